@@ -1,0 +1,17 @@
+/** The airline's only source of time, so that a test can stand anywhere in the year. */
+export class Clock {
+  #offset = 0;
+
+  now(): Date {
+    return new Date(Date.now() + this.#offset);
+  }
+
+  /** Jumps to an instant; time runs on from there. */
+  set(instant: Date | string): void {
+    this.#offset = new Date(instant).getTime() - Date.now();
+  }
+
+  advance(milliseconds: number): void {
+    this.#offset += milliseconds;
+  }
+}

@@ -1,0 +1,56 @@
+import type {
+  HalcyraMilesMembership,
+  MemberProfile,
+  TrailMilesMembership,
+} from '../../contract/account.ts';
+import type { CorporateFamilyMember } from '../../contract/corporate.ts';
+import type { PasswordHash } from './secrets.ts';
+
+export interface Account {
+  readonly id: string;
+  readonly profile: MemberProfile;
+  password: PasswordHash;
+  /** False until its owner has followed the link in the activation mail. */
+  active: boolean;
+  /** Behind everybody who hasn't signed in. It signs in like a member, but is nobody. */
+  guest: boolean;
+  customerNumber?: string;
+  /** "ZV" for the airline's own customers, else their company's code. */
+  organisation: string;
+  /** Takes part in the airline's own programme. */
+  subscriber: boolean;
+  /** Who enrolled the member: "ZV" for the airline. */
+  enrolledBy: string;
+  trailMiles?: TrailMilesMembership;
+  halcyraMiles?: HalcyraMilesMembership;
+  corporate?: CorporateFamilyMember['items'];
+}
+
+export class Accounts {
+  readonly #accounts: Account[] = [];
+
+  add(details: Pick<Account, 'profile' | 'password'> & Partial<Account>): Account {
+    const number = 100_001 + this.#accounts.length;
+    const account: Account = {
+      id: String(number),
+      active: true,
+      guest: false,
+      customerNumber: `7${number}`,
+      organisation: 'ZV',
+      subscriber: true,
+      enrolledBy: 'ZV',
+      ...details,
+    };
+    this.#accounts.push(account);
+    return account;
+  }
+
+  find(email: string): Account | undefined {
+    const wanted = email.trim().toLowerCase();
+    return this.#accounts.find(({ profile }) => profile.email.toLowerCase() === wanted);
+  }
+
+  byId(id: string): Account | undefined {
+    return this.#accounts.find((account) => account.id === id);
+  }
+}

@@ -1,0 +1,43 @@
+import type { Context } from 'hono';
+import { refuse } from '../frame/refusal.ts';
+import type { World } from '../world.ts';
+import { AccountDesk } from './account-desk.ts';
+import { type Account, Accounts } from './accounts.ts';
+import { HalcyraMiles } from './halcyra-miles.ts';
+import { seed } from './seed.ts';
+import { type Session, Sessions } from './sessions.ts';
+
+/**
+ * Who is asking. Pages open before the guest's sign-in has answered, and the app signs everybody out on a
+ * 401: so a call that anybody may make never asks, or takes "nobody" for an answer.
+ */
+export class Identity {
+  readonly accounts = new Accounts();
+  readonly halcyraMiles = new HalcyraMiles();
+  readonly sessions: Sessions;
+  readonly desk: AccountDesk;
+
+  constructor(world: World) {
+    this.sessions = new Sessions(world.clock, world.reservations);
+    this.desk = new AccountDesk({ ...world, ...this });
+    seed(world, this.accounts, this.halcyraMiles);
+  }
+
+  /** A member's or a guest's session; nothing for a request without a token, 401 for a token that has ended. */
+  session(context: Context): Session | undefined {
+    const token = /^Bearer +(\S+)$/i.exec(context.req.header('Authorization') ?? '')?.[1];
+    if (!token) return undefined;
+    return this.sessions.find(token) ?? refuse(401, 'The session has ended', 401);
+  }
+
+  /** The member who asks; nothing for a guest. */
+  member(context: Context): Account | undefined {
+    const account = this.session(context)?.account;
+    return account?.guest ? undefined : account;
+  }
+
+  /** For calls that only a member can make: 401 for everybody else. */
+  requireMember(context: Context): Account {
+    return this.member(context) ?? refuse(401, 'Only a member can ask this', 401);
+  }
+}

@@ -1,0 +1,42 @@
+import type { Clock } from '../frame/clock.ts';
+import type { Account } from './accounts.ts';
+import { newToken } from './secrets.ts';
+
+type Purpose = 'activation' | 'reset';
+
+const hour = 3_600_000;
+const lifetime: Record<Purpose, number> = { activation: 72 * hour, reset: hour };
+
+/** The tokens in mailed links: each opens one account's one door, once, for a while. */
+export class MailTokens {
+  readonly #clock: Clock;
+  #issued: { token: string; account: Account; purpose: Purpose; expires: number }[] = [];
+
+  constructor(clock: Clock) {
+    this.#clock = clock;
+  }
+
+  issue(account: Account, purpose: Purpose): string {
+    // The "+" makes sure that every part of the road from the mail to here carries one unharmed.
+    const token = purpose === 'reset' ? `${newToken()}+${newToken()}` : newToken();
+    const expires = this.#clock.now().getTime() + lifetime[purpose];
+    this.#issued.push({ token, account, purpose, expires });
+    return token;
+  }
+
+  isValid(token: string, account: Account, purpose: Purpose): boolean {
+    const now = this.#clock.now().getTime();
+    return this.#issued.some(
+      (issued) =>
+        issued.token === token &&
+        issued.account === account &&
+        issued.purpose === purpose &&
+        issued.expires > now,
+    );
+  }
+
+  /** Whoever asked for several mails may use any of them; after that all are void. */
+  void(account: Account, purpose: Purpose): void {
+    this.#issued = this.#issued.filter((issued) => issued.account !== account || issued.purpose !== purpose);
+  }
+}

@@ -1,0 +1,28 @@
+export interface Mail {
+  to: string;
+  subject: string;
+  text: string;
+  /** The address that the mail asks its reader to open. */
+  link: string;
+}
+
+/** Mails that a real airline would send. This one shows them to whoever runs it, and keeps them. */
+export class Mailbox {
+  readonly mails: Mail[] = [];
+  readonly #print: (text: string) => void;
+
+  constructor(print: (text: string) => void) {
+    this.#print = print;
+  }
+
+  send(mail: Mail): void {
+    this.mails.push(mail);
+    const lines = [`Mail to ${mail.to}`, mail.subject, '', ...mail.text.split('\n')];
+    this.#print(`\n${lines.map((line) => `  ${line}`.trimEnd()).join('\n')}\n`);
+  }
+
+  /** The newest mail to an address. */
+  latest(to: string): Mail | undefined {
+    return this.mails.findLast((mail) => mail.to === to);
+  }
+}

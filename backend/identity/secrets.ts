@@ -1,0 +1,29 @@
+import { equalBytes } from '@noble/ciphers/utils.js';
+import { scrypt } from '@noble/hashes/scrypt.js';
+import { bytesToHex, randomBytes } from '@noble/hashes/utils.js';
+
+export interface PasswordHash {
+  salt: Uint8Array;
+  hash: Uint8Array;
+}
+
+/** Cheap, because every test opens an airline of its own. A public server would ask for N = 2 ** 17. */
+const cost = { N: 2 ** 10, r: 8, p: 1, dkLen: 32 };
+
+export function hashPassword(password: string, salt = randomBytes(16)): PasswordHash {
+  return { salt, hash: scrypt(password, salt, cost) };
+}
+
+export function isPassword(password: string, { salt, hash }: PasswordHash): boolean {
+  return equalBytes(hashPassword(password, salt).hash, hash);
+}
+
+/** The rule that the app's password forms state. A password that breaks it could never be changed there. */
+export function isStrong(password: string): boolean {
+  return /^(?!\.)(?=.*[a-z])(?=.*[A-Z])(?=.*[\d\W]).{8,16}$/.test(password);
+}
+
+/** Text that nobody guesses, of letters and digits that need no escaping anywhere. */
+export function newToken(): string {
+  return bytesToHex(randomBytes(24));
+}

@@ -1,0 +1,56 @@
+import { Random } from '../frame/random.ts';
+import type { World } from '../world.ts';
+import type { Accounts } from './accounts.ts';
+import { halcyraMilesCard, trailMilesCard } from './cards.ts';
+import { demoAccounts, partnerMembers } from './demo-accounts.ts';
+import type { HalcyraMiles } from './halcyra-miles.ts';
+import { type Person, profileOf } from './profile.ts';
+import { hashPassword } from './secrets.ts';
+
+/** Fills the books of a new airline: the guest account, the demo accounts, the partner's members. */
+export function seed({ config, clock }: World, accounts: Accounts, halcyraMiles: HalcyraMiles): void {
+  const today = clock.now();
+  const password = hashPassword(config.loginTestPass);
+
+  accounts.add({
+    profile: profileOf({ ...contact(config.b2cUname), ...nobody, email: config.b2cUname }),
+    password: hashPassword(config.b2cPwd),
+    guest: true,
+    customerNumber: undefined,
+    subscriber: false,
+  });
+
+  for (const { trailMiles, halcyraMiles: miles, account, shows: _, ...person } of demoAccounts(config)) {
+    const profile = profileOf({ ...contact(person.email), ...person });
+    accounts.add({
+      profile,
+      password,
+      trailMiles: trailMiles && {
+        ...trailMilesCard(person.email, today, trailMiles),
+        enrollmentDate: '2021-03-08',
+        status: trailMiles.emailUnconfirmed ? 'INACTIVEEMAIL' : 'ACTIVE',
+      },
+      halcyraMiles: miles && halcyraMilesCard(person.email, profile.fullName, today, miles),
+      ...account,
+    });
+  }
+
+  for (const { email, person, active, miles } of partnerMembers) {
+    const name = `${person.firstName} ${person.lastName}`;
+    halcyraMiles.add({
+      person: { ...contact(email), ...person, email },
+      password,
+      active,
+      card: halcyraMilesCard(email, name, today, miles),
+    });
+  }
+}
+
+const nobody = { title: 'MR', firstName: 'Guest', lastName: 'Guest', gender: 'M', dob: '1990-01-01' } as const;
+
+/** A phone and an identity number that stay the same from one start to the next. */
+function contact(email: string): Pick<Person, 'phoneCode' | 'phoneNumber' | 'identityNo'> {
+  const random = new Random(email);
+  const digits = (length: number) => random.code(length, '0123456789');
+  return { phoneCode: '62', phoneNumber: `812${digits(8)}`, identityNo: `32${digits(14)}` };
+}

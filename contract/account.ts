@@ -1,0 +1,144 @@
+import { z } from 'zod';
+
+const text = z.string();
+
+export interface EmailCheckResult {
+  /** "70000": no account holds the address; "71200": the account isn't activated; else another account state. */
+  accountCode: string;
+  loyaltyCode: string;
+}
+
+/** Answer of the sign-up and resend calls. "71600": account created; "71811": activation mail sent. */
+export interface SignupResult {
+  code: string;
+}
+
+export const simpleSignupSchema = z.strictObject({
+  email: text,
+  password: text,
+  ConfirmPassword: text,
+  /** YYYY-MM-DD */
+  Dob: z.iso.date(),
+  FirstName: text.min(1),
+  LastName: text.min(1),
+  Gender: z.enum(['M', 'F']),
+  IsLoyalty: z.boolean(),
+  IsSubscriber: z.boolean(),
+  OrganizationCode: z.literal('ZV'),
+  /** Digits without "+"; a few countries' codes hold a space. */
+  PhoneNoCode: text.regex(/^[\d ]*$/),
+  PhoneNo: text.min(1),
+  Referral: text,
+  Title: text.min(1),
+  Source: text.min(1),
+});
+export type SimpleSignupRequest = z.infer<typeof simpleSignupSchema>;
+
+export const loyaltySignupSchema = z.strictObject({ email: text, password: text, Source: text.min(1) });
+export type LoyaltySignupRequest = z.infer<typeof loyaltySignupSchema>;
+
+export const resendActivationSchema = z.strictObject({ email: text.min(1), source: text.min(1) });
+export type ResendActivationRequest = z.infer<typeof resendActivationSchema>;
+
+export const activationSchema = z.strictObject({ userId: text.min(1), token: text.min(1) });
+export type ActivationRequest = z.infer<typeof activationSchema>;
+
+export const resetLinkSchema = z.strictObject({ Email: text.min(1), Source: text.min(1) });
+export type ResetLinkRequest = z.infer<typeof resetLinkSchema>;
+
+export const resetConfirmationSchema = z.strictObject({
+  Code: text,
+  UserId: text,
+  Password: text,
+  ConfirmPassword: text,
+});
+export type ResetConfirmationRequest = z.infer<typeof resetConfirmationSchema>;
+
+export const changePasswordSchema = z.strictObject({
+  oldPassword: text,
+  newPassword: text,
+  confirmPassword: text,
+});
+export type ChangePasswordRequest = z.infer<typeof changePasswordSchema>;
+
+/** A member's profile and the card of the programme that was asked for, if the member has one. */
+export interface ProfileAnswer<Card> {
+  profile: MemberProfile;
+  loyalty?: Card;
+}
+
+export interface MemberProfile {
+  firstName: string;
+  lastName: string;
+  fullName: string;
+  title: string;
+  titleCode: string;
+  gender: 'M' | 'F';
+  /** YYYY-MM-DD */
+  dob: string;
+  /** Place of birth. */
+  pob: string;
+  email: string;
+  phoneCode: string;
+  phoneNumber: string;
+  address: string;
+  /** City and province as codes of the reference lists, "N/A" while unknown. */
+  city: string;
+  cityName: string;
+  state: string;
+  stateName: string;
+  country: string;
+  zipCode: string;
+  nationality: string;
+  identityType: string;
+  identityNo: string;
+  job: string;
+  education: string;
+  hobby: string;
+  url: string;
+}
+
+/** Card of the parent group's frequent-flyer programme. */
+export interface HalcyraMilesMembership {
+  cardNumber: string;
+  awardMiles: number;
+  tierMiles: number;
+  nameOnCard: string;
+  expiredDate: string;
+}
+
+/** Card of the airline's own frequent-flyer programme. */
+export interface TrailMilesMembership {
+  cardNumber: string;
+  awardMiles: number;
+  tierId: string;
+  tierName: string;
+  tierMiles: number;
+  /** Miles that the next tier takes. */
+  requiredTotal: number;
+  nextTierName: string;
+  /** "INACTIVEEMAIL" while the card's e-mail isn't confirmed. */
+  status: 'ACTIVE' | 'INACTIVEEMAIL';
+  enrollmentDate: string;
+  expiredDate: string;
+  /** The day by which the next tier must be reached. */
+  expiredMemberTiers: string;
+}
+
+/** What the member's own row in a passenger form starts with. */
+export interface PassengerAutofill {
+  title: string;
+  firstName: string;
+  lastName: string;
+  dob: string;
+  email: string;
+  phoneCode: string;
+  phoneNumber: string;
+  address: string;
+  /** "KTP", "STU" or "P", as passenger documents have it. */
+  identityType: string;
+  identityNo: string;
+  trailMilesNumber: string;
+  /** Doses, "0" to "4"; empty while unknown. */
+  vaccine: string;
+}

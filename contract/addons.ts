@@ -1,0 +1,187 @@
+// Add-ons: what a flight offers, what it costs, and its sale on a reservation. SSR is the airline
+// world's word for one service sold to one passenger on one segment.
+import { z } from 'zod';
+import { countSchema, daySchema, signatureSchema } from './wire.ts';
+
+/** POST /api/booking/GetSsrAvailability, /GetSsrMealsAvailability and /GetSsrXtraBaggageAvailability */
+export const segmentSsrSchema = z.strictObject({
+  Signature: signatureSchema,
+  /** Of a segment that the session's booking holds. A journey's key asks for each of its segments. */
+  SegmentSellKey: z.string(),
+  DisplayCurrencyCode: z.string(),
+});
+export type SegmentSsrRequest = z.infer<typeof segmentSsrSchema>;
+export interface SsrAvailabilityResponse {
+  ssrSegments: SsrSegment[];
+}
+export interface SsrSegment {
+  segmentSellKey: string;
+  availablePaxSsrList: AvailableSsr[];
+}
+export interface AvailableSsr {
+  ssrCode: string;
+  ssrName: string;
+  /** Units left on the flight. */
+  available: number;
+  /** Rupiah. */
+  price: number;
+  paxFees: SsrFee[];
+}
+export interface SsrFee {
+  /** Meals carry "HM" inside it. */
+  feeCode: string;
+  /** The first one is the price. */
+  bookingServiceCharges: {
+    /** Rupiah. */
+    amount: number;
+    /** In the display currency. */
+    foreignAmount: number;
+    /** "BAG" for extra baggage. */
+    ticketCode: string;
+  }[];
+}
+
+export const soldSsrSchema = z.strictObject({
+  PassengerNumber: countSchema,
+  SsrCode: z.string(),
+  /** A count of pieces, or the sender of a surprise. */
+  FeeNote: z.union([z.string(), z.number()]).nullish(),
+});
+export type SoldSsr = z.infer<typeof soldSsrSchema>;
+
+export const ssrSellSegmentSchema = z.strictObject({
+  SegmentSellKey: z.string(),
+  IsPackage: z.boolean(),
+  isBundling: z.boolean(),
+  sellByOtherSsrs: z.array(soldSsrSchema),
+});
+export type SsrSellSegment = z.infer<typeof ssrSellSegmentSchema>;
+
+/** POST /api/booking/SellByOtherSsr; POST /api/booking/SellSsrWithRecordLocator also holds the booking. */
+export const ssrSellSchema = z.strictObject({
+  customerNumber: z.string().nullish(),
+  Signature: signatureSchema,
+  IsHxfrPromo: z.boolean(),
+  IsHjnPromo: z.boolean().optional(),
+  OrgCode: z.string().nullish(),
+  /** Null or empty for the booking of the session. */
+  RecordLocator: z.string().nullish(),
+  IsPackageInc: z.boolean(),
+  IsInsurance: z.boolean(),
+  IncAmount: z.number(),
+  ssrSegments: z.array(ssrSellSegmentSchema),
+  IsTier: z.boolean().optional(),
+  IsDiningExp: z.boolean().optional(),
+  BundlingProductCode: z.string().optional(),
+  AppSource: z.string().optional(),
+});
+export type SsrSellRequest = z.infer<typeof ssrSellSchema>;
+
+/** POST /api/booking/CancelSsr */
+export const ssrCancelSchema = z.strictObject({
+  Signature: signatureSchema,
+  PassengerNumber: countSchema,
+  SsrNumber: countSchema,
+  SsrCode: z.string(),
+  SegmentSellKey: z.string(),
+});
+export type SsrCancelRequest = z.infer<typeof ssrCancelSchema>;
+
+/** POST /api/booking/OverrideFee */
+export const overrideFeeSchema = z.strictObject({
+  currencyCode: z.string(),
+  signature: signatureSchema,
+  passengerNo: countSchema,
+  /** The fee's `feeNumber`. */
+  feeNo: countSchema,
+  /** The fee's new amount; 0 waives it. */
+  netAmount: z.number().min(0),
+});
+export type OverrideFeeRequest = z.infer<typeof overrideFeeSchema>;
+
+/** POST /api/booking/GetInsuranceInfo */
+export const insurancePremiumSchema = z.strictObject({
+  Departure: z.string(),
+  Arrival: z.string(),
+  PaxCount: countSchema,
+  Signature: signatureSchema,
+  TripType: z.string(),
+  DateOne: daySchema,
+  DateTwo: z.union([daySchema, z.literal('')]).nullish(),
+});
+export type InsurancePremiumRequest = z.infer<typeof insurancePremiumSchema>;
+export interface InsurancePremium {
+  /** Rupiah: per passenger, and for all. */
+  premiPriceInfo: { priceAmount: number; totalAmount: number };
+}
+
+/** POST /api/booking/GetPriceInsurance */
+export const insurancePricesSchema = z.strictObject({ signature: signatureSchema });
+export type InsurancePricesRequest = z.infer<typeof insurancePricesSchema>;
+export interface InsurancePrices {
+  superShield: InsurancePrice;
+  shieldPlus: InsurancePrice;
+  /** Per kilogram of free baggage. */
+  shieldBaggage: InsurancePrice;
+  protectPlus: InsurancePrice;
+}
+export interface InsurancePrice {
+  insPriceDomestic: number;
+  insPriceInternational: number;
+}
+
+/** GET /api/booking/GetAllDiningMenu. `product` is "DEX", the dining experience, or "SOUVRA", souvenirs. */
+export const diningMenuQuerySchema = z.strictObject({
+  /** Without the carrier code. */
+  flightNo: z.string(),
+  flightDate: z.string(),
+  departure: z.string(),
+  arrival: z.string(),
+  product: z.enum(['DEX', 'SOUVRA']),
+});
+export interface DiningMenu {
+  /** Orders sold on the flight. */
+  sold: number;
+  subCategories: {
+    id: number;
+    name: string;
+    description: string;
+    imgPath: string;
+    menuItems: { ssrCode: string; name: string; imgPath: string }[];
+  }[];
+}
+
+/** GET /api/common/GetEvent: the occasions of the in-flight surprises. */
+export interface SurpriseEvent {
+  id: number;
+  name: string;
+  description: string;
+  urlImage: string;
+}
+
+/** GET /api/common/GetEventDetail?id= */
+export interface SurpriseEventItem {
+  id: number;
+  eventId: number;
+  name: string;
+  /** Lines are separated by "/". */
+  description: string;
+  ssrCode: string;
+  urlImage: string;
+  isActive: boolean;
+  createdBy: string;
+  createdDate: string;
+  updatedBy: string;
+  updatedDate: string;
+}
+
+/** GET /api/common/BenefitByTier?Tier= */
+export interface TierBenefits {
+  /** Kilograms. */
+  extraBaggage: number;
+  /** Percent. */
+  jznDiscount: number;
+  rznDiscount: number;
+  loungeDiscount: number;
+  pbmDiscount: number;
+}

@@ -1,0 +1,92 @@
+// Who travels, and whom the airline writes to.
+import { z } from 'zod';
+import { countSchema, signatureSchema } from './wire.ts';
+
+const text = z.string().nullish();
+
+export const travelDocumentSchema = z.strictObject({ DocNumber: text, DocType: text });
+export type TravelDocument = z.infer<typeof travelDocumentSchema>;
+
+const travellerFields = {
+  Dob: text,
+  FirstName: z.string(),
+  LastName: z.string(),
+  CustomerNumber: text,
+  Nationality: text,
+  PassportBirthCountry: text,
+  PassportExpDate: text,
+  PassportIssuedByCode: text,
+  PassportIssuedDate: text,
+  PassportNationality: text,
+  ResidentCountry: text,
+  CompanyAddress: text,
+  CompanyEmail: text,
+  CompanyName: text,
+  CompanyPhone: text,
+  FullAddress: text,
+  TripPurpose: text,
+  DepStation: text,
+  FreqFlayerNo: text,
+};
+
+/** An adult, a child or a senior. */
+export const passengerInfoSchema = z.strictObject({
+  ...travellerFields,
+  Title: text,
+  TravelDocs: z.array(travelDocumentSchema),
+  IsUpdate: z.boolean().optional(),
+});
+export type PassengerInfo = z.infer<typeof passengerInfoSchema>;
+
+export const infantPassengerInfoSchema = z.strictObject({
+  ...travellerFields,
+  Sex: text,
+  /** Position among the adults; null when nobody was chosen, then the first free adult carries the infant. */
+  InfantWith: countSchema.nullish(),
+  TravelDocsInf: z.array(travelDocumentSchema),
+});
+export type InfantPassengerInfo = z.infer<typeof infantPassengerInfoSchema>;
+
+export const paxContactSchema = z.strictObject({
+  Email: z.string(),
+  Title: text,
+  FirstName: z.string(),
+  LastName: z.string(),
+  PhoneNoCode: text,
+  PhoneNo: text,
+  Phone: text,
+  City: text,
+  State: text,
+  ZipCode: text,
+  Country: text,
+  Address: text,
+  CorpInfo: text,
+  FullName: text,
+  CustomerNumber: text,
+});
+export type PaxContact = z.infer<typeof paxContactSchema>;
+
+/** POST /api/booking/AddPassengerInfo (and /AddPassengerInfoForB2C) */
+export const addPassengerSchema = z.strictObject({
+  Adult: countSchema,
+  Child: countSchema,
+  Elderly: countSchema,
+  Infant: countSchema,
+  Trip: z.string(),
+  Signature: signatureSchema,
+  AdultPassenger: z.array(passengerInfoSchema),
+  ChildPassenger: z.array(passengerInfoSchema),
+  ElderlyPassenger: z.array(passengerInfoSchema),
+  InfantPassenger: z.array(infantPassengerInfoSchema),
+  PaxContact: paxContactSchema,
+  JourneySellKey: z.string(),
+  SegmentSellKey: z.string(),
+  HashCode: text,
+  isSpam: z.boolean().nullish(),
+});
+export type AddPassengerRequest = z.infer<typeof addPassengerSchema>;
+
+/** POST /api/common/UploadHealthDocument: a form with the parts "Pax{n}DocSehat" and "Pax{n}DocSPPD", n from 1. */
+export interface HealthUploadResponse {
+  data: { docId: string; docs: string[] };
+}

@@ -1,0 +1,130 @@
+// A member's bookings in lists, their bags, and what travellers thought of them.
+import { z } from 'zod';
+import { signatureSchema } from './wire.ts';
+
+/** POST /api/booking/GetUpcomingFlight, /GetHistoryFlight and /GetActivityFlight */
+export const flightListSchema = z.strictObject({ signature: signatureSchema });
+export type FlightListRequest = z.infer<typeof flightListSchema>;
+
+/** A booking; in the activity list one of its journeys, a round trip in two rows. */
+export interface UpcomingFlightEntry {
+  recordLocator: string;
+  /** "Confirm" for a confirmed booking, "Hold", "Hold Canceled". */
+  bookingStatus: string;
+  /** In UTC without a zone, "YYYY-MM-DDTHH:mm:ss"; empty without a hold. */
+  holdDateTime: string;
+  /** Rupiah. */
+  balanceDue: number;
+  journeyHistories: FlightScheduleEntry[];
+  /** City names of the row's journey. */
+  dep: string;
+  arr: string;
+  /** Station-local departure. */
+  std: string;
+  jmlPax: number;
+}
+
+/** One flight of a booking. */
+export interface FlightScheduleEntry {
+  /** 1 outbound, 2 return. */
+  journeyNumber: 1 | 2;
+  flightNo: string;
+  depStation: string;
+  depCity: string;
+  /** Station-local, "YYYY-MM-DD HH:mm:ss". */
+  deptime: string;
+  flightDate: string;
+  arrStation: string;
+  arrCity: string;
+  arrTime: string;
+  checkin: boolean;
+  onBoard: boolean;
+  segmentHistories: SegmentHistory[];
+}
+
+export interface SegmentHistory {
+  departure: string;
+  arrival: string;
+  flightNo: string;
+  passenggers: {
+    firstName: string;
+    lastName: string;
+    /** "Default", "CheckedIn", "Boarded" or "NoShow" */
+    status: string;
+  }[];
+}
+
+/** GET /api/common/GetListBarcode?recordLocator= */
+export interface BagTagRecord {
+  barcodeId: string;
+  barcode: string;
+  paxName: string;
+  /** Kilograms. */
+  weight: number;
+  recordLocator: string;
+  route: { origin: string; dest: string; airline: string; flightNum: string }[];
+}
+
+/** GET /api/common/GetTrackingDetail?barcodeId= */
+export interface BagTracking {
+  area: BagTrackingEvent[];
+}
+export interface BagTrackingEvent {
+  trackedAt: string;
+  /** Words joined by underscores. */
+  name: string;
+}
+
+/** POST /api/common/RatingApps; GET /api/common/GetRatingApps?PNR= answers it, or null */
+export const appRatingSchema = z.strictObject({
+  PNR: z.string(),
+  Satisfaction: z.union([z.string(), z.number()]).nullish(),
+  Star: z.number(),
+  Comment: z.string().nullish(),
+  CreatedBy: z.string().nullish(),
+});
+export type AppRatingRequest = z.infer<typeof appRatingSchema>;
+
+const score = z.number().int().min(0).max(5);
+
+/** POST /api/common/InsertRateTrips: a score is the number of stars where something went wrong, else 0. */
+export const tripRatingSchema = z.strictObject({
+  Arrival: z.string(),
+  Departure: z.string(),
+  Flightnumber: z.string(),
+  PNR: z.string(),
+  /** "CGK - DPS" */
+  Rute: z.string(),
+  STD: z.string(),
+  Rate: score.min(1),
+  Remarks: z.string(),
+  IsAircraftQuality: score,
+  IsCheckin: score,
+  IsEasyTrx: score,
+  IsFnB: score,
+  IsFriendly: score,
+  IsPunctuality: score,
+  IsServiceQuality: score,
+  IsWebApps: score,
+});
+export type TripRatingRequest = z.infer<typeof tripRatingSchema>;
+
+/** GET /api/common/GetRateTrips: a query of `PNR`, `Departure` and `Arrival`; empty for an unrated flight. */
+export interface TripRating {
+  arrival: string;
+  departure: string;
+  flightnumber: string;
+  pnr: string;
+  rute: string;
+  std: string;
+  rate: number;
+  remarks: string;
+  isAircraftQuality: number;
+  isCheckin: number;
+  isEasyTrx: number;
+  isFnB: number;
+  isFriendly: number;
+  isPunctuality: number;
+  isServiceQuality: number;
+  isWebApps: number;
+}

@@ -1,0 +1,34 @@
+// Forms that many requests and answers share.
+import { z } from 'zod';
+
+/** A session of the reservation system: it names the booking that a request is about. */
+export const signatureSchema = z.string().min(1);
+
+/** Three letters, as in CGK. */
+export const stationSchema = z.string().regex(/^[A-Z]{3}$/, 'must be a station code');
+
+/** A day, "YYYY-MM-DD". Searches that are rebuilt from a booking send a date-time: the day counts. */
+export const daySchema = z.string().regex(/^\d{4}-\d{2}-\d{2}(T.*)?$/, 'must be a day, YYYY-MM-DD');
+
+export const countSchema = z.number().int().min(0);
+
+/** How most controllers refuse a request. `statusMessage` is written for the traveller. */
+export interface ApiRefusal {
+  statusCode: number;
+  statusMessage: string;
+}
+
+/** The answer of a request that only does something. */
+export interface Acknowledgement {
+  statusCode: 200;
+  statusMessage: string;
+}
+
+export type TripType = 'Domestic' | 'International';
+
+/** "NR" regular economy, "CE" Crestline, the premium class, "PE" Comfortia. */
+export type ProductClass = 'NR' | 'CE' | 'PE';
+
+/** Adult, child, senior. Infants travel on an adult and only appear where a price is theirs. */
+export type PassengerType = 'ADT' | 'CHD' | 'SRC';
+export type PricedType = PassengerType | 'INF';

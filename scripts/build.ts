@@ -1,0 +1,5 @@
+// Builds the app for the back end that NAVIRA_CONFIG describes, else for the local airline.
+import './configure.ts';
+import { run } from './shell.ts';
+
+if (!(await run('ng build'))) process.exit(1);

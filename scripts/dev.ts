@@ -1,0 +1,18 @@
+// Daily work: the app and the local airline, each starting anew when one of its files changes.
+import './configure.ts';
+import { start } from './shell.ts';
+
+const port = process.env['PORT'] || '4300';
+const servers = [
+  start('node --watch --watch-preserve-output backend/main.ts', 'inherit', { PORT: port }),
+  start('ng serve'),
+];
+
+// Neither is of use without the other.
+for (const server of servers) server.on('exit', end);
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, end);
+
+function end(): void {
+  for (const server of servers) server.kill();
+  process.exit();
+}

@@ -1,0 +1,262 @@
+// Opens an address of a running app as a traveller would see it, and keeps pictures of it in looks/.
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { parseArgs } from 'node:util';
+import { type Browser, type Locator, type Page, chromium } from '@playwright/test';
+import { findBrowser } from './browser.ts';
+
+const usage = `npm run look -- ADDRESS [options]
+
+Opens ADDRESS (a path like /public/login, or a whole URL) of a running app at 390 and 1280 px
+and writes the whole length of the page into looks/. Errors of the page are printed.
+
+Who is looking
+  --session guest       somebody who has passed the welcome page (the rule)
+  --session new         somebody who opens the app for the first time
+  --session member      the demo member, signed in through the login page
+  --session FILE        what --save has written
+  --account MAIL:PASS   signs in with another account
+  --language id-ID      the language of the app
+  --storage KEY=TEXT    puts a text into local storage before the app starts; may be repeated
+
+What happens before the picture, in the order given; all may be repeated
+  --click WHAT          taps a text, a label or a selector
+  --fill WHAT=TEXT      types into a field
+  --wait MS             lets time pass
+
+What the back end does; PART is a part of a request's address. All may be repeated
+  --slow PART           never answers: the loading state
+  --fail PART           answers 500: the failed state
+  --answer PART=JSON    answers with this: the empty state, or any other
+
+Where it goes
+  --at URL              the running app (http://localhost:4300, or PORT, or 4200 for npm run dev)
+  --name NAME           the pictures' name (made from ADDRESS)
+  --width 390,1280      other widths
+  --fold                only what fits on the screen
+  --save FILE           keeps the stored session for a later --session FILE
+
+npm run look -- /public/bookcustomer --click "Departure date" --language id-ID
+`;
+
+type IonContent = HTMLElement & { getScrollElement(): Promise<HTMLElement> };
+
+interface StoredSession {
+  local: Record<string, string>;
+  session: Record<string, string>;
+}
+
+const repeated = { type: 'string', multiple: true } as const;
+const { values, positionals, tokens } = parseArgs({
+  allowPositionals: true,
+  tokens: true,
+  options: {
+    session: { type: 'string', default: 'guest' },
+    account: { type: 'string' },
+    language: { type: 'string' },
+    storage: repeated,
+    click: repeated,
+    fill: repeated,
+    wait: repeated,
+    slow: repeated,
+    fail: repeated,
+    answer: repeated,
+    at: { type: 'string', default: `http://localhost:${process.env['PORT'] || 4300}` },
+    name: { type: 'string' },
+    width: { type: 'string', default: '390,1280' },
+    fold: { type: 'boolean', default: false },
+    save: { type: 'string' },
+    help: { type: 'boolean', short: 'h', default: false },
+  },
+});
+if (values.help || positionals.length !== 1) {
+  console.log(usage);
+  process.exit(values.help ? 0 : 1);
+}
+
+const address = new URL(positionals[0]!, values.at);
+const name = values.name ?? nameOf(address);
+const browser = await chromium.launch({ executablePath: findBrowser() });
+try {
+  const stored = await storedSession(browser);
+  mkdirSync('looks', { recursive: true });
+  const widths = values.width.split(',').map(Number);
+  const pictures = await Promise.allSettled(widths.map((width) => picture(browser, width, stored)));
+  for (const picture of pictures) if (picture.status === 'rejected') fail(picture.reason);
+} catch (error) {
+  fail(error);
+} finally {
+  await browser.close();
+}
+
+function fail(error: unknown): void {
+  console.error((error as Error).message);
+  process.exitCode = 1;
+}
+
+async function picture(browser: Browser, width: number, stored: StoredSession): Promise<void> {
+  const page = await open(browser, width, stored);
+  await answerForBackEnd(page);
+  await page.goto(address.href);
+  await settle(page);
+
+  const file = `looks/${name}-${width}.png`;
+  try {
+    for (const token of tokens) if (token.kind === 'option') await act(page, token.name, token.value ?? '');
+  } finally {
+    // A step that finds nothing is easier to understand with the picture of where it stood.
+    if (!values.fold) await unroll(page);
+    await page.screenshot({ path: file });
+    console.log(`${file}  ${page.url()}`);
+  }
+  if (values.save) writeFileSync(values.save, JSON.stringify(await readSession(page), null, 2));
+}
+
+async function open(browser: Browser, width: number, stored: StoredSession): Promise<Page> {
+  const phone = width < 768;
+  const context = await browser.newContext({
+    viewport: { width, height: phone ? 844 : 900 },
+    deviceScaleFactor: phone ? 2 : 1,
+    hasTouch: phone,
+    isMobile: phone,
+    locale: 'en-US',
+    timezoneId: 'Asia/Jakarta',
+    serviceWorkers: 'block',
+  });
+  await context.addInitScript(({ local, session }) => {
+    // Only before the first page: what the app itself stores later stays.
+    if (sessionStorage.getItem('look')) return;
+    sessionStorage.setItem('look', 'prepared');
+    for (const [key, value] of Object.entries(local)) localStorage.setItem(key, value);
+    for (const [key, value] of Object.entries(session)) sessionStorage.setItem(key, value);
+  }, stored);
+
+  const page = await context.newPage();
+  page.setDefaultTimeout(5_000);
+  page.on('pageerror', (error) => console.error(`${width} px: ${error.stack ?? error.message}`));
+  page.on('console', (message) => {
+    if (message.type() === 'error') console.error(`${width} px: ${message.text()} ${message.location().url}`);
+  });
+  return page;
+}
+
+async function storedSession(browser: Browser): Promise<StoredSession> {
+  const local: Record<string, string> = {};
+  if (values.session !== 'new') local['firstLoad'] = 'true';
+  if (values.language) local['language'] = values.language;
+  for (const entry of values.storage ?? []) {
+    const [key, text] = halves(entry);
+    local[key] = text;
+  }
+  if (values.account || values.session === 'member') return signIn(browser, local);
+  if (['guest', 'new'].includes(values.session)) return { local, session: {} };
+  const kept = JSON.parse(readFileSync(values.session, 'utf8')) as StoredSession;
+  return { local: { ...kept.local, ...local }, session: kept.session };
+}
+
+/** Goes through the login page itself, so that the stored session is just what the app makes of it. */
+async function signIn(browser: Browser, local: Record<string, string>): Promise<StoredSession> {
+  const page = await open(browser, 390, { local, session: {} });
+  await page.goto(new URL('/public/login', values.at).href);
+  const form = page.locator('app-login form');
+  if (values.account) {
+    const [mail, password] = halves(values.account, ':');
+    await form.locator('input[type=email]').fill(mail);
+    await form.locator('input[type=password]').fill(password);
+  }
+  await form.locator('[type=submit]:visible').first().click();
+  await page.waitForURL((url) => !url.pathname.endsWith('/login'), { timeout: 10_000 });
+  const session = await readSession(page);
+  await page.context().close();
+  return session;
+}
+
+function readSession(page: Page): Promise<StoredSession> {
+  return page.evaluate(() => ({
+    local: Object.fromEntries(Object.entries(localStorage)),
+    session: Object.fromEntries(Object.entries(sessionStorage).filter(([key]) => key !== 'look')),
+  }));
+}
+
+async function answerForBackEnd(page: Page): Promise<void> {
+  const on = (part: string, answer: { status: number; body: string } | undefined) =>
+    page.route(
+      (url) => url.href.includes(part),
+      (route) => (answer ? route.fulfill({ ...answer, contentType: 'application/json' }) : undefined),
+    );
+  for (const part of values.slow ?? []) await on(part, undefined);
+  for (const part of values.fail ?? []) await on(part, { status: 500, body: '{}' });
+  for (const entry of values.answer ?? []) {
+    const [part, body] = halves(entry);
+    await on(part, { status: 200, body });
+  }
+}
+
+async function act(page: Page, step: string, value: string): Promise<void> {
+  if (step === 'click') await (await find(page, value)).click();
+  else if (step === 'fill') await (await find(page, halves(value)[0])).fill(halves(value)[1]);
+  else if (step === 'wait') await page.waitForTimeout(Number(value));
+  else return;
+  await settle(page);
+}
+
+/** A selector, or a text or label as a person would name it; in an open sheet before the page behind it. */
+async function find(page: Page, what: string): Promise<Locator> {
+  if (/^[#.[]|^(ion|app)-|=/.test(what)) return page.locator(what).filter({ visible: true }).first();
+  const sheet = page.locator('ion-modal, ion-popover, ion-alert, ion-action-sheet').filter({ visible: true });
+  const places = (await sheet.count()) ? [sheet.last(), page] : [page];
+  const wanted = places.flatMap((place) =>
+    [true, false].flatMap((exact) => [place.getByLabel(what, { exact }), place.getByText(what, { exact })]),
+  );
+  await wanted
+    .reduce((any, locator) => any.or(locator))
+    .filter({ visible: true })
+    .first()
+    .waitFor()
+    .catch(() => {
+      throw new Error(`Nothing on the page is called "${what}"; see the picture`);
+    });
+  for (const locator of wanted) {
+    const visible = locator.filter({ visible: true });
+    if (await visible.count()) return visible.first();
+  }
+  throw new Error(`"${what}" has gone again`);
+}
+
+/** Waits for answers, fonts and transitions, but not for what never ends. */
+async function settle(page: Page): Promise<void> {
+  await page.waitForLoadState('networkidle', { timeout: 3_000 }).catch(() => undefined);
+  await page.evaluate(async () => {
+    const ending = document
+      .getAnimations()
+      .filter((animation) => Number.isFinite(animation.effect?.getComputedTiming().endTime));
+    const patience = new Promise((resolve) => setTimeout(resolve, 2_000));
+    await Promise.race([patience, Promise.allSettled(ending.map((animation) => animation.finished))]);
+  });
+  await page.waitForTimeout(100);
+}
+
+/** Pages scroll inside the app's frame: the window grows until nothing is left to scroll. */
+async function unroll(page: Page): Promise<void> {
+  const hidden = await page.evaluate(async () => {
+    const contents = [...document.querySelectorAll<IonContent>('ion-content')].filter((content) =>
+      content.checkVisibility(),
+    );
+    const scrollers = await Promise.all(contents.map((content) => content.getScrollElement()));
+    return Math.max(0, ...scrollers.map(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight));
+  });
+  const { width, height } = page.viewportSize()!;
+  if (!hidden) return;
+  await page.setViewportSize({ width, height: Math.min(height + hidden, 8_000) });
+  await page.waitForTimeout(300);
+}
+
+function halves(entry: string, separator = '='): [string, string] {
+  const at = entry.indexOf(separator);
+  if (at < 0) throw new Error(`"${entry}" should hold a "${separator}"`);
+  return [entry.slice(0, at), entry.slice(at + 1)];
+}
+
+function nameOf({ pathname }: URL): string {
+  const path = pathname.replace(/^\/|\/$/g, '').replace(/[^\w-]+/g, '-') || 'start';
+  return values.language ? `${path}-${values.language}` : path;
+}

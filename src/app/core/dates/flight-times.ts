@@ -1,0 +1,80 @@
+import { dateDiff, type DateInput, dateTostring, offsetInMinutes } from './calendar';
+
+/*
+ * Flight times are what the clocks of the stations show, in texts without an offset. A span between two
+ * stations is reckoned from those digits and the stations' offsets alone, so it is the same on every device.
+ */
+
+interface Leg {
+  carrierCode: string;
+  flightNumber: string;
+}
+
+const minute = 60_000;
+
+/** The whole minutes in the air between the two stations' clock times. */
+export function getFlightMinutes(std: DateInput, sta: DateInput, deptLTV: number, arrvLTV: number): number {
+  return Math.floor(Math.abs(stationInstant(sta, arrvLTV) - stationInstant(std, deptLTV)) / minute);
+}
+
+/** A journey's flight time, as `showTotalTime` writes it: "1d 2h 5m ". */
+export function showFlightTime(std: DateInput, sta: DateInput, deptLTV: number, arrvLTV: number): string {
+  return inWords(getFlightMinutes(std, sta, deptLTV, arrvLTV));
+}
+
+/** A leg's flight time: "2h 0m ". Days are left out, since no leg takes one. */
+export function getDiffTime(std: DateInput, sta: DateInput, deptLTV: number, arrvLTV: number): string {
+  const { hours, minutes } = split(getFlightMinutes(std, sta, deptLTV, arrvLTV));
+  return `${hours}h ${minutes}m `;
+}
+
+/** The time on the ground between two legs: "0 h 45 m ". */
+export function getTransitTime(
+  nextStd: DateInput,
+  sta: DateInput,
+  nextDeptLTV: number,
+  arrvLTV: number,
+): string {
+  const { hours, minutes } = split(getFlightMinutes(sta, nextStd, arrvLTV, nextDeptLTV));
+  return `${hours} h ${minutes} m `;
+}
+
+/** The time between two instants, without its zero parts: "1d 5m ". */
+export function showTotalTime(a: DateInput, b: DateInput): string {
+  return inWords(getTimeInMinute(a, b));
+}
+
+/** The whole minutes between two instants, whichever comes first. */
+export function getTimeInMinute(a: DateInput, b: DateInput): number {
+  return Math.floor(dateDiff(a, b) / minute);
+}
+
+/** "Direct", "1 Stop", "2 Stop" */
+export function getStopCountByLegs(legs: readonly unknown[] | null | undefined): string {
+  return legs && legs.length > 1 ? `${legs.length - 1} Stop` : 'Direct';
+}
+
+/** "ZV680/ZV7512" */
+export function getFlightNumberByLegs(segments: readonly { legs?: readonly Leg[] | null }[]): string {
+  return segments
+    .flatMap(({ legs }) => legs ?? [])
+    .map(({ carrierCode, flightNumber }) => `${carrierCode}${flightNumber}`)
+    .join('/');
+}
+
+function stationInstant(time: DateInput, offset: number): number {
+  return Date.parse(dateTostring(time, 'YYYY-MM-DDTHH:mm:ss[Z]')) - offsetInMinutes(offset) * minute;
+}
+
+function split(minutes: number) {
+  return {
+    days: Math.floor(minutes / 1440),
+    hours: Math.floor(minutes / 60) % 24,
+    minutes: minutes % 60,
+  };
+}
+
+function inWords(total: number): string {
+  const { days, hours, minutes } = split(total);
+  return [days && `${days}d `, hours && `${hours}h `, minutes && `${minutes}m `].filter(Boolean).join('');
+}

@@ -1,0 +1,30 @@
+import { HttpErrorResponse } from '@angular/common/http';
+
+/** The body of a failed request. Each controller of the back end fills the fields of its own manner. */
+export interface ApiErrorBody {
+  /** Most controllers: the result code and the sentence that screens show. */
+  statusCode?: number;
+  statusMessage?: string;
+  /** The device is offline; nothing was sent. */
+  isNetwork?: boolean;
+  isDown?: boolean;
+  msg?: string;
+  /** Token endpoint: an OAuth error code, and a sentence or a result code. Some others: the failure text. */
+  error?: string;
+  error_description?: string;
+  /** Loyalty and password controllers. */
+  errorCode?: string;
+  errorMessage?: string;
+  /** Registration. */
+  code?: number | string;
+  detail?: string[];
+  message?: string;
+  /** Refused fields with their faults. */
+  modelState?: Record<string, string[]> & { message?: string | string[] };
+}
+
+/** What a failure says of itself; empty for anything that isn't a failed request with a body. */
+export function errorBody(failure: unknown): ApiErrorBody {
+  const body: unknown = failure instanceof HttpErrorResponse ? failure.error : undefined;
+  return typeof body === 'object' && body !== null ? body : {};
+}

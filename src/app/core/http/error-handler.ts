@@ -1,0 +1,60 @@
+import { HttpErrorResponse, type HttpInterceptorFn } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { catchError, throwError } from 'rxjs';
+import { APP_CONFIG } from '../config/config';
+import { RoutePaths } from '../constants/route-paths';
+import { Logger } from '../log/logger';
+import { Overlays } from '../overlays/overlays.service';
+import { sessionStore } from '../session/session-storage';
+import { SignOut } from '../session/sign-out.service';
+import { errorBody } from './api-error-body';
+
+const log = new Logger('ErrorHandlerInterceptor');
+
+/**
+ * Handles what is the same for every request: a session that is over, and a device without a connection.
+ * The failure goes on to the screen in any case, which knows what else to do.
+ */
+export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
+  const config = inject(APP_CONFIG);
+  const overlays = inject(Overlays);
+  const router = inject(Router);
+  const signOut = inject(SignOut);
+
+  const relogin = () =>
+    overlays
+      .alert({
+        header: 'Unauthorized',
+        message: 'Please Relogin to continue',
+        buttons: ['Relogin'],
+      })
+      .then(() => signOut.everybody());
+
+  const handle = (failure: HttpErrorResponse): void => {
+    const { error, error_description, isNetwork, isDown } = errorBody(failure);
+    if (failure.status === 400 && /oauth\/token/i.test(failure.url ?? '')) {
+      if (/username or password/i.test(error_description ?? '')) return;
+      if (!/invalid_grant/i.test(error ?? '')) void signOut.everybody();
+      else if (sessionStore.member.get() && router.url !== RoutePaths.LOGIN_PATH) void relogin();
+      return;
+    }
+    if (failure.status === 401) {
+      void overlays.toast('No Session.', { duration: 5000, animated: false });
+      void signOut.everybody();
+    }
+    if (isNetwork && isDown)
+      void overlays.toast('The internet connection appears to be offline', {
+        duration: 5000,
+        animated: false,
+      });
+  };
+
+  return next(request).pipe(
+    catchError((failure: unknown) => {
+      if (!config.production) log.error('Request error', failure);
+      if (failure instanceof HttpErrorResponse) handle(failure);
+      return throwError(() => failure);
+    }),
+  );
+};

@@ -1,0 +1,64 @@
+import {
+  HttpContextToken,
+  HttpErrorResponse,
+  type HttpInterceptorFn,
+  type HttpRequest,
+} from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { catchError, map, of, switchMap, throwError } from 'rxjs';
+import type { AuthCredentials } from '../session/auth-credentials';
+import { APP_CONFIG } from '../config/config';
+import { AuthenticationService } from '../session/authentication.service';
+import { CredentialsService } from '../session/credentials.service';
+import { sessionStore } from '../session/session-storage';
+import type { ApiErrorBody } from './api-error-body';
+
+/** For requests to strangers, who mustn't see the session's token. */
+export const WITHOUT_TOKEN = new HttpContextToken(() => false);
+
+/** Relative addresses mean the airline's back end. */
+export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
+  next(
+    /^https?:/i.test(request.url)
+      ? request
+      : request.clone({ url: inject(APP_CONFIG).serverUrl + request.url }),
+  );
+
+/** Remembers the last session seen, whose token goes on being sent until there is a new one. */
+@Injectable({ providedIn: 'root' })
+class LastSession {
+  #session?: AuthCredentials;
+
+  get token(): string | undefined {
+    this.#session = sessionStore.member.get() ?? sessionStore.guest.get() ?? this.#session;
+    return this.#session?.access_token;
+  }
+}
+
+export const BearerTokenInterceptor: HttpInterceptorFn = (request, next) => {
+  const lastSession = inject(LastSession);
+  const send = () => {
+    const token = lastSession.token;
+    return next(token ? request.clone({ setHeaders: { Authorization: `Bearer ${token}` } }) : request);
+  };
+  if (request.context.get(WITHOUT_TOKEN) || /weather|partners/i.test(request.url)) return next(request);
+  const guestSignIn = inject(AuthenticationService).guestSignIn;
+  if (!guestSignIn || inject(CredentialsService).activeCredentials || !needsSession(request)) return send();
+  // The first visit's first search can come before the guest sign-in has answered.
+  return guestSignIn.pipe(
+    map(() => undefined),
+    catchError(() => of(undefined)),
+    switchMap(send),
+  );
+};
+
+/** Lists and lookups are open to everybody; whatever changes something runs on a session. */
+function needsSession(request: HttpRequest<unknown>): boolean {
+  return request.method !== 'GET' && !request.url.includes('/oauth/');
+}
+
+export const OfflineInterceptor: HttpInterceptorFn = (request, next) => {
+  if (navigator.onLine) return next(request);
+  const error: ApiErrorBody = { isNetwork: true, isDown: true, msg: 'No internet connection' };
+  return throwError(() => new HttpErrorResponse({ status: 0, url: request.url, error }));
+};

@@ -1,0 +1,50 @@
+export const LogLevel = { Off: 0, Error: 1, Warning: 2, Info: 3, Debug: 4 } as const;
+export type LogLevel = (typeof LogLevel)[keyof typeof LogLevel];
+
+export type LogOutput = (source: string, level: LogLevel, ...message: unknown[]) => void;
+
+const calm = 'font-weight: bolder; background: #65b32e; color:#fcefef';
+const styles: Record<LogLevel, string> = {
+  [LogLevel.Off]: '',
+  [LogLevel.Error]: 'font-weight: bolder; background:red;color:#fcefef',
+  [LogLevel.Warning]: 'font-weight: bolder; background:#ffee32;color:#2d2a32',
+  [LogLevel.Info]: calm,
+  [LogLevel.Debug]: calm,
+};
+
+/** Writes tagged lines to the developer console. One object a file, named after what the file holds. */
+export class Logger {
+  /** The threshold of all loggers: a message passes when its level is at most this. */
+  static level: LogLevel = LogLevel.Debug;
+  /** Called with every message that passes, after the console. */
+  static readonly outputs: LogOutput[] = [];
+
+  constructor(private readonly source = '') {}
+
+  static enableProductionMode(): void {
+    Logger.level = LogLevel.Warning;
+  }
+
+  debug(...message: unknown[]): void {
+    this.#log('log', LogLevel.Debug, message);
+  }
+
+  info(...message: unknown[]): void {
+    this.#log('info', LogLevel.Info, message);
+  }
+
+  warn(...message: unknown[]): void {
+    this.#log('warn', LogLevel.Warning, message);
+  }
+
+  error(...message: unknown[]): void {
+    this.#log('error', LogLevel.Error, message);
+  }
+
+  #log(channel: 'log' | 'info' | 'warn' | 'error', level: LogLevel, message: unknown[]): void {
+    if (level > Logger.level) return;
+    const tag = this.source ? [`%c[${this.source}]`, styles[level]] : [];
+    console[channel](...tag, ...message);
+    for (const output of Logger.outputs) output(this.source, level, ...message);
+  }
+}

@@ -1,0 +1,16 @@
+import { formatNumber } from '@angular/common';
+import { inject, Pipe, type PipeTransform } from '@angular/core';
+import { CurrencyService } from './currency.service';
+
+/**
+ * Shows a rupiah amount in the traveller's currency: "598,000", or 38.5 for US dollars. The figure alone;
+ * `app-price` sets the currency's code beside it. Not pure, since the currency can change under it.
+ */
+@Pipe({ name: 'price', pure: false })
+export class PricePipe implements PipeTransform {
+  readonly #currency = inject(CurrencyService);
+
+  transform(rupiah: number | null | undefined): string {
+    return rupiah == null ? '' : formatNumber(rupiah * this.#currency.getRateValue, 'en-US', '1.0-3');
+  }
+}

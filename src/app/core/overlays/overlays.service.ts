@@ -1,0 +1,101 @@
+import { inject, Injectable, Injector, type Type } from '@angular/core';
+import type { ActionSheetOptions, AlertOptions, ModalOptions, ToastOptions } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+
+/**
+ * Toasts, alerts, sheets and waiting covers. The kit's part for them is fetched with the first one (or by
+ * `preload`, before the device can go offline), since no first page needs it.
+ */
+@Injectable({ providedIn: 'root' })
+export class Overlays {
+  readonly #injector = inject(Injector);
+
+  /** Fetches what every overlay needs. */
+  preload(): Promise<unknown> {
+    return this.#controllers();
+  }
+
+  async toast(message: string, options: ToastOptions = {}): Promise<void> {
+    const { ToastController } = await this.#controllers();
+    const toast = await this.#injector.get(ToastController).create({
+      duration: 3000,
+      position: 'bottom',
+      ...options,
+      message,
+    });
+    await toast.present();
+  }
+
+  /** A toast that says what went wrong, where the traveller looks first. */
+  failure(message: string): Promise<void> {
+    return this.toast(message, { color: 'danger', position: 'top' });
+  }
+
+  /** Shows an alert that only its buttons close, and answers with the role of the one that did. */
+  async alert(options: AlertOptions): Promise<string | undefined> {
+    const { AlertController } = await this.#controllers();
+    const alert = await this.#injector
+      .get(AlertController)
+      .create({ backdropDismiss: false, keyboardClose: true, ...options });
+    await alert.present();
+    return (await alert.onDidDismiss()).role;
+  }
+
+  /** An alert with nothing to decide. */
+  async inform(message: string, options: AlertOptions = {}): Promise<void> {
+    const ok = this.#injector.get(TranslateService).instant('button.ok') as string;
+    await this.alert({ message, buttons: [ok], ...options });
+  }
+
+  async actionSheet(options: ActionSheetOptions): Promise<string | undefined> {
+    const { ActionSheetController } = await this.#controllers();
+    const sheet = await this.#injector.get(ActionSheetController).create(options);
+    await sheet.present();
+    return (await sheet.onDidDismiss()).role;
+  }
+
+  /** Opens a screen as a sheet and answers with how it was closed. */
+  async sheet<Result>(
+    component: Type<unknown>,
+    inputs: Record<string, unknown> = {},
+    options: Partial<ModalOptions> = {},
+  ): Promise<{ role?: string; data?: Result }> {
+    const { ModalController } = await this.#controllers();
+    const modal = await this.#injector
+      .get(ModalController)
+      .create({ component, componentProps: inputs, ...options });
+    await modal.present();
+    return modal.onDidDismiss<Result>();
+  }
+
+  /** Closes the topmost sheet with a role and a result for the one that opened it. */
+  async closeSheet(role?: string, data?: unknown): Promise<void> {
+    const { ModalController } = await this.#controllers();
+    await this.#injector.get(ModalController).dismiss(data, role);
+  }
+
+  /**
+   * Covers the screen while something runs, after `delay` milliseconds. Returns what takes the cover away:
+   * called before the cover is there, it keeps it from showing.
+   */
+  cover(message = 'Please wait...', delay = 0): () => void {
+    let ended = false;
+    let overlay: HTMLIonLoadingElement | undefined;
+    const timer = setTimeout(async () => {
+      const { LoadingController } = await this.#controllers();
+      if (ended) return;
+      overlay = await this.#injector.get(LoadingController).create({ message });
+      if (!ended) await overlay.present();
+      if (ended) await overlay.dismiss();
+    }, delay);
+    return () => {
+      ended = true;
+      clearTimeout(timer);
+      void overlay?.dismiss();
+    };
+  }
+
+  #controllers() {
+    return import('./controllers');
+  }
+}

@@ -1,0 +1,155 @@
+import { inject, Injectable, signal, type WritableSignal } from '@angular/core';
+import type { HalcyraMilesMembership, PassengerAutofill, TrailMilesMembership } from 'contract/account';
+import type { CorporateFamilyMember } from 'contract/corporate';
+import { APP_CONFIG } from '../config/config';
+import { getNow } from '../dates/calendar';
+import type { Stored } from '../storage/stored';
+import type { AuthCredentials } from './auth-credentials';
+import { sessionStore } from './session-storage';
+import type { UserProfile } from './user-profile';
+
+/**
+ * Who is using the app: a member, a guest, or nobody yet; and what is known of the member.
+ * Reading is tracked like a signal, so a template that asks here follows every sign-in and sign-out.
+ */
+@Injectable({ providedIn: 'root' })
+export class CredentialsService {
+  readonly #config = inject(APP_CONFIG);
+  readonly #member = signal<AuthCredentials | undefined>(sessionStore.member.get());
+  readonly #guest = signal(this.#member() ? undefined : sessionStore.guest.get());
+  readonly #profile = signal(sessionStore.profile.get());
+  readonly #corporate = signal(sessionStore.corporate.get());
+  readonly #halcyraMiles = signal(sessionStore.halcyraMiles.get());
+  readonly #trailMiles = signal(sessionStore.trailMiles.get());
+  readonly #spamPromo = signal(sessionStore.spamPromo.get());
+  readonly #autofill = signal(sessionStore.autofill.get());
+
+  isAuthenticated(): boolean {
+    return !!this.#member();
+  }
+
+  isB2CAuthenticated(): boolean {
+    return !!this.#guest();
+  }
+
+  isB2CPromoAccount(): boolean {
+    return this.#guest()?.email === this.#config.b2cPromoUname;
+  }
+
+  isMemberHXMiles(): boolean {
+    return !!this.loyaltyHX;
+  }
+
+  isMemberTrailMiles(): boolean {
+    return !!this.loyaltyTrailMiles;
+  }
+
+  get credentials(): AuthCredentials | undefined {
+    return this.#member();
+  }
+
+  get credentialsb2c(): AuthCredentials | undefined {
+    return this.#guest();
+  }
+
+  /** The session that requests run on: the member's, else the guest's. */
+  get activeCredentials(): AuthCredentials | undefined {
+    return this.#member() ?? this.#guest();
+  }
+
+  get userDetails(): UserProfile | undefined {
+    return this.#ofMember(this.#profile);
+  }
+
+  get familyCorpMember(): CorporateFamilyMember | undefined {
+    return this.#member()?.is_corporate ? this.#corporate() : undefined;
+  }
+
+  get loyaltyHX(): HalcyraMilesMembership | undefined {
+    return this.#ofMember(this.#halcyraMiles);
+  }
+
+  get loyaltyTrailMiles(): TrailMilesMembership | undefined {
+    return this.#ofMember(this.#trailMiles);
+  }
+
+  get isSpamPromo(): boolean {
+    return this.#ofMember(this.#spamPromo) ?? false;
+  }
+
+  get autoFillMember(): PassengerAutofill | undefined {
+    return this.#autofill();
+  }
+
+  setCredentials(credentials?: AuthCredentials, remember = false): void {
+    this.#member.set(credentials);
+    if (credentials) {
+      sessionStore.member.set(credentials, remember ? localStorage : sessionStorage);
+    } else {
+      sessionStore.member.remove();
+      sessionStore.memberPurchases.remove(localStorage);
+      sessionStore.communityBooking.remove(localStorage);
+    }
+  }
+
+  setCredentialsB2c(credentials?: AuthCredentials, remember = false): void {
+    this.#guest.set(credentials);
+    // Session storage is read first: an old copy there would hide what is now written to local storage.
+    sessionStore.guest.remove(...(credentials ? [sessionStorage] : []));
+    sessionStore.guestSince.remove(...(credentials ? [sessionStorage] : []));
+    if (!credentials) return;
+    const store = remember ? localStorage : sessionStorage;
+    sessionStore.guest.set(credentials, store);
+    sessionStore.guestSince.set(getNow(), store);
+  }
+
+  /**
+   * Changes the running session, such as its booking signature. It stays in the store that it lives in:
+   * a member who didn't want to be remembered isn't.
+   */
+  updateActive(change: Partial<AuthCredentials>): void {
+    const member = this.#member();
+    const guest = this.#guest();
+    if (member) this.setCredentials({ ...member, ...change }, this.isRemembered());
+    else if (guest) this.setCredentialsB2c({ ...guest, ...change }, true);
+  }
+
+  /** Whether the member's session outlives the browser's. */
+  isRemembered(): boolean {
+    return sessionStorage.getItem(sessionStore.member.key) === null;
+  }
+
+  setFamilyMember(record?: CorporateFamilyMember, remember = false): void {
+    this.#keep(this.#corporate, sessionStore.corporate, record, remember ? localStorage : sessionStorage);
+  }
+
+  setUserDetails(profile?: UserProfile): void {
+    this.#keep(this.#profile, sessionStore.profile, profile);
+  }
+
+  setLoyaltyHX(card?: HalcyraMilesMembership): void {
+    this.#keep(this.#halcyraMiles, sessionStore.halcyraMiles, card);
+  }
+
+  setLoyaltyTrailMiles(card?: TrailMilesMembership): void {
+    this.#keep(this.#trailMiles, sessionStore.trailMiles, card);
+  }
+
+  setIsSpamPromo(flag?: boolean): void {
+    this.#keep(this.#spamPromo, sessionStore.spamPromo, flag || undefined);
+  }
+
+  setAutoFill(record?: PassengerAutofill): void {
+    this.#keep(this.#autofill, sessionStore.autofill, record);
+  }
+
+  #ofMember<T>(value: () => T | undefined): T | undefined {
+    return this.#member() && value();
+  }
+
+  #keep<T>(memory: WritableSignal<T | undefined>, stored: Stored<T>, value?: T, store = localStorage): void {
+    memory.set(value);
+    if (value === undefined) stored.remove();
+    else stored.set(value, store);
+  }
+}

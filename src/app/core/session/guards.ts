@@ -1,0 +1,123 @@
+import { inject } from '@angular/core';
+import {
+  type CanActivateChildFn,
+  type CanActivateFn,
+  type Params,
+  RedirectCommand,
+  Router,
+} from '@angular/router';
+import { finalize } from 'rxjs';
+import { RoutePaths } from '../constants/route-paths';
+import { Logger } from '../log/logger';
+import { Overlays } from '../overlays/overlays.service';
+import { PageStateService } from '../page-state/page-state.service';
+import { AuthenticationService } from './authentication.service';
+import { CredentialsService } from './credentials.service';
+import { isStale } from './session-age';
+import { firstLoad, sessionStore } from './session-storage';
+
+const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH, WELCOME_PATH } = RoutePaths;
+const somethingBad = 'Something bad happened, please try again later';
+
+/** Members only. A guest lands on the public home, whose way to the sign-in keeps the wanted address. */
+export const AuthenticationGuard: CanActivateFn = (_route, { url }) => {
+  const visit = new Visit('AuthenticationGuard');
+  if (visit.isFirst) return visit.welcome();
+  return visit.isMember || visit.home(HOME_PUBLIC_PATH, { redirect: url });
+};
+
+/** Pages of guests, which open at once while a guest session is being opened or renewed. */
+export const AuthenticationB2cGuard: CanActivateFn = (route) => {
+  const visit = new Visit('AuthenticationB2cGuard');
+  const [area] = (route.routeConfig?.path ?? '').split('/');
+  if (area === 'benefit') return visit.turnAway();
+  if (area === 'tracking') return visit.track();
+  if (visit.isFirst) return visit.welcome();
+  if (visit.isMember) return visit.home(HOME_MEMBER_PATH);
+  if (!visit.hasYoungGuest) visit.signGuestIn({ cover: true });
+  return true;
+};
+
+/** Pages that members and guests share, and that need a session which is good already. */
+export const AuthenticationCommonGuard: CanActivateFn = (_route, { url }) => {
+  const visit = new Visit('AuthenticationCommonGuard');
+  if (visit.isFirst) return visit.welcome();
+  if (visit.isMember) return true;
+  if (!visit.hasGuest) return visit.home(HOME_PUBLIC_PATH, { redirect: url });
+  if (!visit.hasYoungGuest) visit.signGuestIn();
+  return visit.hasYoungGuest;
+};
+
+/** Pages that links from outside open. They never wait. */
+export const AuthenticationItinGuard: CanActivateFn = () => {
+  const visit = new Visit('AuthenticationItinGuard');
+  if (!visit.isMember && !visit.hasGuest) visit.signGuestIn();
+  return true;
+};
+
+/** The steps of a guest's booking open only with something in hand from the step before. */
+export const BookingStepGuard: CanActivateChildFn = () => {
+  if (inject(PageStateService).storage) return true;
+  return new Visit('AuthenticationB2cGuard').home(HOME_PUBLIC_PATH);
+};
+
+/** What the guards have in common: who is there, and what can be done about it. */
+class Visit {
+  readonly #credentials = inject(CredentialsService);
+  readonly #authentication = inject(AuthenticationService);
+  readonly #overlays = inject(Overlays);
+  readonly #router = inject(Router);
+  readonly #log: Logger;
+
+  readonly isFirst = firstLoad.get() === undefined;
+  readonly isMember = this.#credentials.isAuthenticated();
+  readonly hasGuest = this.#credentials.isB2CAuthenticated();
+  readonly hasYoungGuest = this.hasGuest && !isStale(sessionStore.guestSince.get());
+
+  constructor(guard: string) {
+    this.#log = new Logger(guard);
+  }
+
+  welcome(): RedirectCommand {
+    this.#log.debug('Redirecting to welcome page...');
+    return new RedirectCommand(this.#router.parseUrl(WELCOME_PATH));
+  }
+
+  /** To a home page, in place of the page that was asked for. */
+  home(path: string, queryParams: Params = {}): RedirectCommand {
+    this.#log.debug('Redirecting to', path);
+    return new RedirectCommand(this.#router.createUrlTree([path], { queryParams }), { replaceUrl: true });
+  }
+
+  /** Opens a guest session behind the page. With a cover, the traveller sees when that takes long or fails. */
+  signGuestIn({ cover = false } = {}): void {
+    const uncover = cover ? this.#overlays.cover('Please wait...', 2000) : () => {};
+    this.#authentication
+      .loginB2c()
+      .pipe(finalize(uncover))
+      .subscribe({
+        next: () => this.#log.debug('login to b2c'),
+        error: () => {
+          this.#log.debug('error auth b2c, redirecting to home customer...');
+          if (cover) void this.#overlays.inform(somethingBad);
+          void this.#router.navigateByUrl(HOME_PUBLIC_PATH, { replaceUrl: true });
+        },
+      });
+  }
+
+  /** For pages that are closed for good: whoever still comes here starts anew as a guest. */
+  turnAway(): RedirectCommand {
+    firstLoad.set('true');
+    this.#authentication.logout();
+    this.#authentication.logoutB2c();
+    void this.#overlays.inform(somethingBad);
+    return this.home(HOME_PUBLIC_PATH);
+  }
+
+  /** For shared tracking links, which open in any case, also as the first thing that a device sees of the app. */
+  async track(): Promise<true> {
+    firstLoad.set('true');
+    if (!this.isMember) await this.#authentication.refreshB2C();
+    return true;
+  }
+}
