@@ -1,6 +1,7 @@
 import type { AppConfig } from '../config/schema.ts';
 import { Clock } from './frame/clock.ts';
 import { Identity } from './identity/identity.ts';
+import { Mailbox } from './identity/mailbox.ts';
 import { Reservations } from './reservations/reservations.ts';
 
 export interface AirlineOptions {
@@ -16,11 +17,13 @@ export class World {
   readonly print: (line: string) => void;
   readonly clock = new Clock();
   readonly reservations = new Reservations(this.clock);
+  readonly mailbox: Mailbox;
   readonly identity: Identity;
 
   constructor({ config, print = () => {} }: AirlineOptions) {
     this.config = config;
     this.print = print;
+    this.mailbox = new Mailbox(print);
     this.identity = new Identity(this);
   }
 }

@@ -7,15 +7,34 @@ export function json<T extends z.ZodType>(schema: T) {
   return validator('json', (value) => check(schema, value));
 }
 
+/** The same for a record that comes as plain text: a few of the app's calls name no JSON type. */
+export function jsonText<T extends z.ZodType>(schema: T): ReturnType<typeof json<T>> {
+  return async (context, next) => {
+    context.req.addValidatedData('json', check(schema, parse(await context.req.text())) as object);
+    await next();
+  };
+}
+
 export function query<T extends z.ZodType>(schema: T) {
   return validator('query', (value) => check(schema, value));
 }
 
 export function check<T extends z.ZodType>(schema: T, value: unknown): z.infer<T> {
   const result = schema.safeParse(value);
-  if (result.success) return result.data;
-  const [issue] = result.error.issues;
+  return result.success ? result.data : refuse(400, faultOf(result.error));
+}
+
+/** The first fault in one line, with the name of its field. */
+export function faultOf({ issues: [issue] }: z.ZodError): string {
   const field =
     issue!.code === 'unrecognized_keys' ? [...issue!.path, issue!.keys[0]].join('.') : issue!.path.join('.');
-  return refuse(400, `${field || 'body'}: ${issue!.message}`);
+  return `${field || 'body'}: ${issue!.message}`;
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return refuse(400, 'body: must be JSON');
+  }
 }

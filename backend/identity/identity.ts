@@ -4,6 +4,8 @@ import type { World } from '../world.ts';
 import { AccountDesk } from './account-desk.ts';
 import { type Account, Accounts } from './accounts.ts';
 import { HalcyraMiles } from './halcyra-miles.ts';
+import { type Result, result } from './results.ts';
+import { isPassword } from './secrets.ts';
 import { seed } from './seed.ts';
 import { type Session, Sessions } from './sessions.ts';
 
@@ -18,9 +20,18 @@ export class Identity {
   readonly desk: AccountDesk;
 
   constructor(world: World) {
-    this.sessions = new Sessions(world.clock, world.reservations);
-    this.desk = new AccountDesk({ ...world, ...this });
-    seed(world, this.accounts, this.halcyraMiles);
+    const { clock, mailbox, reservations } = world;
+    const { accounts, halcyraMiles } = this;
+    this.sessions = new Sessions(clock, reservations);
+    this.desk = new AccountDesk({ accounts, halcyraMiles, sessions: this.sessions, mailbox, clock });
+    seed(world, accounts, halcyraMiles);
+  }
+
+  /** Opens a session, or says why not. */
+  signIn(email: string, password: string): Session | Result {
+    const account = this.accounts.find(email);
+    if (!account || !isPassword(password, account.password)) return result.wrongUserOrPassword;
+    return account.active ? this.sessions.open(account) : result.signInInactive;
   }
 
   /** A member's or a guest's session; nothing for a request without a token, 401 for a token that has ended. */

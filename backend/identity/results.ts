@@ -22,7 +22,6 @@ export const result = {
   changeRefused: '71836',
   partnerMemberInactive: '72180',
   wrongUserOrPassword: '91000',
-  unknownClient: '91300',
   signInInactive: '92000',
 } as const;
 

@@ -19,8 +19,13 @@ export function isPassword(password: string, { salt, hash }: PasswordHash): bool
 }
 
 /** The rule that the app's password forms state. A password that breaks it could never be changed there. */
-export function isStrong(password: string): boolean {
-  return /^(?!\.)(?=.*[a-z])(?=.*[A-Z])(?=.*[\d\W]).{8,16}$/.test(password);
+const strong = /^(?!\.)(?=.*[a-z])(?=.*[A-Z])(?=.*[\d\W]).{8,16}$/;
+
+/** Why a new password can't be taken, if so. */
+export function passwordFault(password: string, repeated: string): string | undefined {
+  if (!strong.test(password)) return 'The password is too weak.';
+  if (password !== repeated) return 'The password and its confirmation differ.';
+  return undefined;
 }
 
 /** Text that nobody guesses, of letters and digits that need no escaping anywhere. */

@@ -97,5 +97,8 @@ export const routeTable: readonly Row[] = [
 /** Announced, so travellers may look for it, but not on sale: the search that never finds a flight. */
 export const comingSoon: readonly (readonly [from: string, to: string])[] = [['HLP', 'MLG']];
 
+/** Tour operators hold every seat of these flights, Jakarta to Bali and back: sold out on any day. */
+export const alwaysFull: ReadonlySet<number> = new Set([102, 103]);
+
 /** Stations where travellers change planes. */
 export const hubs = ['CGK', 'SUB', 'DPS', 'UPG', 'KNO'] as const;

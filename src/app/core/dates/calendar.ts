@@ -104,7 +104,7 @@ export function getAge(date: DateInput): number {
   return difference(clock.now(), date, 'year', true);
 }
 
-/** Without a valid date there is no number, and every test of it fails: no birthday is not an infant's. */
+/** No number without two valid dates, or a traveller without a birthday would pass for a newborn. */
 function difference(a: DateInput, b: DateInput, unit: OpUnitType, withFraction = false): number {
   const [from, to] = [read(b), read(a)];
   return from.isValid() && to.isValid() ? to.diff(from, unit, withFraction) : NaN;
@@ -129,7 +129,10 @@ export function isDateInRangeAndEquals(date: DateInput, start: DateInput, end: D
   return dateCompare(date, start) >= 0 && dateCompare(date, end) <= 0;
 }
 
-/** "2021-08-01 10:00": an instant as the clock shows it that many minutes (below 16: hours) east of UTC. */
+/**
+ * "2021-08-01 10:00": an instant as the clock shows it that many minutes (below 16: hours) east of UTC.
+ * Not for the length of a flight: `getFlightMinutes` tells that without the device's zone.
+ */
 export function getTimeUtc(date: DateInput, offset: number): string {
   return read(date).utc().add(offsetInMinutes(offset), 'minute').format('YYYY-MM-DD HH:mm');
 }

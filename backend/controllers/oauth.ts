@@ -1,0 +1,98 @@
+import { Hono } from 'hono';
+import { validator } from 'hono/validator';
+import { z } from 'zod';
+import {
+  type PasswordGrant,
+  passwordGrantSchema,
+  type RefreshGrant,
+  refreshGrantSchema,
+  type TokenAnswer,
+  type TokenRefusal,
+} from '../../contract/token.ts';
+import { Refusal } from '../frame/refusal.ts';
+import { faultOf } from '../frame/validate.ts';
+import { newToken } from '../identity/secrets.ts';
+import type { Session } from '../identity/sessions.ts';
+import { decipher } from '../identity/sign-in-cipher.ts';
+import { isSource } from '../identity/source.ts';
+import type { World } from '../world.ts';
+
+const plainGrantSchema = z.discriminatedUnion('grant_type', [passwordGrantSchema, refreshGrantSchema]);
+
+export function oauthController({ config, identity }: World): Hono {
+  const oauth = new Hono();
+
+  oauth.post('/v2.0/token', form(passwordGrantSchema), (context) => {
+    const { username, password, client_id, client_secret } = context.req.valid('form');
+    checkClient(client_id, read('client_secret', client_secret));
+    const session = identity.signIn(read('username', username), read('password', password));
+    return context.json(typeof session === 'string' ? refuseToken('invalid_grant', session) : answer(session));
+  });
+
+  oauth.post('/token', form(plainGrantSchema), (context) => {
+    const grant = context.req.valid('form');
+    checkClient(grant.client_id, grant.client_secret);
+    return context.json(answer(grant.grant_type === 'password' ? signIn(grant) : renew(grant)));
+  });
+
+  function signIn({ username, password }: PasswordGrant): Session {
+    const session = identity.signIn(username, password);
+    // The app tells a wrong password from a lost session by these words.
+    if (typeof session === 'string') return refuseToken('invalid_grant', 'The username or password is wrong.');
+    return session;
+  }
+
+  function renew({ refresh_token, source }: RefreshGrant): Session {
+    if (!isSource(config, source)) return refuseToken('invalid_request', `source: "${source}" is unknown`);
+    const session = identity.sessions.renew(refresh_token);
+    return session ?? refuseToken('invalid_grant', 'The refresh token is unknown or too old.');
+  }
+
+  function read(field: string, text: string): string {
+    return decipher(text, config) ?? refuseToken('invalid_request', `${field}: not ciphered with the agreed key`);
+  }
+
+  function checkClient(id: string, secret: string): void {
+    if (id !== config.clientId || secret !== config.clientSercret)
+      refuseToken('invalid_client', 'The client id or secret is wrong.');
+  }
+
+  return oauth;
+}
+
+function answer({ account, accessToken, refreshToken, signature }: Session): TokenAnswer {
+  const { profile, trailMiles, halcyraMiles } = account;
+  const isLoyal = trailMiles || halcyraMiles;
+  return {
+    access_token: accessToken,
+    refresh_token: refreshToken,
+    'as:full_name': profile.fullName,
+    'as:email': profile.email,
+    'as:user_id': account.id,
+    'as:user_token': newToken(),
+    'as:navitaire_token': signature,
+    'as:navitaire_user': profile.email,
+    'as:customer_number': account.customerNumber,
+    'as:lms_id': isLoyal ? account.id : '',
+    'as:lms_token': isLoyal ? newToken() : '',
+    'as:org_code': account.organisation,
+    'as:roles': account.guest ? 'Guest' : 'Member',
+    'as:wallet_id': '',
+    'as:wallet_token': '',
+    'as:general': '',
+    'as:hotel_token': newToken(),
+    'as:subscriber': account.subscriber ? 'true' : 'false',
+    'as:source': account.enrolledBy,
+  };
+}
+
+function form<T extends z.ZodType>(schema: T) {
+  return validator('form', (value) => {
+    const checked = schema.safeParse(value);
+    return checked.success ? checked.data : refuseToken('invalid_request', faultOf(checked.error));
+  });
+}
+
+function refuseToken(error: TokenRefusal['error'], error_description: string): never {
+  throw new Refusal(400, { error, error_description } satisfies TokenRefusal);
+}

@@ -1,0 +1,106 @@
+import type { PricedType } from '../../contract/wire.ts';
+import type { Clock } from '../frame/clock.ts';
+import { type Day, dayAt, localMinute } from '../frame/days.ts';
+import { Random } from '../frame/random.ts';
+import { fleet } from '../network/aircraft.ts';
+import { station } from '../network/stations.ts';
+import type { Flight, Itinerary, Timetable } from '../network/timetable.ts';
+import { type BookingClass, bookingClasses, budgetClass } from './booking-classes.ts';
+import { type Charge, sum } from './charges.ts';
+import type { Inventory } from './inventory.ts';
+import { type FareTerms, fareCharges } from './pricing.ts';
+
+/** The one fare of its kind that a journey sells at the moment. */
+export interface Offer {
+  fare: BookingClass;
+  /** 0 when the whole party doesn't fit any more. */
+  seatsLeft: number;
+}
+
+export type Terms = Omit<FareTerms, 'connecting'>;
+
+const kinds = [
+  { product: 'NR', bundle: '' },
+  { product: 'NR', bundle: 'BPX' },
+  { product: 'CE', bundle: '' },
+] as const;
+
+/** Minutes before departure at which sales end. */
+const salesEnd = 120;
+const daysOnSale = 365;
+const flightsWithBudgetFares = 0.4;
+
+/** Which journeys are on sale, in which booking classes, and for how much. */
+export class FareDesk {
+  readonly #clock: Clock;
+  readonly #timetable: Timetable;
+  readonly #inventory: Inventory;
+
+  constructor(clock: Clock, timetable: Timetable, inventory: Inventory) {
+    this.#clock = clock;
+    this.#timetable = timetable;
+    this.#inventory = inventory;
+  }
+
+  itineraries(from: string, to: string, day: Day): Itinerary[] {
+    if (day > this.#inventory.today() + daysOnSale) return [];
+    return this.#timetable.itineraries(from, to, day).filter((flights) => this.isOnSale(flights[0]!));
+  }
+
+  isOnSale({ from, departure }: Flight): boolean {
+    return departure - localMinute(this.#clock.now(), station(from).offset) >= salesEnd;
+  }
+
+  /** One offer of each kind that the aircraft have: plain economy, the flexible bundle, Crestline. */
+  offers(flights: Itinerary, travellers: number): Offer[] {
+    return kinds
+      .filter(({ product }) => product !== 'CE' || flights.every(({ aircraft }) => fleet[aircraft].premiumSeats))
+      .map(({ product, bundle }) => {
+        const ladder = bookingClasses.filter((fare) => fare.product === product && fare.bundle === bundle);
+        const seatsLeft = this.seatsLeft(flights, ladder[0]!);
+        const fare = ladder.find((one) => this.#isOpen(flights, one)) ?? ladder.at(-1)!;
+        return { fare, seatsLeft: seatsLeft >= travellers ? seatsLeft : 0 };
+      });
+  }
+
+  /** The offer of one booking class alone. */
+  offer(flights: Itinerary, fare: BookingClass, travellers: number): Offer | undefined {
+    if (fare === budgetClass && !flights.every(hasBudgetFares)) return undefined;
+    if (!this.#isOpen(flights, fare)) return undefined;
+    const seatsLeft = this.seatsLeft(flights, fare);
+    return { fare, seatsLeft: seatsLeft >= travellers ? seatsLeft : 0 };
+  }
+
+  openClasses(flights: Itinerary): BookingClass[] {
+    return bookingClasses.filter((fare) => this.#isOpen(flights, fare));
+  }
+
+  seatsLeft(flights: Itinerary, { product }: BookingClass): number {
+    return Math.min(...flights.map((flight) => this.#inventory.seatsLeft(flight, product)));
+  }
+
+  /** The charges of each flight for one passenger. */
+  charges(flights: Itinerary, fare: BookingClass, type: PricedType, terms: Terms = {}): Charge[][] {
+    return flights.map((flight) => fareCharges(flight, fare, type, { ...terms, connecting: flights.length > 1 }));
+  }
+
+  /** What an adult pays on the cheapest journey of a day. */
+  lowest(from: string, to: string, day: Day): { flights: Itinerary; offer: Offer; price: number } | undefined {
+    let best: { flights: Itinerary; offer: Offer; price: number } | undefined;
+    for (const flights of this.itineraries(from, to, day)) {
+      const offer = this.offers(flights, 1)[0]!;
+      if (!offer.seatsLeft) continue;
+      const price = sum(this.charges(flights, offer.fare, 'ADT').flat());
+      if (!best || price < best.price) best = { flights, offer, price };
+    }
+    return best;
+  }
+
+  #isOpen(flights: Itinerary, { product, until }: BookingClass): boolean {
+    return flights.every((flight) => this.#inventory.load(flight, product) < until);
+  }
+}
+
+function hasBudgetFares({ number, departure }: Flight): boolean {
+  return new Random(`budget ${number} ${dayAt(departure)}`).next() < flightsWithBudgetFares;
+}

@@ -1,0 +1,46 @@
+import { Random } from '../frame/random.ts';
+import { type Day } from '../frame/days.ts';
+
+/** A promotion code and the part of the fare that it takes off. */
+interface Promotion {
+  code: string;
+  discount: number;
+}
+
+/** Codes without a discount mark where a booking comes from. */
+const promotions: readonly Promotion[] = [
+  { code: 'TERBANG10', discount: 0.1 },
+  { code: 'LIBURAN15', discount: 0.15 },
+  // What the app itself sends for guests, for members and for members of a company.
+  { code: 'LTFRB', discount: 0 },
+  { code: 'JZWUWSI', discount: 0 },
+  { code: 'ZVSWIVO', discount: 0 },
+  { code: 'OWNDC', discount: 0.05 },
+  // Her Journey, for one, two and more women travelling together.
+  { code: 'PHJZ19', discount: 0.05 },
+  { code: 'UTQA03', discount: 0.08 },
+  { code: 'ELHU74', discount: 0.1 },
+  { code: 'HERJ05', discount: 0.05 },
+  { code: 'HERJ10', discount: 0.1 },
+  { code: 'HERJ20', discount: 0.2 },
+  { code: 'FBD', discount: 0.1 },
+  { code: 'REFZV01', discount: 0.05 },
+  { code: 'MEM15', discount: 0.15 },
+  { code: 'MEM20', discount: 0.2 },
+  { code: 'MEM30', discount: 0.3 },
+  // The youth campaign thanks its travellers with a present instead of a lower fare.
+  { code: 'YOUNGRAS', discount: 0 },
+];
+
+export function findPromotion(code: string | null | undefined): Promotion | undefined {
+  const wanted = code?.trim().toUpperCase();
+  return promotions.find((promotion) => promotion.code === wanted);
+}
+
+/** Codes of the travel fair, checked apart from the others. */
+export const travelFairCodes: readonly string[] = ['FAIR26'];
+
+/** About one flight in six is on offer, at this part off its fare. */
+export function flightOffer(number: number, day: Day): number {
+  return new Random(`offer ${number} ${day}`).next() < 1 / 6 ? 0.1 : 0;
+}

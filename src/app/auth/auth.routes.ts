@@ -1,0 +1,3 @@
+import type { FeatureRoutes } from '../core/routing/feature-routes';
+
+export const authRoutes: FeatureRoutes = {};
