@@ -1,0 +1,118 @@
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { Overlays } from '../overlays/overlays.service';
+import { provideCore } from '../provide-core';
+import { AuthenticationService } from './authentication.service';
+import { CredentialsService } from './credentials.service';
+
+const answers: Record<string, unknown> = {
+  '/oauth/v2.0/token': { access_token: 'a', 'as:org_code': 'ZV', 'as:navitaire_token': 'n1' },
+  '/api/v2.0/account/profileorvane/all': { profile: { firstName: 'Sari' }, loyalty: { cardNumber: 'TM1' } },
+  '/api/v2.0/account/profile/all': { profile: { firstName: 'Other' } },
+  '/api/v2.0/account/passenger': { firstName: 'SARI' },
+};
+
+describe('AuthenticationService', () => {
+  let service: AuthenticationService;
+  let credentials: CredentialsService;
+  let backend: HttpTestingController;
+  let asked: string[];
+
+  beforeEach(() => {
+    localStorage.clear();
+    sessionStorage.clear();
+    asked = [];
+    TestBed.configureTestingModule({
+      providers: [
+        provideCore(),
+        provideHttpClientTesting(),
+        provideRouter([]),
+        { provide: Overlays, useValue: {} },
+      ],
+    });
+    service = TestBed.inject(AuthenticationService);
+    credentials = TestBed.inject(CredentialsService);
+    backend = TestBed.inject(HttpTestingController);
+  });
+
+  /** Lets the back end answer one request after the other until nothing more is asked. */
+  async function serve(changed: Record<string, unknown> = {}): Promise<void> {
+    for (let idle = 0; idle < 5; idle++) {
+      for (const request of backend.match(() => true)) {
+        idle = 0;
+        const [path] = request.request.url.split('?');
+        asked.push(path!);
+        const answer = { ...answers, ...changed }[path!];
+        if (answer === undefined) request.flush({}, { status: 500, statusText: 'Down' });
+        else request.flush(answer as object);
+      }
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+  }
+
+  const login = { username: 'sari@skyvale.test', password: 'x', remember: false };
+
+  it('signs a private member in without asking for a company', async () => {
+    const signedIn = firstValueFrom(service.login(login));
+    await serve();
+    await signedIn;
+    expect(asked).toEqual([
+      '/oauth/v2.0/token',
+      '/api/v2.0/account/profileorvane/all',
+      '/api/v2.0/account/profile/all',
+      '/api/v2.0/account/passenger',
+    ]);
+    expect(credentials.userDetails?.FirstName).toBe('Sari');
+    expect([credentials.isMemberTrailMiles(), credentials.isMemberHXMiles()]).toEqual([true, false]);
+    expect([sessionStorage, localStorage].map((store) => store.getItem('credentials') !== null)).toEqual([
+      true,
+      false,
+    ]);
+  });
+
+  it.each([
+    { partner: { Status: 'ACTIVE' }, corporate: true },
+    { partner: { Status: 'inactive' }, corporate: false },
+    { partner: undefined, corporate: false },
+  ])(
+    'treats an account with the company $partner as corporate: $corporate',
+    async ({ partner, corporate }) => {
+      const signedIn = firstValueFrom(service.login(login));
+      await serve({
+        '/oauth/v2.0/token': { access_token: 'a', 'as:org_code': 'NUSA' },
+        '/corporate/Restful/GetDetilFamilyMemberByEmail': { items: { PertnerItem: partner } },
+      });
+      expect((await signedIn).is_corporate).toBe(corporate);
+      expect(credentials.credentials?.is_corporate).toBe(corporate);
+      expect(localStorage.getItem('familyCorpMember')).not.toBeNull();
+    },
+  );
+
+  it('keeps a member signed in when only the rest of the sign-in fails', async () => {
+    const failure = firstValueFrom(service.login(login)).catch((error: { status: number }) => error.status);
+    await serve({ '/api/v2.0/account/passenger': undefined });
+    expect(await failure).toBe(500);
+    expect(credentials.isAuthenticated()).toBe(true);
+  });
+
+  it('refuses a renewal that brings the old booking session, and stores nothing of it', async () => {
+    void firstValueFrom(service.login(login));
+    await serve();
+    const renewal = firstValueFrom(service.refreshSignature()).catch((error: Error) => error.message);
+    await serve({ '/oauth/token': { access_token: 'b', 'as:org_code': 'ZV', 'as:navitaire_token': 'n1' } });
+    expect(await renewal).toBe('Error signature');
+    expect(credentials.credentials?.access_token).toBe('a');
+  });
+
+  it('renews the session of a member who is not to be remembered without remembering them', async () => {
+    void firstValueFrom(service.login(login));
+    await serve();
+    const renewal = firstValueFrom(service.refreshSignature());
+    await serve({ '/oauth/token': { access_token: 'b', 'as:org_code': 'ZV', 'as:navitaire_token': 'n2' } });
+    await renewal;
+    expect(JSON.parse(sessionStorage.getItem('credentials')!)).toMatchObject({ access_token: 'b' });
+    expect(localStorage.getItem('credentials')).toBeNull();
+  });
+});

@@ -1,0 +1,32 @@
+import { TestBed } from '@angular/core/testing';
+import { APP_CONFIG, appConfig } from '../config/config';
+import { CryptoService } from './crypto.service';
+
+function cryptoWith(settings: Partial<typeof appConfig>): CryptoService {
+  TestBed.configureTestingModule({
+    providers: [{ provide: APP_CONFIG, useValue: { ...appConfig, ...settings } }],
+  });
+  return TestBed.inject(CryptoService);
+}
+
+describe('CryptoService', () => {
+  it('ciphers sign-in fields as the back end deciphers them', () => {
+    const crypto = cryptoWith({ webApiKey1: '0123456789abcdef', webApiKey2: 'fedcba9876543210' });
+    expect(crypto.encryptLogin('')).toBe('PEks7dlUzDg/PT7pPnKEhA==');
+    expect(crypto.encryptLogin('Passw0rd')).toBe('dTt2WgqScsc240c2t9EZew==');
+  });
+
+  it('reads a link that another device has made', () => {
+    const link = 'U2FsdGVkX18BAgMEBQYHCA2dn4S3xAyhR1XVT+kbgnVW/8BsrF1SZkE0axKAE5prLWL07a0n1NqkBz0uwiPx+A==';
+    expect(cryptoWith({ clientSercret: 's3cret' }).decryptAES(link)).toBe(
+      '{"pnr":"ABC123","isMember":false}',
+    );
+  });
+
+  it('never ciphers a link the same way twice', () => {
+    const crypto = cryptoWith({});
+    const [one, other] = [crypto.encryptAES('Denpasar ✈'), crypto.encryptAES('Denpasar ✈')];
+    expect(one).not.toBe(other);
+    expect([one, other].map((text) => crypto.decryptAES(text))).toEqual(['Denpasar ✈', 'Denpasar ✈']);
+  });
+});

@@ -1,0 +1,123 @@
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router, type Routes } from '@angular/router';
+import { clock } from '../dates/clock';
+import { Overlays } from '../overlays/overlays.service';
+import { PageStateService } from '../page-state/page-state.service';
+import { provideCore } from '../provide-core';
+import {
+  AuthenticationB2cGuard,
+  AuthenticationCommonGuard,
+  AuthenticationGuard,
+  AuthenticationItinGuard,
+  BookingStepGuard,
+} from './guards';
+
+@Component({ template: '' })
+class Page {}
+
+const routes: Routes = [
+  { path: 'welcome', component: Page },
+  { path: 'members/book', component: Page },
+  { path: 'members/inbox', component: Page, canActivate: [AuthenticationGuard] },
+  { path: 'public/bookcustomer', component: Page, canActivate: [AuthenticationB2cGuard] },
+  { path: 'hotel', component: Page, canActivate: [AuthenticationCommonGuard] },
+  { path: 'public-itinerary', component: Page, canActivate: [AuthenticationItinGuard] },
+  { path: 'tracking/main', component: Page, canActivate: [AuthenticationB2cGuard] },
+  { path: 'benefit/promo-book', component: Page, canActivate: [AuthenticationB2cGuard] },
+  {
+    path: 'public/schedulecustomer',
+    canActivateChild: [BookingStepGuard],
+    children: [{ path: '', component: Page }],
+  },
+];
+
+const overlays = { cover: vi.fn(() => () => {}), inform: vi.fn() };
+const session = JSON.stringify({ access_token: 'x' });
+
+describe('Guards', () => {
+  let router: Router;
+  let signIns: () => number;
+
+  /** A device whose guest session, if any, is so many minutes old. */
+  function start(device: { first?: boolean; member?: boolean; guestAge?: number }): void {
+    localStorage.clear();
+    sessionStorage.clear();
+    vi.clearAllMocks();
+    clock.set(new Date('2027-01-16T10:00:00Z'));
+    if (!device.first) localStorage.setItem('firstLoad', 'true');
+    if (device.member) localStorage.setItem('credentials', session);
+    if (device.guestAge !== undefined) {
+      localStorage.setItem('credentialsB2C', session);
+      const since = new Date(clock.now().getTime() - device.guestAge * 60_000);
+      localStorage.setItem('lastB2CLogin', since.toISOString());
+    }
+    TestBed.configureTestingModule({
+      providers: [
+        provideCore(),
+        provideHttpClientTesting(),
+        provideRouter(routes),
+        { provide: Overlays, useValue: overlays },
+      ],
+    });
+    router = TestBed.inject(Router);
+    const backend = TestBed.inject(HttpTestingController);
+    signIns = () => backend.match('/oauth/v2.0/token').length;
+  }
+
+  afterEach(() => clock.reset());
+
+  it.each([
+    { to: '/members/inbox', device: { first: true }, at: '/welcome', signIns: 0 },
+    {
+      to: '/members/inbox?id=7',
+      device: { guestAge: 1 },
+      at: '/public/bookcustomer?redirect=%2Fmembers%2Finbox%3Fid%3D7',
+      signIns: 0,
+    },
+    { to: '/members/inbox', device: { member: true }, at: '/members/inbox', signIns: 0 },
+    { to: '/public/bookcustomer', device: { member: true }, at: '/members/book', signIns: 0 },
+    { to: '/public/bookcustomer', device: {}, at: '/public/bookcustomer', signIns: 1 },
+    { to: '/public/bookcustomer', device: { guestAge: 15.98 }, at: '/public/bookcustomer', signIns: 0 },
+    { to: '/public/bookcustomer', device: { guestAge: 16 }, at: '/public/bookcustomer', signIns: 1 },
+    { to: '/hotel', device: { guestAge: 1 }, at: '/hotel', signIns: 0 },
+    { to: '/hotel', device: {}, at: '/public/bookcustomer?redirect=%2Fhotel', signIns: 1 },
+    { to: '/hotel', device: { guestAge: 16 }, at: '/', signIns: 1 },
+    { to: '/public-itinerary', device: { first: true }, at: '/public-itinerary', signIns: 1 },
+    { to: '/public/schedulecustomer', device: { guestAge: 1 }, at: '/public/bookcustomer', signIns: 0 },
+  ])('lead from $to on $device to $at', async ({ to, device, at, signIns: expected }) => {
+    start(device);
+    await router.navigateByUrl(to);
+    expect(router.url).toBe(at);
+    expect(signIns()).toBe(expected);
+  });
+
+  it('open a step of the booking with something in hand', async () => {
+    start({ guestAge: 1 });
+    TestBed.inject(PageStateService).storage = {};
+    await router.navigateByUrl('/public/schedulecustomer');
+    expect(router.url).toBe('/public/schedulecustomer');
+  });
+
+  it('open a shared tracking link on a new device, even when the guest sign-in fails', async () => {
+    start({ first: true });
+    const opened = router.navigateByUrl('/tracking/main');
+    await vi.waitFor(() => {
+      TestBed.inject(HttpTestingController)
+        .expectOne('/oauth/v2.0/token')
+        .flush({}, { status: 500, statusText: 'Down' });
+    });
+    await opened;
+    expect(router.url).toBe('/tracking/main');
+    expect(localStorage.getItem('firstLoad')).toBe('true');
+  });
+
+  it('turn a member away from a closed campaign, signed out', async () => {
+    start({ member: true });
+    await router.navigateByUrl('/benefit/promo-book');
+    expect(router.url).toBe('/public/bookcustomer');
+    expect(localStorage.getItem('credentials')).toBeNull();
+    expect(overlays.inform).toHaveBeenCalledOnce();
+  });
+});
