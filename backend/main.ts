@@ -5,13 +5,19 @@ import { Hono } from 'hono';
 import { readConfig } from '../config/read.ts';
 import { createAirline } from './airline.ts';
 import { assetStore } from './assets.ts';
+import { announceAccounts } from './identity/announce.ts';
+import { announceTrips } from './reservations/announce.ts';
 
 const port = Number(process.env['PORT'] || 4300);
-const airline = createAirline({ config: readConfig(), print: console.log });
+const airline = createAirline({
+  config: readConfig(),
+  print: console.log,
+  traffic: Number(process.env['NAVIRA_TRAFFIC'] || 1),
+});
 
 const server = new Hono();
 server.route('/public/assets', assetStore());
-for (const path of ['/api/*', '/oauth/*', '/corporate/*', '/weather/*'])
+for (const path of ['/api/*', '/oauth/*', '/corporate/*', '/weather/*', '/check-version.json'])
   server.all(path, (context) => airline.request(context.req.raw));
 // Only a test may break the airline, and only one that was started for tests.
 if (process.env['NAVIRA_FAULTS'])
@@ -24,12 +30,12 @@ server.use(serveStatic({ root: 'dist/app' }));
 server.get('*', serveStatic({ path: 'dist/app/index.html' }));
 
 const listening = serve({ fetch: server.fetch, port }, () => {
+  announceAccounts(airline.world);
+  announceTrips(airline.world);
   console.log(`\nNavira is at http://localhost:${port}\n`);
 });
 listening.on('error', (error: NodeJS.ErrnoException) => {
   if (error.code !== 'EADDRINUSE') throw error;
-  console.error(
-    `Port ${port} is taken. Choose another, for example: PORT=${port + 1} npm start`,
-  );
+  console.error(`Port ${port} is taken. Choose another, for example: PORT=${port + 1} npm start`);
   process.exit(1);
 });

@@ -33,6 +33,8 @@ export const appConfigSchema = z.strictObject({
   source: z.string(),
   sourceMobile: z.string(),
   corpLookupToken: z.string().regex(/^[0-9A-F]{40}$/),
+  /** Opens the service that compares our fares with those of other airlines. */
+  fareComparisonToken: z.string().regex(/^[a-z]{4}$/),
   webApiKey1: cipherKey,
   webApiKey2: cipherVector,
 
@@ -53,6 +55,23 @@ export const appConfigSchema = z.strictObject({
   /** Minutes that a traveller has to complete the passenger step. */
   timerMinuteToBook: z.number().int().positive(),
   disableRedeemMember: z.boolean(),
+
+  // Pages outside the app. The stores' are those of the app itself.
+  storePages: z.strictObject({ android: z.url(), ios: z.url() }),
+  webPages: z.strictObject({
+    /** The airline's public site, whose other pages are found by their path. */
+    airline: z.url(),
+    magazine: z.url(),
+    marketplace: z.url(),
+    hotel: z.url(),
+    cargo: z.url(),
+    corporate: z.url(),
+    groupBooking: z.url(),
+    faqEnglish: z.url(),
+    faqIndonesian: z.url(),
+  }),
+  /** The worker with which the push-messaging SDK reaches browsers. Only "pwa" loads it. */
+  webPushWorkerUrl: z.url(),
 });
 
 export type AppConfig = Readonly<z.infer<typeof appConfigSchema>>;

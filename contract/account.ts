@@ -61,6 +61,16 @@ export const changePasswordSchema = z.strictObject({
 });
 export type ChangePasswordRequest = z.infer<typeof changePasswordSchema>;
 
+// The first generation of these calls.
+
+/** The sign-up as a form, which has only texts. */
+export const signupFormSchema = simpleSignupSchema.extend({
+  IsLoyalty: z.stringbool(),
+  IsSubscriber: z.stringbool(),
+});
+export const confirmEmailSchema = activationSchema.extend({ code: text });
+export const accountQuerySchema = z.strictObject({ email: text.min(1) });
+
 /** A member's profile and the card of the programme that was asked for, if the member has one. */
 export interface ProfileAnswer<Card> {
   profile: MemberProfile;
@@ -141,4 +151,12 @@ export interface PassengerAutofill {
   trailMilesNumber: string;
   /** Doses, "0" to "4"; empty while unknown. */
   vaccine: string;
+}
+
+/** GET /api/account/GetUserProfile */
+export interface ProfilePictureAnswer {
+  /** 90001: the member has no picture. */
+  code: number;
+  /** A PNG in Base64. */
+  img: string;
 }

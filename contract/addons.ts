@@ -105,7 +105,7 @@ export const insurancePremiumSchema = z.strictObject({
   Arrival: z.string(),
   PaxCount: countSchema,
   Signature: signatureSchema,
-  TripType: z.string(),
+  TripType: z.union([z.string(), z.number()]),
   DateOne: daySchema,
   DateTwo: z.union([daySchema, z.literal('')]).nullish(),
 });

@@ -51,6 +51,8 @@ export const availabilitySchema = z.object({
   FareClass: z.string().nullish(),
   /** One flight alone, as "ZV683". */
   FlightNo: z.string().optional(),
+  /** A search by budget, answered with its special fares alone. */
+  IsDUO: z.boolean().optional(),
   MaxBudget: z.number().optional(),
   MinBudget: z.number().optional(),
 });
@@ -106,7 +108,7 @@ export interface FlightInfo {
   hourDestination: string;
   /** Empty for a direct flight, else one entry per segment. */
   connecting: { flightNumber: string; departureStation: string; arrivalStation: string }[];
-  /** Rupiah for one adult: the fare alone, and what the adult pays in all (0 when not on sale). */
+  /** Rupiah for one adult: the fare alone (0 when sold out), and what the adult pays in all. */
   price: number;
   priceWithTax: number;
   discountAmount: number;
@@ -137,6 +139,7 @@ export interface AvailableSegment {
   flightNumber: string;
   std: string;
   sta: string;
+  /** The price of a connection stands whole on its first segment; the others cost 0. */
   fares: AvailableFare[];
   legs: AvailableLeg[];
 }
@@ -146,7 +149,7 @@ export interface AvailableFare {
   productClass: ProductClass;
   /** Empty for a plain fare. */
   bundlingCode: string;
-  /** Booking class; a letter further down the alphabet is a higher fare. */
+  /** Booking class. Of several fares, screens take the letter that comes last in the alphabet: the cheapest. */
   classOfService: string;
   seatLeft: number;
   /** The adult first, and always at least two. */

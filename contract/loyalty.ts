@@ -25,3 +25,19 @@ export interface LoyaltyApiResponse<Row = Record<string, unknown>> {
   result: Row[];
   paging?: { totalpage: number };
 }
+
+/** `parameter.data` of `/api/lumora/membervalidate`. */
+export const memberValidationSchema = z.strictObject({ email: z.string().min(1) });
+
+/** `parameter.data` of `/api/lumora/enrollment`. */
+export const enrollmentSchema = z.strictObject({
+  email: z.email(),
+  password: z.string().min(8),
+  title: z.string().min(1),
+  firstName: z.string().min(1),
+  lastName: z.string().min(1),
+  gender: z.enum(['M', 'F']),
+  dob: z.iso.date(),
+  phoneCode: z.string(),
+  phoneNumber: z.string(),
+});

@@ -77,7 +77,7 @@ export interface BookedPassenger {
   passengerNumber: number;
   passengerID: number;
   customerNumber: string;
-  /** The first entry counts; the list is empty until the passengers are known. */
+  /** The first entry counts; its texts are empty until the passengers are known. */
   names: PassengerName[];
   passengerTypeInfo: PassengerTypeInfo;
   passengerTypeInfos: PassengerTypeInfo[];

@@ -2,10 +2,11 @@
 import './configure.ts';
 import { start } from './shell.ts';
 
-const port = process.env['PORT'] || '4300';
+const port = Number(process.env['PORT'] || 4200);
+const airlinePort = String(port + 1);
 const servers = [
-  start('node --watch --watch-preserve-output backend/main.ts', 'inherit', { PORT: port }),
-  start('ng serve'),
+  start('node --watch --watch-preserve-output backend/main.ts', 'inherit', { PORT: airlinePort }),
+  start('ng serve', 'inherit', { PORT: String(port), AIRLINE_PORT: airlinePort }),
 ];
 
 // Neither is of use without the other.

@@ -29,7 +29,7 @@ What the back end does; PART is a part of a request's address. All may be repeat
   --answer PART=JSON    answers with this: the empty state, or any other
 
 Where it goes
-  --at URL              the running app (http://localhost:4300, or PORT, or 4200 for npm run dev)
+  --at URL              the running app (http://localhost:4300; npm run dev has 4200)
   --name NAME           the pictures' name (made from ADDRESS)
   --width 390,1280      other widths
   --fold                only what fits on the screen

@@ -14,6 +14,10 @@ const child = spawn(node, [`scripts/${name}.ts`, ...options], { stdio: 'inherit'
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => child.kill(signal));
 child.on('exit', (code) => process.exit(code ?? 1));
 
+// npm that is told to end leaves its script behind, which would go on holding the port.
+const parent = process.ppid;
+setInterval(() => process.ppid === parent || child.kill(), 1_000).unref();
+
 /** Whether node_modules holds the versions of the lock file; packages of other platforms don't count. */
 function isInstalled() {
   if (!existsSync(node) || !existsSync('node_modules/.package-lock.json')) return false;
@@ -31,8 +35,8 @@ function packages(lockFile) {
 function install() {
   console.log('Installing packages ...');
   // Warnings would only say that some packages prefer the newer Node.js that they are about to get.
-  const options = ['--no-save', '--no-audit', '--no-fund', '--loglevel=error'];
-  const { status } = spawnSync('npm', ['install', ...options], { stdio: 'inherit', shell: true });
+  const command = 'npm install --no-save --no-audit --no-fund --loglevel=error';
+  const { status } = spawnSync(command, { stdio: 'inherit', shell: true });
   if (status !== 0) process.exit(status ?? 1);
   if (existsSync(node)) return;
   console.error('npm left out the Node.js of the project. Does its setting "ignore-scripts" forbid it?');

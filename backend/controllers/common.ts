@@ -30,7 +30,8 @@ export function commonController(): Hono {
   });
   common.get('/country/:country/state/:province', (context) => {
     const { country, province: code } = context.req.param();
-    const province = country === 'ID' && provinces.find(({ provinceStateCode }) => provinceStateCode === code);
+    const province =
+      country === 'ID' && provinces.find(({ provinceStateCode }) => provinceStateCode === code);
     return context.json((province ? province.cities : []) satisfies readonly CityRecord[]);
   });
   return common;

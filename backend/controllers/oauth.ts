@@ -1,5 +1,4 @@
 import { Hono } from 'hono';
-import { validator } from 'hono/validator';
 import { z } from 'zod';
 import {
   type PasswordGrant,
@@ -10,11 +9,10 @@ import {
   type TokenRefusal,
 } from '../../contract/token.ts';
 import { Refusal } from '../frame/refusal.ts';
-import { faultOf } from '../frame/validate.ts';
+import { form } from '../frame/validate.ts';
+import { decipher, isClient, isSource } from '../identity/app-credentials.ts';
 import { newToken } from '../identity/secrets.ts';
 import type { Session } from '../identity/sessions.ts';
-import { decipher } from '../identity/sign-in-cipher.ts';
-import { isSource } from '../identity/source.ts';
 import type { World } from '../world.ts';
 
 const plainGrantSchema = z.discriminatedUnion('grant_type', [passwordGrantSchema, refreshGrantSchema]);
@@ -22,14 +20,16 @@ const plainGrantSchema = z.discriminatedUnion('grant_type', [passwordGrantSchema
 export function oauthController({ config, identity }: World): Hono {
   const oauth = new Hono();
 
-  oauth.post('/v2.0/token', form(passwordGrantSchema), (context) => {
+  oauth.post('/v2.0/token', form(passwordGrantSchema, refuseForm), (context) => {
     const { username, password, client_id, client_secret } = context.req.valid('form');
     checkClient(client_id, read('client_secret', client_secret));
     const session = identity.signIn(read('username', username), read('password', password));
-    return context.json(typeof session === 'string' ? refuseToken('invalid_grant', session) : answer(session));
+    return context.json(
+      typeof session === 'string' ? refuseToken('invalid_grant', session) : answer(session),
+    );
   });
 
-  oauth.post('/token', form(plainGrantSchema), (context) => {
+  oauth.post('/token', form(plainGrantSchema, refuseForm), (context) => {
     const grant = context.req.valid('form');
     checkClient(grant.client_id, grant.client_secret);
     return context.json(answer(grant.grant_type === 'password' ? signIn(grant) : renew(grant)));
@@ -38,7 +38,8 @@ export function oauthController({ config, identity }: World): Hono {
   function signIn({ username, password }: PasswordGrant): Session {
     const session = identity.signIn(username, password);
     // The app tells a wrong password from a lost session by these words.
-    if (typeof session === 'string') return refuseToken('invalid_grant', 'The username or password is wrong.');
+    if (typeof session === 'string')
+      return refuseToken('invalid_grant', 'The username or password is wrong.');
     return session;
   }
 
@@ -49,12 +50,13 @@ export function oauthController({ config, identity }: World): Hono {
   }
 
   function read(field: string, text: string): string {
-    return decipher(text, config) ?? refuseToken('invalid_request', `${field}: not ciphered with the agreed key`);
+    return (
+      decipher(text, config) ?? refuseToken('invalid_request', `${field}: not ciphered with the agreed key`)
+    );
   }
 
   function checkClient(id: string, secret: string): void {
-    if (id !== config.clientId || secret !== config.clientSercret)
-      refuseToken('invalid_client', 'The client id or secret is wrong.');
+    if (!isClient(config, id, secret)) refuseToken('invalid_client', 'The client id or secret is wrong.');
   }
 
   return oauth;
@@ -86,11 +88,8 @@ function answer({ account, accessToken, refreshToken, signature }: Session): Tok
   };
 }
 
-function form<T extends z.ZodType>(schema: T) {
-  return validator('form', (value) => {
-    const checked = schema.safeParse(value);
-    return checked.success ? checked.data : refuseToken('invalid_request', faultOf(checked.error));
-  });
+function refuseForm(fault: string): never {
+  return refuseToken('invalid_request', fault);
 }
 
 function refuseToken(error: TokenRefusal['error'], error_description: string): never {

@@ -13,3 +13,18 @@ export function isDiscount({ chargeType }: Charge): boolean {
 export function sum(charges: readonly Charge[]): number {
   return charges.reduce((total, charge) => total + (isDiscount(charge) ? -charge.amount : charge.amount), 0);
 }
+
+export interface Price {
+  total: number;
+  /** The part of the total that isn't taxes. */
+  fare: number;
+  /** Taken off already. */
+  discount: number;
+}
+
+export function priceOf(charges: readonly Charge[]): Price {
+  const total = sum(charges);
+  const taxes = sum(charges.filter(({ chargeType }) => chargeType === chargeTypes.tax));
+  const discount = charges.filter(isDiscount).reduce((all, { amount }) => all + amount, 0);
+  return { total, fare: total - taxes, discount };
+}

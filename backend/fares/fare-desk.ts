@@ -1,10 +1,9 @@
 import type { PricedType } from '../../contract/wire.ts';
 import type { Clock } from '../frame/clock.ts';
-import { type Day, dayAt, localMinute } from '../frame/days.ts';
+import { type Day, dayAt } from '../frame/days.ts';
 import { Random } from '../frame/random.ts';
 import { fleet } from '../network/aircraft.ts';
-import { station } from '../network/stations.ts';
-import type { Flight, Itinerary, Timetable } from '../network/timetable.ts';
+import { type Flight, type Itinerary, type Timetable, departs } from '../network/timetable.ts';
 import { type BookingClass, bookingClasses, budgetClass } from './booking-classes.ts';
 import { type Charge, sum } from './charges.ts';
 import type { Inventory } from './inventory.ts';
@@ -17,6 +16,18 @@ export interface Offer {
   seatsLeft: number;
 }
 
+export interface Party {
+  travellers?: number;
+  premium?: boolean;
+  terms?: Terms;
+}
+
+export interface Lowest {
+  flights: Itinerary;
+  offer: Offer;
+  price: number;
+}
+
 export type Terms = Omit<FareTerms, 'connecting'>;
 
 const kinds = [
@@ -25,8 +36,8 @@ const kinds = [
   { product: 'CE', bundle: '' },
 ] as const;
 
-/** Minutes before departure at which sales end. */
-const salesEnd = 120;
+/** Before departure. */
+const salesEnd = 2 * 60 * 60_000;
 const daysOnSale = 365;
 const flightsWithBudgetFares = 0.4;
 
@@ -42,19 +53,25 @@ export class FareDesk {
     this.#inventory = inventory;
   }
 
+  today(): Day {
+    return this.#inventory.today();
+  }
+
   itineraries(from: string, to: string, day: Day): Itinerary[] {
     if (day > this.#inventory.today() + daysOnSale) return [];
     return this.#timetable.itineraries(from, to, day).filter((flights) => this.isOnSale(flights[0]!));
   }
 
-  isOnSale({ from, departure }: Flight): boolean {
-    return departure - localMinute(this.#clock.now(), station(from).offset) >= salesEnd;
+  isOnSale(flight: Flight): boolean {
+    return departs(flight) - this.#clock.now().getTime() >= salesEnd;
   }
 
   /** One offer of each kind that the aircraft have: plain economy, the flexible bundle, Crestline. */
   offers(flights: Itinerary, travellers: number): Offer[] {
     return kinds
-      .filter(({ product }) => product !== 'CE' || flights.every(({ aircraft }) => fleet[aircraft].premiumSeats))
+      .filter(
+        ({ product }) => product !== 'CE' || flights.every(({ aircraft }) => fleet[aircraft].premiumSeats),
+      )
       .map(({ product, bundle }) => {
         const ladder = bookingClasses.filter((fare) => fare.product === product && fare.bundle === bundle);
         const seatsLeft = this.seatsLeft(flights, ladder[0]!);
@@ -63,12 +80,11 @@ export class FareDesk {
       });
   }
 
-  /** The offer of one booking class alone. */
-  offer(flights: Itinerary, fare: BookingClass, travellers: number): Offer | undefined {
-    if (fare === budgetClass && !flights.every(hasBudgetFares)) return undefined;
-    if (!this.#isOpen(flights, fare)) return undefined;
+  /** One booking class alone, if the journey sells it. */
+  offer(flights: Itinerary, fare: BookingClass, travellers: number): Offer[] {
+    if (fare === budgetClass && !flights.every(hasBudgetFares)) return [];
     const seatsLeft = this.seatsLeft(flights, fare);
-    return { fare, seatsLeft: seatsLeft >= travellers ? seatsLeft : 0 };
+    return this.#isOpen(flights, fare) && seatsLeft >= travellers ? [{ fare, seatsLeft }] : [];
   }
 
   openClasses(flights: Itinerary): BookingClass[] {
@@ -81,19 +97,22 @@ export class FareDesk {
 
   /** The charges of each flight for one passenger. */
   charges(flights: Itinerary, fare: BookingClass, type: PricedType, terms: Terms = {}): Charge[][] {
-    return flights.map((flight) => fareCharges(flight, fare, type, { ...terms, connecting: flights.length > 1 }));
+    return flights.map((flight) =>
+      fareCharges(flight, fare, type, { ...terms, connecting: flights.length > 1 }),
+    );
   }
 
-  /** What an adult pays on the cheapest journey of a day. */
-  lowest(from: string, to: string, day: Day): { flights: Itinerary; offer: Offer; price: number } | undefined {
-    let best: { flights: Itinerary; offer: Offer; price: number } | undefined;
+  /** The cheapest journey of a day that has seats for a party, and what it costs an adult. */
+  lowest(from: string, to: string, day: Day, party: Party = {}): Lowest | undefined {
+    const { travellers = 1, premium = false, terms } = party;
+    let lowest: Lowest | undefined;
     for (const flights of this.itineraries(from, to, day)) {
-      const offer = this.offers(flights, 1)[0]!;
-      if (!offer.seatsLeft) continue;
-      const price = sum(this.charges(flights, offer.fare, 'ADT').flat());
-      if (!best || price < best.price) best = { flights, offer, price };
+      const offer = this.offers(flights, travellers).find(({ fare }) => (fare.product === 'CE') === premium);
+      if (!offer?.seatsLeft) continue;
+      const price = sum(this.charges(flights, offer.fare, 'ADT', terms).flat());
+      if (!lowest || price < lowest.price) lowest = { flights, offer, price };
     }
-    return best;
+    return lowest;
   }
 
   #isOpen(flights: Itinerary, { product, until }: BookingClass): boolean {

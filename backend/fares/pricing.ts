@@ -28,7 +28,12 @@ const demandByWeekday = [1.14, 1, 0.94, 0.92, 1, 1.12, 1.04];
 const connectionDiscount = 0.72;
 
 /** What one passenger pays for one flight. */
-export function fareCharges(flight: Flight, fare: BookingClass, type: PricedType, terms: FareTerms): Charge[] {
+export function fareCharges(
+  flight: Flight,
+  fare: BookingClass,
+  type: PricedType,
+  terms: FareTerms,
+): Charge[] {
   const full = basePrice(flight) * fare.factor * (terms.connecting ? connectionDiscount : 1);
   const amount = toRound(full * partOfAdultFare[type], 10_000);
   const offer = amount * flightOffer(flight.number, dayAt(flight.departure));
@@ -48,7 +53,11 @@ export function fareCharges(flight: Flight, fare: BookingClass, type: PricedType
 }
 
 function taxes({ from, to }: Flight, type: PricedType, taxed: number): Charge[] {
-  const tax = (chargeCode: string, amount: number): Charge => ({ chargeType: chargeTypes.tax, chargeCode, amount });
+  const tax = (chargeCode: string, amount: number): Charge => ({
+    chargeType: chargeTypes.tax,
+    chargeCode,
+    amount,
+  });
   const abroad = isInternational(from, to);
   const airport = abroad ? 'international' : busyStations.includes(from) ? 'busy' : 'domestic';
   return [

@@ -1,8 +1,8 @@
 import { Random } from '../frame/random.ts';
-import { type Day } from '../frame/days.ts';
+import type { Day } from '../frame/days.ts';
 
 /** A promotion code and the part of the fare that it takes off. */
-interface Promotion {
+export interface Promotion {
   code: string;
   discount: number;
 }
@@ -16,6 +16,7 @@ const promotions: readonly Promotion[] = [
   { code: 'JZWUWSI', discount: 0 },
   { code: 'ZVSWIVO', discount: 0 },
   { code: 'OWNDC', discount: 0.05 },
+  { code: 'CORPNKS', discount: 0.1 },
   // Her Journey, for one, two and more women travelling together.
   { code: 'PHJZ19', discount: 0.05 },
   { code: 'UTQA03', discount: 0.08 },

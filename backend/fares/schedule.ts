@@ -1,16 +1,15 @@
 import type {
-  AvailabilityRequest,
   AvailabilitySchedule,
   AvailableFare,
   AvailableJourney,
-  AvailableSegment,
+  AvailableLeg,
   FlightInfo,
   PaxFare,
 } from '../../contract/availability.ts';
 import type { PricedType } from '../../contract/wire.ts';
-import { type Day, dayOf, dayText, localText } from '../frame/days.ts';
+import { dayAt, dayText, localText } from '../frame/days.ts';
 import { fleet } from '../network/aircraft.ts';
-import { distance, station } from '../network/stations.ts';
+import { station } from '../network/stations.ts';
 import {
   type Flight,
   type Itinerary,
@@ -20,78 +19,180 @@ import {
   journeyKey,
   segmentKey,
 } from '../network/timetable.ts';
-import { type BookingClass, budgetClass, findClass } from './booking-classes.ts';
-import { chargeTypes, isDiscount, sum } from './charges.ts';
+import type { BookingClass } from './booking-classes.ts';
+import { type Price, priceOf } from './charges.ts';
 import { convert } from './currencies.ts';
-import type { FareDesk, Offer, Terms } from './fare-desk.ts';
-import { findPromotion } from './promotions.ts';
+import type { FareDesk, Offer } from './fare-desk.ts';
+import { earnedMiles, halcyraMilesPrice, trailMilesPrice } from './miles.ts';
+import type { Search } from './search.ts';
 
-/** One direction of a search. */
-export interface Search {
-  from: string;
-  to: string;
-  day: Day;
-  travellers: number;
-  terms: Terms;
-  currency: string;
-  /** One class, or one flight, alone. */
-  fare?: BookingClass | undefined;
-  flight?: string | undefined;
-  /** The journey's own price is that of the premium class. */
-  premium: boolean;
-  /** Prices in miles are asked for, and this session keeps them. */
-  milesSession: string;
+/** A fare as it is priced for each type of passenger. */
+interface PricedOffer extends Offer {
+  prices: Record<PricedType, Price>;
 }
 
-/** The first direction of a request, and the way back of a round trip. */
-export function searches(request: AvailabilityRequest & { Arival: string }): Search[] {
-  const budget = request.RequestType === 'Duo';
-  const outbound: Search = {
-    from: request.Departure,
-    to: request.Arival,
-    day: dayOf(request.Date),
-    travellers: request.Adult + request.Child + request.Elderly,
-    terms: { promotion: findPromotion(request.PromoCode) },
-    currency: request.DisplayCurrencyCode,
-    fare: budget ? budgetClass : findClass(request.FareClass ?? ''),
-    flight: request.FlightNo,
-    premium: request.ProductClass === 'CE',
-    milesSession: request.UseMileage || request.UseTrailMiles ? request.Signature.slice(0, 12) : '',
-  };
-  if (request.Trip === 'OneWay') return [outbound];
-  const day = dayOf(request.ReturnDate || request.Date);
-  return [outbound, { ...outbound, from: outbound.to, to: outbound.from, day }];
-}
-
-/** What a direction offers, as the wire has it. */
-export function schedule(desk: FareDesk, search: Search, itineraries?: Itinerary[]): AvailabilitySchedule {
-  const { from, to, day, flight } = search;
-  const found = (itineraries ?? desk.itineraries(from, to, day)).filter(
-    (flights) => !flight || flights.some((one) => flightName(one) === flight),
-  );
-  const journeys: AvailableJourney[] = [];
-  const flightInfo: FlightInfo[] = [];
-  for (const flights of found) {
-    const offers = offersFor(desk, flights, search);
-    if (!offers.length) continue;
-    const journey = asJourney(desk, flights, offers, search);
-    journeys.push(journey);
-    flightInfo.push(asFlightInfo(desk, flights, journey, search));
-  }
-  const names = { cityOrigin: station(from).city, cityDestination: station(to).city };
+/** What the airline offers in one direction. */
+export function schedule(
+  desk: FareDesk,
+  search: Search,
+  itineraries = desk.itineraries(search.from, search.to, search.day),
+): AvailabilitySchedule {
+  const offered = itineraries
+    .filter((flights) => !search.flight || flights.some((flight) => flightName(flight) === search.flight))
+    .map((flights) => ({ flights, offers: pricedOffers(desk, flights, search) }))
+    .filter(({ offers }) => offers.length);
+  const adults = offered.map(({ offers }) => offers[0]!.prices.ADT);
+  const cheapest = adults.reduce<Price | undefined>((a, b) => (a && a.total <= b.total ? a : b), undefined);
+  const cities = { cityOrigin: station(search.from).city, cityDestination: station(search.to).city };
   return {
-    departureStation: from,
-    arrivalStation: to,
-    departureDate: `${dayText(day)}T00:00:00`,
-    ...names,
-    finalPriceForeignTax: convert(Math.min(...found.map((flights) => taxesOf(desk, flights))) || 0, search.currency),
-    info: { ...names, date: dayText(day), flightInfo },
-    journeys,
+    departureStation: search.from,
+    arrivalStation: search.to,
+    departureDate: `${dayText(search.day)}T00:00:00`,
+    ...cities,
+    finalPriceForeignTax: cheapest ? convert(cheapest.total - cheapest.fare, search.currency) : 0,
+    info: {
+      ...cities,
+      date: dayText(search.day),
+      flightInfo: offered.map(({ flights, offers }) => asFlightInfo(desk, flights, offers, search)),
+    },
+    journeys: offered.map(({ flights, offers }) => asJourney(flights, offers, search)),
   };
 }
 
-function offersFor(desk: FareDesk, flights: Itinerary, { fare, travellers }: Search): Offer[] {
-  if (!fare) return desk.offers(flights, travellers);
-  const offer = desk.offer(flights, fare, travellers);
-  return offer ? [offer] : [];
+/** The offer that gives the journey its own price comes first. */
+function pricedOffers(desk: FareDesk, flights: Itinerary, search: Search): PricedOffer[] {
+  const { fare, travellers, premium, terms } = search;
+  const offers = fare ? desk.offer(flights, fare, travellers) : desk.offers(flights, travellers);
+  const rank = (offer: Offer) => Number(premium && offer.fare.product !== 'CE');
+  return offers
+    .toSorted((a, b) => rank(a) - rank(b))
+    .map((offer) => {
+      const price = (type: PricedType) => priceOf(desk.charges(flights, offer.fare, type, terms).flat());
+      return {
+        ...offer,
+        prices: { ADT: price('ADT'), SRC: price('SRC'), CHD: price('CHD'), INF: price('INF') },
+      };
+    });
+}
+
+function asFlightInfo(
+  desk: FareDesk,
+  flights: Itinerary,
+  offers: PricedOffer[],
+  { milesSession }: Search,
+): FlightInfo {
+  const [first, last] = [flights[0]!, flights.at(-1)!];
+  const { fare, prices } = offers[0]!;
+  const isOnSale = offers.some(({ seatsLeft }) => seatsLeft > 0);
+  const [std, sta] = [localText(first.departure), localText(last.arrival)];
+  return {
+    journeySellKey: journeyKey(flights),
+    fareSellKey: flights.map((flight) => fareKey(flight, fare)).join('^'),
+    ...(isOnSale && { fareClasses: desk.openClasses(flights).map(({ code }) => code) }),
+    flightNumber: flights.map(flightName).join(' / '),
+    flightType: flights.length > 1 ? 'Connecting' : 'Direct',
+    aircraftType: first.aircraft,
+    std,
+    sta,
+    deptLTV: offset(first.from),
+    arrvLTV: offset(last.to),
+    hourOrigin: std.slice(11, 16),
+    hourDestination: sta.slice(11, 16),
+    connecting: flights.length > 1 ? flights.map(asStop) : [],
+    price: isOnSale ? prices.ADT.fare : 0,
+    priceWithTax: prices.ADT.total,
+    discountAmount: prices.ADT.discount,
+    mileageSessionId: milesSession && `${milesSession}-${flights.map(({ number }) => number).join('-')}`,
+    totalAccrual: earnedMiles(prices.ADT.fare),
+    totalTrailMilesAccrual: earnedMiles(prices.ADT.fare),
+  };
+}
+
+function asStop(flight: Flight): FlightInfo['connecting'][number] {
+  return { flightNumber: flightName(flight), departureStation: flight.from, arrivalStation: flight.to };
+}
+
+function asJourney(flights: Itinerary, offers: PricedOffer[], { currency }: Search): AvailableJourney {
+  const miles = trailMilesPrice(flights);
+  return {
+    journeySellKey: journeyKey(flights),
+    totalTimeDuration: durationText(duration(flights)),
+    totalMileageAmount: halcyraMilesPrice(flights),
+    totalTrailMilesAmount: miles,
+    fba: Math.min(...flights.map(({ aircraft }) => fleet[aircraft].baggage)),
+    totalAmountWithTax: offers[0]!.prices.ADT.total,
+    segments: flights.map((flight, index) => ({
+      segmentSellKey: segmentKey(flight),
+      flightNumber: flightName(flight),
+      std: localText(flight.departure),
+      sta: localText(flight.arrival),
+      // Screens take a journey's price from its first segment, so the others cost nothing more.
+      fares: offers.map((offer) => asFare(flight, offer, index ? nothing : offer.prices, miles, currency)),
+      legs: [asLeg(flight)],
+    })),
+  };
+}
+
+const nothing = { total: 0, fare: 0, discount: 0 };
+
+/** Adults first, then seniors, who pay the same: screens order and compare journeys by the second price. */
+const paxTypes = ['ADT', 'SRC', 'CHD', 'INF'] as const;
+
+function asFare(
+  flight: Flight,
+  { fare, seatsLeft }: Offer,
+  prices: Record<PricedType, Price> | Price,
+  miles: number,
+  currency: string,
+): AvailableFare {
+  return {
+    fareSellKey: fareKey(flight, fare),
+    productClass: fare.product,
+    bundlingCode: fare.bundle,
+    classOfService: fare.code,
+    seatLeft: seatsLeft,
+    paxFares: paxTypes.map((paxType): PaxFare => {
+      const price = 'ADT' in prices ? prices[paxType] : prices;
+      return {
+        paxType,
+        totalFixAMount: price.total + price.discount,
+        totalAmount: price.total,
+        discountAmount: price.discount,
+        mileageAmount: miles,
+        accrualAmount: earnedMiles(price.fare),
+        accrualTrailMilesAmount: earnedMiles(price.fare),
+        totalForeignAmount: convert(price.fare, currency),
+      };
+    }),
+  };
+}
+
+function asLeg(flight: Flight): AvailableLeg {
+  return {
+    carrierCode: carrier,
+    flightNumber: `${flight.number}`,
+    equipmentType: fleet[flight.aircraft].equipment,
+    departureStation: flight.from,
+    arrivalStation: flight.to,
+    std: localText(flight.departure),
+    sta: localText(flight.arrival),
+    deptLTV: offset(flight.from),
+    arrvLTV: offset(flight.to),
+  };
+}
+
+/** Names a fare of a flight on its day. The class comes first; no "." or "^", which join keys. */
+export function fareKey(flight: Flight, { code }: BookingClass): string {
+  return `${code}~${flightName(flight)}~${dayText(dayAt(flight.departure))}`;
+}
+
+/** A station's minutes ahead of UTC. */
+export function offset(code: string): number {
+  return station(code).offset * 60;
+}
+
+/** "02h 05m": screens read the hours from the first two characters and the minutes from the fifth and sixth. */
+function durationText(minutes: number): string {
+  const pair = (value: number) => `${value}`.padStart(2, '0');
+  return `${pair(Math.floor(minutes / 60))}h ${pair(minutes % 60)}m`;
 }

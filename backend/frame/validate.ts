@@ -15,17 +15,25 @@ export function jsonText<T extends z.ZodType>(schema: T): ReturnType<typeof json
   };
 }
 
+export function form<T extends z.ZodType>(schema: T, refuseWith = refuseFault) {
+  return validator('form', (value) => check(schema, value, refuseWith));
+}
+
 export function query<T extends z.ZodType>(schema: T) {
   return validator('query', (value) => check(schema, value));
 }
 
-export function check<T extends z.ZodType>(schema: T, value: unknown): z.infer<T> {
+export function check<T extends z.ZodType>(schema: T, value: unknown, refuseWith = refuseFault): z.infer<T> {
   const result = schema.safeParse(value);
-  return result.success ? result.data : refuse(400, faultOf(result.error));
+  return result.success ? result.data : refuseWith(faultOf(result.error));
+}
+
+function refuseFault(fault: string): never {
+  return refuse(400, fault);
 }
 
 /** The first fault in one line, with the name of its field. */
-export function faultOf({ issues: [issue] }: z.ZodError): string {
+function faultOf({ issues: [issue] }: z.ZodError): string {
   const field =
     issue!.code === 'unrecognized_keys' ? [...issue!.path, issue!.keys[0]].join('.') : issue!.path.join('.');
   return `${field || 'body'}: ${issue!.message}`;

@@ -1,8 +1,4 @@
-import type {
-  HalcyraMilesMembership,
-  MemberProfile,
-  TrailMilesMembership,
-} from '../../contract/account.ts';
+import type { HalcyraMilesMembership, MemberProfile, TrailMilesMembership } from '../../contract/account.ts';
 import type { CorporateFamilyMember } from '../../contract/corporate.ts';
 import type { PasswordHash } from './secrets.ts';
 

@@ -126,7 +126,11 @@ function employee(company: Pick<CorporatePartner, 'Status' | 'Code' | 'Name'>): 
   return {
     organisation: company.Code,
     corporate: {
-      PertnerItem: { ...company, Npwp: '01.234.567.8-091.000', Address: 'Jl. Jenderal Sudirman Kav. 21, Jakarta' },
+      PertnerItem: {
+        ...company,
+        Npwp: '01.234.567.8-091.000',
+        Address: 'Jl. Jenderal Sudirman Kav. 21, Jakarta',
+      },
       AccountRequestor: {
         PartnerCorpName: company.Name,
         PartnerCorpDiscount: `CORP${company.Code}`,

@@ -48,7 +48,8 @@ export class Identity {
   }
 
   /** For calls that only a member can make: 401 for everybody else. */
-  requireMember(context: Context): Account {
-    return this.member(context) ?? refuse(401, 'Only a member can ask this', 401);
+  memberSession(context: Context): Session {
+    const session = this.session(context);
+    return session && !session.account.guest ? session : refuse(401, 'Only a member can ask this', 401);
   }
 }

@@ -17,8 +17,8 @@ export class MailTokens {
   }
 
   issue(account: Account, purpose: Purpose): string {
-    // The "+" makes sure that every part of the road from the mail to here carries one unharmed.
-    const token = purpose === 'reset' ? `${newToken()}+${newToken()}` : newToken();
+    // Reset links have always held a "+", and the app repairs what an address makes of it.
+    const token = purpose === 'reset' ? newToken().replace(/.{24}/, '$&+') : newToken();
     const expires = this.#clock.now().getTime() + lifetime[purpose];
     this.#issued.push({ token, account, purpose, expires });
     return token;

@@ -16,12 +16,7 @@ const rows: readonly [code: string, name: string, cities: string, regencies: str
     'Bengkulu',
     'Bengkulu Selatan, Bengkulu Tengah, Bengkulu Utara, Kaur, Kepahiang, Lebong, Mukomuko, Rejang Lebong, Seluma',
   ],
-  [
-    'YO',
-    'DI Yogyakarta',
-    'Yogyakarta',
-    'Bantul, Gunungkidul, Kulon Progo, Sleman',
-  ],
+  ['YO', 'DI Yogyakarta', 'Yogyakarta', 'Bantul, Gunungkidul, Kulon Progo, Sleman'],
   [
     'JK',
     'DKI Jakarta',
@@ -135,24 +130,14 @@ const rows: readonly [code: string, name: string, cities: string, regencies: str
     'Jayawijaya, Lanny Jaya, Mamberamo Tengah, Nduga, Pegunungan Bintang, Tolikara, Yahukimo, Yalimo',
   ],
   ['PS', 'Papua Selatan', '', 'Asmat, Boven Digoel, Mappi, Merauke'],
-  [
-    'PT',
-    'Papua Tengah',
-    '',
-    'Deiyai, Dogiyai, Intan Jaya, Mimika, Nabire, Paniai, Puncak, Puncak Jaya',
-  ],
+  ['PT', 'Papua Tengah', '', 'Deiyai, Dogiyai, Intan Jaya, Mimika, Nabire, Paniai, Puncak, Puncak Jaya'],
   [
     'RI',
     'Riau',
     'Dumai, Pekanbaru',
     'Bengkalis, Indragiri Hilir, Indragiri Hulu, Kampar, Kepulauan Meranti, Kuantan Singingi, Pelalawan, Rokan Hilir, Rokan Hulu, Siak',
   ],
-  [
-    'SR',
-    'Sulawesi Barat',
-    '',
-    'Majene, Mamasa, Mamuju, Mamuju Tengah, Pasangkayu, Polewali Mandar',
-  ],
+  ['SR', 'Sulawesi Barat', '', 'Majene, Mamasa, Mamuju, Mamuju Tengah, Pasangkayu, Polewali Mandar'],
   [
     'SN',
     'Sulawesi Selatan',
@@ -220,5 +205,8 @@ function places(kind: 'Kota' | 'Kabupaten', names: string): CityRecord[] {
   return names
     .split(', ')
     .filter(Boolean)
-    .map((name) => ({ cityCode: `${kind} ${name}`.toUpperCase().replaceAll(' ', '-'), name: `${kind} ${name}` }));
+    .map((name) => ({
+      cityCode: `${kind} ${name}`.toUpperCase().replaceAll(' ', '-'),
+      name: `${kind} ${name}`,
+    }));
 }

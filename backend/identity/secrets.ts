@@ -10,7 +10,7 @@ export interface PasswordHash {
 /** Cheap, because every test opens an airline of its own. A public server would ask for N = 2 ** 17. */
 const cost = { N: 2 ** 10, r: 8, p: 1, dkLen: 32 };
 
-export function hashPassword(password: string, salt = randomBytes(16)): PasswordHash {
+export function hashPassword(password: string, salt: Uint8Array = randomBytes(16)): PasswordHash {
   return { salt, hash: scrypt(password, salt, cost) };
 }
 

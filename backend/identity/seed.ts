@@ -46,7 +46,13 @@ export function seed({ config, clock }: World, accounts: Accounts, halcyraMiles:
   }
 }
 
-const nobody = { title: 'MR', firstName: 'Guest', lastName: 'Guest', gender: 'M', dob: '1990-01-01' } as const;
+const nobody = {
+  title: 'MR',
+  firstName: 'Guest',
+  lastName: 'Guest',
+  gender: 'M',
+  dob: '1990-01-01',
+} as const;
 
 /** A phone and an identity number that stay the same from one start to the next. */
 function contact(email: string): Pick<Person, 'phoneCode' | 'phoneNumber' | 'identityNo'> {

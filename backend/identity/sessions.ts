@@ -48,7 +48,9 @@ export class Sessions {
   /** Several renewals may run at once, so the refresh token stays good and each gets a session of its own. */
   renew(refreshToken: string): Session | undefined {
     const now = this.#now();
-    const old = this.#open.find((session) => session.refreshToken === refreshToken && session.renewableUntil > now);
+    const old = this.#open.find(
+      (session) => session.refreshToken === refreshToken && session.renewableUntil > now,
+    );
     return old && this.open(old.account, refreshToken);
   }
 

@@ -56,7 +56,9 @@ export class Timetable {
       const flights = Math.max(1, Math.round(daily * traffic));
       for (let turn = 0; turn < flights; turn++) {
         for (const [origin, destination] of [[from, to] as const, [to, from] as const])
-          this.#add(plan(number++, origin, destination, aircraft[turn % aircraft.length]!, turn / flights, daily));
+          this.#add(
+            plan(number++, origin, destination, aircraft[turn % aircraft.length]!, turn / flights, daily),
+          );
       }
     }
   }
@@ -172,10 +174,18 @@ function toFive(minutes: number): number {
   return Math.round(minutes / 5) * 5;
 }
 
+/** The instants of take-off and landing, in milliseconds. */
+export function departs({ from, departure }: Flight): number {
+  return (departure - station(from).offset * 60) * 60_000;
+}
+
+export function arrives({ to, arrival }: Flight): number {
+  return (arrival - station(to).offset * 60) * 60_000;
+}
+
 /** Minutes from the first departure to the last arrival. */
 export function duration(flights: Itinerary): number {
-  const [first, last] = [flights[0]!, flights.at(-1)!];
-  return last.arrival - first.departure - (station(last.to).offset - station(first.from).offset) * 60;
+  return (arrives(flights.at(-1)!) - departs(flights[0]!)) / 60_000;
 }
 
 export function flightName({ number }: Flight): string {

@@ -1,17 +1,178 @@
+import { randomBytes } from 'node:crypto';
+import { findClass } from '../fares/booking-classes.ts';
+import type { Inventory } from '../fares/inventory.ts';
 import type { Clock } from '../frame/clock.ts';
 import { Random } from '../frame/random.ts';
+import { refuse } from '../frame/refusal.ts';
+import { departs } from '../network/timetable.ts';
+import { type Booking, type SoldJourney, balanceOf, stateOf } from './booking.ts';
 
-/** The reservation system's sessions. Every call about a booking names one by its signature. */
+/** One traveller's visit to the reservation system. */
+interface Session {
+  booking?: Booking;
+  used: number;
+}
+
+const minute = 60_000;
+/** Seats that nobody holds go back on sale once their session is idle. */
+const idleLife = 45 * minute;
+const timeToPay = 180 * minute;
+/** The deadline is this long before the first flight at the latest. */
+const lastPayment = 60 * minute;
+
+/**
+ * The reservation system. A session, named by its signature, works on one booking: newly sold flights, or a
+ * copy of a made booking. `hold` writes it into the books under its code.
+ */
 export class Reservations {
-  readonly clock: Clock;
-  readonly #random = new Random('signatures');
+  readonly #clock: Clock;
+  readonly #inventory: Inventory;
+  readonly #codes = new Random('booking codes');
+  readonly #sessions = new Map<string, Session>();
+  readonly #books = new Map<string, Booking>();
+  /** Codes of bookings whose deadline has passed and whose seats are free again. */
+  readonly #lapsed = new Set<string>();
 
-  constructor(clock: Clock) {
-    this.clock = clock;
+  constructor(clock: Clock, inventory: Inventory) {
+    this.#clock = clock;
+    this.#inventory = inventory;
   }
 
   /** Opens an empty session and returns its signature. */
   open(): string {
-    return this.#random.code(32);
+    this.#freeSeats();
+    const signature = randomBytes(16).toString('hex');
+    this.#sessions.set(signature, { used: this.now() });
+    return signature;
+  }
+
+  /** Refuses a signature that names no session. */
+  check(signature: string): void {
+    this.#session(signature);
+  }
+
+  clear(signature: string): void {
+    this.#leave(this.#session(signature));
+  }
+
+  /** Puts newly sold flights into a session, in place of whatever it held. */
+  start(signature: string, sell: () => Booking): void {
+    const session = this.#session(signature);
+    // First, so that a traveller who chooses again finds the seats of the first choice.
+    this.#leave(session);
+    const booking = sell();
+    this.takeSeats(booking.journeys, booking.travellers.length);
+    session.booking = booking;
+  }
+
+  /** The booking that a session works on. */
+  current(signature: string): Booking {
+    return (
+      this.#session(signature).booking ?? refuse(400, 'This session holds no flights. Please search again.')
+    );
+  }
+
+  /**
+   * Changes the booking of a session as a whole, or not at all when the change is refused. A request that
+   * names a made booking must mean the session's own.
+   */
+  edit<T>(signature: string, change: (booking: Booking) => T, code?: string | null): T {
+    const session = this.#session(signature);
+    if (code && !session.booking) this.load(signature, code);
+    const booking = structuredClone(this.current(signature));
+    if (code && booking.code !== code.toUpperCase())
+      refuse(400, `This session works on other flights than those of booking ${code}.`);
+    const result = change(booking);
+    session.booking = booking;
+    return result;
+  }
+
+  /** A made booking as it stands in the books. */
+  find(code: string): Booking {
+    const wanted = code.trim().toUpperCase();
+    return this.#books.get(wanted) ?? refuse(400, `There is no booking ${wanted}.`);
+  }
+
+  /** Copies a made booking into a session, to look at it or to change it. */
+  load(signature: string, code: string): Booking {
+    const session = this.#session(signature);
+    const booking = structuredClone(this.find(code));
+    this.#leave(session);
+    return (session.booking = booking);
+  }
+
+  /** Writes a booking into the books. It keeps its code, and its deadline while that lies ahead. */
+  hold(booking: Booking): void {
+    if (this.#lapsed.has(booking.code) || stateOf(booking, this.now()) === 'lapsed')
+      refuse(400, 'The time to pay for this booking has run out. Please book again.');
+    if (!booking.code) {
+      booking.code = this.#newCode();
+      booking.made = this.now();
+    }
+    if (balanceOf(booking) > 0 && !((booking.holdUntil ?? 0) > this.now())) {
+      const firstFlight = departs(booking.journeys[0]!.flights[0]!.flight);
+      booking.holdUntil = Math.min(this.now() + timeToPay, firstFlight - lastPayment);
+    }
+    booking.changed = this.now();
+    this.#books.set(booking.code, structuredClone(booking));
+  }
+
+  /** Takes money for a made booking: the whole balance, or a part of it. */
+  pay(code: string, method: string, amount = balanceOf(this.find(code))): void {
+    this.amend(code, (booking) => booking.payments.push({ at: this.now(), amount, method }));
+  }
+
+  /** Changes a made booking at once, in the books and wherever a session works on it. */
+  amend(code: string, change: (booking: Booking) => void): void {
+    const made = this.find(code);
+    const copies = [...this.#sessions.values()].flatMap(({ booking }) => booking ?? []);
+    for (const booking of [made, ...copies.filter((copy) => copy.code === made.code)]) {
+      change(booking);
+      booking.changed = this.now();
+    }
+  }
+
+  /** A member's bookings, the latest made first. */
+  ownedBy(account: string): Booking[] {
+    return [...this.#books.values()].filter(({ owner }) => owner === account).sort((a, b) => b.made - a.made);
+  }
+
+  /** Gives seats back when `party` is negative. */
+  takeSeats(journeys: readonly SoldJourney[], party: number): void {
+    for (const { flight, fare } of journeys.flatMap(({ flights }) => flights))
+      this.#inventory.take(flight, findClass(fare)!.product, party);
+  }
+
+  now(): number {
+    return this.#clock.now().getTime();
+  }
+
+  #session(signature: string): Session {
+    const session = this.#sessions.get(signature);
+    if (!session) return refuse(400, 'The booking session has ended. Please search again.');
+    session.used = this.now();
+    return session;
+  }
+
+  /** A made booking keeps its seats; flights that were never held are on sale again. */
+  #leave(session: Session): void {
+    if (session.booking && !session.booking.code)
+      this.takeSeats(session.booking.journeys, -session.booking.travellers.length);
+    delete session.booking;
+  }
+
+  #freeSeats(): void {
+    for (const session of this.#sessions.values())
+      if (session.used < this.now() - idleLife) this.#leave(session);
+    for (const booking of this.#books.values())
+      if (!this.#lapsed.has(booking.code) && stateOf(booking, this.now()) === 'lapsed') {
+        this.#lapsed.add(booking.code);
+        this.takeSeats(booking.journeys, -booking.travellers.length);
+      }
+  }
+
+  #newCode(): string {
+    const code = this.#codes.code(6);
+    return this.#books.has(code) ? this.#newCode() : code;
   }
 }

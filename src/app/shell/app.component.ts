@@ -1,25 +1,43 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, Injector, type OnDestroy } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { APP_CONFIG } from '../core/config/config';
+import { ScreenTypeEnum } from '../core/constants/enums';
+import { StorageKeys } from '../core/constants/storage-keys';
 import { Logger } from '../core/log/logger';
 import { CurrencyService } from '../core/money/currency.service';
+import { storedJson } from '../core/storage/stored';
 import { I18nService } from '../core/texts/i18n.service';
+import { Device } from '../platform/device';
 
 const log = new Logger('App');
+const screenType = storedJson<ScreenTypeEnum>(StorageKeys.ScreenType);
 
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet],
   template: '<ion-app><ion-router-outlet /></ion-app>',
 })
-export class AppComponent {
-  readonly #config = inject(APP_CONFIG);
+export class AppComponent implements OnDestroy {
+  readonly #i18n = inject(I18nService);
 
   constructor() {
+    const config = inject(APP_CONFIG);
+    const injector = inject(Injector);
+    const { isPhone } = inject(Device);
+
     log.debug('init');
-    if (this.#config.production) Logger.enableProductionMode();
-    inject(I18nService).init(this.#config.defaultLanguage, this.#config.supportedLanguages);
-    inject(CurrencyService).init(this.#config.defaultCurrency, this.#config.supportedCurrencies);
+    if (config.production) Logger.enableProductionMode();
+    this.#i18n.init(config.defaultLanguage, config.supportedLanguages);
+    inject(CurrencyService).init(config.defaultCurrency, config.supportedCurrencies);
+    screenType.set(
+      isPhone || window.innerWidth < 576 ? ScreenTypeEnum.APPLICATION : ScreenTypeEnum.DESKTOP,
+    );
+    // Nothing of the phone builds is in the web build's first load.
+    if (isPhone) void import('./phone/phone-start').then(({ PhoneStart }) => injector.get(PhoneStart).run());
+  }
+
+  ngOnDestroy(): void {
+    this.#i18n.destroy();
   }
 }

@@ -1,14 +1,17 @@
-import { provideBrowserGlobalErrorListeners } from '@angular/core';
-import { PreloadAllModules, provideRouter, RouteReuseStrategy, withPreloading } from '@angular/router';
+import { type EnvironmentProviders, type Provider, provideBrowserGlobalErrorListeners } from '@angular/core';
+import { provideRouter, RouteReuseStrategy, TitleStrategy, withPreloading } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { provideCore } from '../core/provide-core';
+import { PageTitles } from './page-titles';
+import { PreloadWhenIdle } from './preload-when-idle';
+import { provideKit } from './provide-kit';
 import { routes } from './routes';
 
-export const shellProviders = [
+export const shellProviders: (Provider | EnvironmentProviders)[] = [
   provideBrowserGlobalErrorListeners(),
-  provideIonicAngular({ mode: 'md', backButtonText: '' }),
+  provideKit(),
   { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-  provideRouter(routes, withPreloading(PreloadAllModules)),
+  { provide: TitleStrategy, useExisting: PageTitles },
+  provideRouter(routes, withPreloading(PreloadWhenIdle)),
   provideCore(),
 ];

@@ -1,4 +1,11 @@
-import { inject, Injectable, Injector, type Type } from '@angular/core';
+import {
+  createEnvironmentInjector,
+  EnvironmentInjector,
+  inject,
+  Injectable,
+  Injector,
+  type Type,
+} from '@angular/core';
 import type { ActionSheetOptions, AlertOptions, ModalOptions, ToastOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 
@@ -9,6 +16,8 @@ import { TranslateService } from '@ngx-translate/core';
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   readonly #injector = inject(Injector);
+  readonly #environment = inject(EnvironmentInjector);
+  #modals?: Injector;
 
   /** Fetches what every overlay needs. */
   preload(): Promise<unknown> {
@@ -60,18 +69,15 @@ export class Overlays {
     inputs: Record<string, unknown> = {},
     options: Partial<ModalOptions> = {},
   ): Promise<{ role?: string; data?: Result }> {
-    const { ModalController } = await this.#controllers();
-    const modal = await this.#injector
-      .get(ModalController)
-      .create({ component, componentProps: inputs, ...options });
+    const modals = await this.#modalController();
+    const modal = await modals.create({ component, componentProps: inputs, ...options });
     await modal.present();
     return modal.onDidDismiss<Result>();
   }
 
   /** Closes the topmost sheet with a role and a result for the one that opened it. */
   async closeSheet(role?: string, data?: unknown): Promise<void> {
-    const { ModalController } = await this.#controllers();
-    await this.#injector.get(ModalController).dismiss(data, role);
+    await (await this.#modalController()).dismiss(data, role);
   }
 
   /**
@@ -93,6 +99,13 @@ export class Overlays {
       clearTimeout(timer);
       void overlay?.dismiss();
     };
+  }
+
+  /** The only controller that the kit provides nowhere by itself. */
+  async #modalController() {
+    const { ModalController } = await this.#controllers();
+    this.#modals ??= createEnvironmentInjector([ModalController], this.#environment);
+    return this.#modals.get(ModalController);
   }
 
   #controllers() {

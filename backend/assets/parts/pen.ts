@@ -1,0 +1,98 @@
+// What every drawing is made of: filled shapes and lines, in the notation of SVG paths.
+
+/** A picture that shows whole, whatever place it's given. */
+export function picture(viewBox: string, ...drawing: string[]): string {
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${viewBox}">${drawing.join('')}</svg>`;
+}
+
+/** A picture that fills the place it's given, and loses its margins where the proportions differ. */
+export function fullBleed(viewBox: string, ...drawing: string[]): string {
+  return picture(viewBox, ...drawing).replace('>', ' preserveAspectRatio="xMidYMid slice">');
+}
+
+export function shape(fill: string, path: string, opacity = 1): string {
+  return `<path fill="${fill}"${seen(opacity)} d="${path}"/>`;
+}
+
+export function disc(fill: string, x: number, y: number, radius: number, opacity = 1): string {
+  return `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}"${seen(opacity)}/>`;
+}
+
+export function line(stroke: string, width: number, path: string, opacity = 1): string {
+  return `<path fill="none" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"${seen(opacity)} d="${path}"/>`;
+}
+
+/** A rectangle, with round corners where they have a radius. */
+export function box(
+  fill: string,
+  [x, y, width, height]: readonly [number, number, number, number],
+  corner = 0,
+  opacity = 1,
+): string {
+  const round = corner ? ` rx="${corner}"` : '';
+  return `<rect x="${x}" y="${y}" width="${width}" height="${height}"${round} fill="${fill}"${seen(opacity)}/>`;
+}
+
+/** The airline's dotted line between two places. */
+export function dots(stroke: string, width: number, gap: number, path: string, opacity = 1): string {
+  return `<path fill="none" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" stroke-dasharray=".1 ${gap}"${seen(opacity)} d="${path}"/>`;
+}
+
+/** A row of short strokes with square ends, such as lit windows; `rhythm` is "stroke gap". */
+export function dashes(stroke: string, width: number, rhythm: string, path: string, opacity = 1): string {
+  return `<path fill="none" stroke="${stroke}" stroke-width="${width}" stroke-dasharray="${rhythm}"${seen(opacity)} d="${path}"/>`;
+}
+
+function seen(opacity: number): string {
+  return opacity < 1 ? ` opacity="${opacity}"` : '';
+}
+
+/** Shows a drawing only where it lies inside the outline; `name` is for this picture alone. */
+export function cut(name: string, outline: string, ...drawing: string[]): string {
+  return `<clipPath id="${name}"><path d="${outline}"/></clipPath><g clip-path="url(#${name})">${drawing.join('')}</g>`;
+}
+
+/** Puts a drawing somewhere, larger or smaller; a negative size also turns it to face the other way. */
+export function place(x: number, y: number, size: number, ...drawing: string[]): string {
+  const scale = size === 1 ? '' : `scale(${size}${size < 0 ? ` ${-size}` : ''})`;
+  return `<g transform="translate(${x} ${y})${scale}">${drawing.join('')}</g>`;
+}
+
+/** The same drawing side by side; `name` is for this picture alone. */
+export function row(name: string, drawing: string, size: number, y: number, ...xs: number[]): string {
+  const copies = xs.map((x) => place(x, y, size, `<use href="#${name}"/>`));
+  return `<defs><g id="${name}">${drawing}</g></defs>${copies.join('')}`;
+}
+
+/** The drawing and its mirror image. */
+export function both(half: string): string {
+  return `${half}<g transform="scale(-1 1)">${half}</g>`;
+}
+
+/**
+ * Something that looks the same from the left and the right, such as a temple or a dome, given by the corners
+ * of its right half from the top to the foot: "x,y", or "pullX,pullY,x,y" where a pull bends the line. With a
+ * `shade` its left half lies in shadow.
+ */
+export function symmetric(fill: string, half: string, shade?: string): string {
+  const corners = numbers(half);
+  const end = (corner: readonly number[], side: number) =>
+    `${round(side * corner.at(-2)!)} ${round(corner.at(-1)!)}`;
+  const reach = (corner: readonly number[], side: number) =>
+    corner.length === 4 ? `Q${round(side * corner[0]!)} ${round(corner[1]!)} ` : 'L';
+  const down = (side: number) =>
+    corners.map((corner, index) => (index ? reach(corner, side) : 'M') + end(corner, side)).join('');
+  const up = corners
+    .map((corner, index) => (index ? reach(corner, -1) + end(corners[index - 1]!, -1) : ''))
+    .reverse()
+    .join('');
+  const whole = shape(fill, `${down(1)}L${end(corners.at(-1)!, -1)}${up}z`);
+  return shade ? whole + shape(shade, `${down(-1)}H0V${corners[0]!.at(-1)}z`) : whole;
+}
+
+/** Reads "1,2 3,4" as [[1, 2], [3, 4]]. */
+export function numbers(list: string): number[][] {
+  return list.split(' ').map((group) => group.split(',').map(Number));
+}
+
+export const round = (value: number): number => Math.round(value * 10) / 10;

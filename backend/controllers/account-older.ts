@@ -1,0 +1,62 @@
+import { Hono } from 'hono';
+import {
+  accountQuerySchema,
+  confirmEmailSchema,
+  type ProfilePictureAnswer,
+  resetConfirmationSchema,
+  resetLinkSchema,
+  signupFormSchema,
+  type SignupResult,
+} from '../../contract/account.ts';
+import { form, json, jsonText, query } from '../frame/validate.ts';
+import { result } from '../identity/results.ts';
+import type { World } from '../world.ts';
+import { activate, confirmReset, originOf, refuseAccount, sendResetLink, signUp } from './account-calls.ts';
+
+/** `/api/account`: the first generation of the account calls, still open to apps that use them. */
+export function olderAccountController(world: World): Hono {
+  const { identity } = world;
+  const account = new Hono();
+
+  account.post('/signup', form(signupFormSchema), (context) =>
+    context.json(signUp(world, context.req.valid('form'), context)),
+  );
+
+  account.put('/ConfirmEmail', query(confirmEmailSchema), jsonText(confirmEmailSchema), (context) =>
+    context.json(activate(world, context.req.valid('json'))),
+  );
+
+  // Here success means that the address is free.
+  account.get('/CheckExistingEmailMember', query(accountQuerySchema), (context) => {
+    const { accountCode } = identity.desk.check(context.req.valid('query').email);
+    if (accountCode !== result.accountNotFound)
+      refuseAccount(result.accountExists, 'The address has an account.');
+    return context.json({ code: accountCode } satisfies SignupResult);
+  });
+
+  account.get('/SendEmailActiveMember', query(accountQuerySchema), (context) => {
+    const { email } = context.req.valid('query');
+    return context.json({
+      code: identity.desk.resendActivation(email, originOf(context)),
+    } satisfies SignupResult);
+  });
+
+  account.post('/ForgotPassword', form(resetLinkSchema), (context) => {
+    sendResetLink(world, context.req.valid('form').Email, context);
+    return context.json({ value: 'SUCCESS' });
+  });
+
+  account.post('/ResetPasswordByEmail', json(resetConfirmationSchema), (context) => {
+    confirmReset(world, context.req.valid('json'));
+    return context.json({ value: 'SUCCESS' });
+  });
+
+  account.get('/FindById', (context) => context.json(identity.memberSession(context).account.profile));
+
+  // Nobody here has a picture yet.
+  account.get('/GetUserProfile', (context) =>
+    context.json({ code: 90001, img: '' } satisfies ProfilePictureAnswer),
+  );
+
+  return account;
+}

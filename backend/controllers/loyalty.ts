@@ -1,0 +1,51 @@
+import { Hono } from 'hono';
+import {
+  enrollmentSchema,
+  type LoyaltyApiResponse,
+  loyaltyApiRequestSchema,
+  memberValidationSchema,
+} from '../../contract/loyalty.ts';
+import { check, json } from '../frame/validate.ts';
+import { halcyraMilesCard } from '../identity/cards.ts';
+import { hashPassword } from '../identity/secrets.ts';
+import type { World } from '../world.ts';
+import { countries, titles } from './common.ts';
+
+/** `/api/orvane`: the airline's own programme, TrailMiles. */
+export function orvaneController(): Hono {
+  const orvane = new Hono();
+  orvane.post('/Salutations', json(loyaltyApiRequestSchema), (context) => context.json(success([...titles])));
+  orvane.post('/country', json(loyaltyApiRequestSchema), (context) => context.json(success([...countries])));
+  return orvane;
+}
+
+/** `/api/lumora`: the parent group's programme, HalcyraMiles. */
+export function lumoraController({ identity: { halcyraMiles }, clock }: World): Hono {
+  const lumora = new Hono();
+
+  lumora.post('/membervalidate', json(loyaltyApiRequestSchema), (context) => {
+    const { email } = check(memberValidationSchema, context.req.valid('json').parameter.data);
+    const member = halcyraMiles.find(email);
+    return context.json(success(member ? [{ email, status: member.active ? 'ACTIVE' : 'INACTIVE' }] : []));
+  });
+
+  lumora.post('/enrollment', json(loyaltyApiRequestSchema), (context) => {
+    const { password, ...person } = check(enrollmentSchema, context.req.valid('json').parameter.data);
+    if (halcyraMiles.find(person.email))
+      return context.json(failure('The email address has a card already.'));
+    const name = `${person.firstName} ${person.lastName}`;
+    const card = halcyraMilesCard(person.email, name, clock.now());
+    halcyraMiles.add({ person, password: hashPassword(password), active: true, card });
+    return context.json(success([{ cardnumber: card.cardNumber }]));
+  });
+
+  return lumora;
+}
+
+function success<Row>(result: Row[]): LoyaltyApiResponse<Row> {
+  return { status: { responsecode: '0000', responsedesc: 'Success', responsemessage: '' }, result };
+}
+
+function failure(responsemessage: string): LoyaltyApiResponse<never> {
+  return { status: { responsecode: '9000', responsedesc: 'Failed', responsemessage }, result: [] };
+}

@@ -1,0 +1,20 @@
+import { Hono } from 'hono';
+import { type LoyaltyApiResponse, loyaltyApiRequestSchema } from '../../contract/loyalty.ts';
+import { json } from '../frame/validate.ts';
+import type { World } from '../world.ts';
+
+/** Where each frequent-flyer programme tells a member how many miles there are to spend. */
+const programmes = { '/lumora/milesinfo': 'halcyraMiles', '/orvane/milesinfo': 'trailMiles' } as const;
+
+export function milesController({ identity }: World): Hono {
+  const miles = new Hono();
+  for (const [path, programme] of Object.entries(programmes))
+    miles.post(path, json(loyaltyApiRequestSchema), (context) => {
+      const awardmiles = identity.memberSession(context).account[programme]?.awardMiles ?? 0;
+      return context.json({
+        status: { responsecode: '0000', responsedesc: 'Success', responsemessage: '' },
+        result: [{ awardmiles }],
+      } satisfies LoyaltyApiResponse);
+    });
+  return miles;
+}

@@ -1,0 +1,111 @@
+import { Hono } from 'hono';
+import { z } from 'zod';
+import {
+  type CalendarPriceEntry,
+  type CurrencyRate,
+  type DestinationEntry,
+  type RouteBannerResponse,
+  type RouteStation,
+  type StationName,
+  calendarPriceQuerySchema,
+  destinationQuerySchema,
+  routeBannerSchema,
+} from '../../contract/routes.ts';
+import { rateTo } from '../fares/currencies.ts';
+import { dayOf, dayText } from '../frame/days.ts';
+import { refuse } from '../frame/refusal.ts';
+import { json, query } from '../frame/validate.ts';
+import { type Station, findStation, station, stationName, stations } from '../network/stations.ts';
+import type { World } from '../world.ts';
+
+/** The places that the app recommends first. */
+const featured = ['DPS', 'LBJ', 'LOP', 'YIA', 'SIN', 'TJQ', 'MDC', 'KUL', 'PDG', 'BKK', 'SOQ', 'MLG'];
+
+/** Open to everybody: the search forms ask before anyone has signed in. */
+export function routesController({ timetable, fares }: World): Hono {
+  const routes = new Hono();
+
+  routes.get('/booking/GetOriginRoute', (context) => context.json(stations.map(asRoute)));
+
+  routes.get('/booking/GetDestinationRoute', query(z.strictObject({ origin: z.string() })), (context) => {
+    const { code } = known(context.req.valid('query').origin);
+    return context.json(timetable.destinations(code).map((to) => asRoute(station(to))));
+  });
+
+  routes.get('/booking/GetNewFeaturedDestination', query(destinationQuerySchema), (context) => {
+    const { dep, offset, row } = context.req.valid('query');
+    const reached = reachedFrom(dep).filter(({ code }) => featured.includes(code));
+    reached.sort((a, b) => featured.indexOf(a.code) - featured.indexOf(b.code));
+    return context.json(reached.slice(row, row + offset).map(asDestination));
+  });
+
+  routes.get('/booking/GetNewAllDestination', query(destinationQuerySchema), (context) => {
+    const { dep, offset, row, type } = context.req.valid('query');
+    const wanted = type && (type === '0' ? 'Domestic' : 'International');
+    const reached = reachedFrom(dep).filter((to) => !wanted || tripType(to) === wanted);
+    return context.json(reached.slice(row, row + offset).map(asDestination));
+  });
+
+  routes.get('/booking/GetNewCalendarPrice', query(calendarPriceQuerySchema), (context) => {
+    const { dep, arr, st, ed } = context.req.valid('query');
+    const prices: CalendarPriceEntry[] = [];
+    if (findStation(dep) && findStation(arr))
+      for (let day = Math.max(dayOf(st), fares.today()); day <= dayOf(ed); day++) {
+        const lowest = fares.lowest(dep, arr, day);
+        if (lowest) prices.push({ date: `${dayText(day)}T00:00:00`, price: lowest.price / 1000 });
+      }
+    return context.json(prices);
+  });
+
+  routes.post('/booking/GetRouteBanner', json(routeBannerSchema), (context) => {
+    const { Departure, Arrival, IsRoundTrip } = context.req.valid('json');
+    const places = IsRoundTrip ? [Arrival, Departure] : [Arrival];
+    const routeBanners = places.map((code) => ({ bannerUrl: code ? picture(`banner-${code}`) : '' }));
+    return context.json({ routeBanners } satisfies RouteBannerResponse);
+  });
+
+  routes.get('/booking/GetRateFromIdr', query(z.strictObject({ toCurrency: z.string() })), (context) => {
+    const to = context.req.valid('query').toCurrency;
+    const rate = rateTo(to) ?? refuse(400, `There is no rate for the currency "${to}".`);
+    return context.json({ to, rate } satisfies CurrencyRate);
+  });
+
+  routes.get('/common/GetStationName', query(z.strictObject({ code: z.string() })), (context) => {
+    const description = stationName(known(context.req.valid('query').code));
+    return context.json({ description } satisfies StationName);
+  });
+
+  function reachedFrom(code: string): Station[] {
+    return timetable.destinations(known(code).code).map(station);
+  }
+
+  return routes;
+}
+
+function known(code: string): Station {
+  return findStation(code) ?? refuse(400, `There is no station "${code}".`);
+}
+
+function tripType({ country }: Station): RouteStation['productInfo']['tripType'] {
+  return country === 'ID' ? 'Domestic' : 'International';
+}
+
+function asRoute(place: Station): RouteStation {
+  return { code: place.code, name: stationName(place), productInfo: { tripType: tripType(place) } };
+}
+
+function asDestination(place: Station): DestinationEntry {
+  const city = place.city.split(',')[0]!;
+  return {
+    code: place.code,
+    name: city,
+    displayName: place.city.replaceAll(',', ''),
+    imgPath: picture(`city-${place.code}`),
+    tripType: tripType(place),
+  };
+}
+
+/** In the airline's asset store. */
+function picture(name: string): string {
+  return `/public/assets/${name.toLowerCase()}.png`;
+}

@@ -1,0 +1,70 @@
+import type { DuoBudgetFlight, DuoDestinationEntry } from '../../contract/availability.ts';
+import { type Day, localText } from '../frame/days.ts';
+import { station, stationName } from '../network/stations.ts';
+import { type Timetable, flightName } from '../network/timetable.ts';
+import { budgetClass } from './booking-classes.ts';
+import { sum } from './charges.ts';
+import type { FareDesk, Lowest, Terms } from './fare-desk.ts';
+
+export interface BudgetSearch {
+  from: string;
+  day: Day;
+  /** Rupiah for one adult, taxes included. */
+  budget: number;
+  terms?: Terms;
+}
+
+/** The cheapest direct flight to each destination within a budget, cheapest first. */
+export function flightsWithin(desk: FareDesk, timetable: Timetable, search: BudgetSearch): DuoBudgetFlight[] {
+  return timetable
+    .destinations(search.from)
+    .flatMap((to) => cheapestFlight(desk, to, search) ?? [])
+    .sort((a, b) => a.price - b.price)
+    .map(({ flights: [flight], offer }) => ({
+      departureCodeStation: flight!.from,
+      departureNameStation: stationName(station(flight!.from)),
+      arrivalCodeStation: flight!.to,
+      arrivalNameStation: stationName(station(flight!.to)),
+      flightNumber: flightName(flight!),
+      classOfService: offer.fare.code,
+    }));
+}
+
+function cheapestFlight(
+  desk: FareDesk,
+  to: string,
+  { from, day, budget, terms }: BudgetSearch,
+): Lowest | undefined {
+  let cheapest: Lowest | undefined;
+  for (const flights of desk.itineraries(from, to, day)) {
+    if (flights.length > 1) continue;
+    const offer = [...desk.offer(flights, budgetClass, 1), ...desk.offers(flights, 1)][0]!;
+    const price = sum(desk.charges(flights, offer.fare, 'ADT', terms).flat());
+    if (offer.seatsLeft && price <= Math.min(budget, cheapest?.price ?? Infinity))
+      cheapest = { flights, offer, price };
+  }
+  return cheapest;
+}
+
+/** Every destination that can be reached within a budget, with its lowest regular fare. */
+export function destinationsWithin(
+  desk: FareDesk,
+  timetable: Timetable,
+  { from, day, budget }: BudgetSearch,
+): DuoDestinationEntry[] {
+  return timetable.destinations(from).flatMap((to) => {
+    const lowest = desk.lowest(from, to, day);
+    if (!lowest || lowest.price > budget) return [];
+    const { flights, price } = lowest;
+    const [first, last] = [flights[0]!, flights.at(-1)!];
+    return [
+      {
+        departureStation: from,
+        arrivalStation: to,
+        std: localText(first.departure),
+        sta: localText(last.arrival),
+        price,
+      },
+    ];
+  });
+}

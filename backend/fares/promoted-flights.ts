@@ -1,0 +1,45 @@
+import type { PromoAvailabilityEntry, PromoDataEntry } from '../../contract/promo.ts';
+import type { Day } from '../frame/days.ts';
+import { isInternational } from '../network/stations.ts';
+import type { Timetable } from '../network/timetable.ts';
+
+/** Routes whose travellers get a ticket for the theme park. */
+const parkRoutes = ['CGKDPS', 'DPSCGK', 'SUBDPS', 'DPSSUB'];
+
+/** The highest economy class: on sale as long as the flight has seats. */
+const youthClass = 'K';
+const youthTag = '#PromoYoungra';
+
+/** Flights of the theme-park promotion ("Rozuz") and connections of the free-baggage one ("BXV"). */
+export function promotedFlights(
+  timetable: Timetable,
+  promotion: string,
+  from: string,
+  to: string,
+  day: Day,
+): PromoAvailabilityEntry[] {
+  const itineraries = timetable.itineraries(from, to, day);
+  const entry = (flights: readonly { number: number }[]) => ({
+    flightNoAvailabilities: flights.map(({ number }) => ({ flightNo: `${number}` })),
+  });
+  switch (promotion.toUpperCase()) {
+    case 'ROZUZ':
+      return parkRoutes.includes(from + to)
+        ? itineraries.filter(([flight]) => flight!.number % 3 === 0).map(entry)
+        : [];
+    case 'BXV':
+      // Both flights of a connection must carry the promotion.
+      return isInternational(from, to) ? itineraries.filter(({ length }) => length > 1).map(entry) : [];
+    default:
+      return [];
+  }
+}
+
+/** Domestic flights on which young travellers get a present. */
+export function youthFlights(timetable: Timetable, from: string, to: string, day: Day): PromoDataEntry[] {
+  if (isInternational(from, to)) return [];
+  return timetable
+    .flights(from, to, day)
+    .filter(({ number }) => number % 4 === 0 || number % 4 === 1)
+    .map(({ number }) => ({ flightNumber: `${number}`, classOfServices: youthClass, tag: youthTag }));
+}

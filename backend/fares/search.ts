@@ -1,0 +1,42 @@
+import type { AvailabilityRequest } from '../../contract/availability.ts';
+import { type Day, dayOf } from '../frame/days.ts';
+import { type BookingClass, budgetClass, findClass } from './booking-classes.ts';
+import type { Terms } from './fare-desk.ts';
+import { findPromotion } from './promotions.ts';
+
+/** One direction of what a traveller looks for. */
+export interface Search {
+  from: string;
+  to: string;
+  day: Day;
+  /** Who takes a seat. */
+  travellers: number;
+  terms: Terms;
+  currency: string;
+  /** A journey's own price is that of the premium class. */
+  premium: boolean;
+  /** One booking class or one flight alone. */
+  fare?: BookingClass | undefined;
+  flight?: string | undefined;
+  /** Keeps the prices in miles that were asked for, or empty. */
+  milesSession: string;
+}
+
+/** The direction that a request asks for, and the way back of a round trip. */
+export function searchesOf(request: AvailabilityRequest & { Arival: string }): Search[] {
+  const outbound: Search = {
+    from: request.Departure,
+    to: request.Arival,
+    day: dayOf(request.Date),
+    travellers: request.Adult + request.Child + request.Elderly,
+    terms: { promotion: findPromotion(request.PromoCode) },
+    currency: request.DisplayCurrencyCode,
+    premium: request.ProductClass === 'CE',
+    fare: request.IsDUO || request.RequestType === 'Duo' ? budgetClass : findClass(request.FareClass ?? ''),
+    flight: request.FlightNo,
+    milesSession: request.UseMileage || request.UseTrailMiles ? request.Signature.slice(0, 12) : '',
+  };
+  if (request.Trip === 'OneWay') return [outbound];
+  const day = dayOf(request.ReturnDate || request.Date);
+  return [outbound, { ...outbound, from: outbound.to, to: outbound.from, day }];
+}

@@ -1,0 +1,23 @@
+import { cbc } from '@noble/ciphers/aes.js';
+import { utf8ToBytes } from '@noble/hashes/utils.js';
+import type { AppConfig } from '../../config/schema.ts';
+
+/** Undoes what the app does to the fields of a sign-in. Nothing for a text that isn't made with these keys. */
+export function decipher(text: string, { webApiKey1, webApiKey2 }: AppConfig): string | undefined {
+  try {
+    const bytes = Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
+    const plain = cbc(utf8ToBytes(webApiKey1), utf8ToBytes(webApiKey2)).decrypt(bytes);
+    return new TextDecoder('utf-8', { fatal: true }).decode(plain);
+  } catch {
+    return undefined;
+  }
+}
+
+export function isClient({ clientId, clientSercret }: AppConfig, id: string, secret: string): boolean {
+  return id === clientId && secret === clientSercret;
+}
+
+/** The channels that a request may name as its source. */
+export function isSource({ source, sourceMobile }: AppConfig, name: string): boolean {
+  return name === source || name === sourceMobile;
+}

@@ -1,0 +1,56 @@
+import { cbc } from '@noble/ciphers/aes.js';
+import { utf8ToBytes } from '@noble/hashes/utils.js';
+import { readConfig } from '../../config/read.ts';
+import type { TokenAnswer } from '../../contract/token.ts';
+import { createAirline } from '../airline.ts';
+
+export const config = readConfig('config/local.json');
+
+export const demoPassword = config.loginTestPass;
+
+interface Call {
+  json?: object;
+  text?: string;
+  form?: Record<string, string>;
+  token?: string;
+}
+
+interface Answer<T> {
+  status: number;
+  body: T;
+}
+
+/** An airline on its first day, and the requests that its app would send. */
+export function openAirline() {
+  const airline = createAirline({ config });
+
+  async function send<T = unknown>(method: string, path: string, call: Call = {}): Promise<Answer<T>> {
+    const headers = new Headers();
+    if (call.token) headers.set('Authorization', `Bearer ${call.token}`);
+    if (call.json) headers.set('Content-Type', 'application/json');
+    const form = call.form && new URLSearchParams(call.form);
+    const body = form ?? call.text ?? (call.json && JSON.stringify(call.json));
+    const request = new Request(`http://navira.test${path}`, { method, headers, body });
+    const response = await airline.request(request);
+    return { status: response.status, body: (await response.json()) as T };
+  }
+
+  function signIn(username: string, password = demoPassword, fields: Record<string, string> = {}) {
+    const form = {
+      username: cipher(username),
+      password: cipher(password),
+      grant_type: 'password',
+      client_id: config.clientId,
+      client_secret: cipher(config.clientSercret),
+      ...fields,
+    };
+    return send<TokenAnswer>('POST', '/oauth/v2.0/token', { form });
+  }
+
+  return { ...airline, send, signIn };
+}
+
+function cipher(text: string): string {
+  const aes = cbc(utf8ToBytes(config.webApiKey1), utf8ToBytes(config.webApiKey2));
+  return btoa(String.fromCharCode(...aes.encrypt(utf8ToBytes(text))));
+}

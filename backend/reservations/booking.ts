@@ -1,0 +1,157 @@
+import type { PassengerType } from '../../contract/wire.ts';
+import { type Charge, sum } from '../fares/charges.ts';
+import type { Flight } from '../network/timetable.ts';
+
+/**
+ * One booking, from the first flight sold to the last payment. Plain data: sessions work on copies of it.
+ * What the wire calls segments are flights here. Nothing keeps a total: `costOf` adds up the charges.
+ */
+export interface Booking {
+  /** Empty until the booking is held. */
+  code: string;
+  /** The member's account, or empty. */
+  owner: string;
+  /** "ZV" is the airline's own channel, else the company that the booking was made for. */
+  organisation: string;
+  currency: string;
+  promotionCode: string;
+  miles?: MilesPayment;
+  journeys: SoldJourney[];
+  travellers: Traveller[];
+  contact?: Contact;
+  services: SoldService[];
+  seats: AssignedSeat[];
+  fees: Fee[];
+  comments: string[];
+  payments: Payment[];
+  /** Instants, in milliseconds. */
+  made: number;
+  changed: number;
+  /** Until when the rest must be paid. */
+  holdUntil?: number;
+}
+
+export interface SoldJourney {
+  flights: SoldFlight[];
+  /** The fare package by its code: "REG", "KRV" or a bundle. */
+  package: string;
+}
+
+export interface SoldFlight {
+  flight: Flight;
+  /** Code of the booking class. */
+  fare: string;
+  /** For one passenger of the type. */
+  charges: Record<PassengerType, Charge[]>;
+}
+
+export interface Name {
+  title: string;
+  firstName: string;
+  lastName: string;
+}
+
+export interface Traveller {
+  /** From 0 in booking order; services, seats and fees name the traveller by it. */
+  number: number;
+  type: PassengerType;
+  /** Empty until the passengers are known. */
+  name: Name;
+  dob: string | null;
+  nationality: string;
+  residence: string;
+  address: string;
+  customerNumber: string;
+  documents: TravelDocument[];
+  infant?: { name: Name; dob: string | null };
+}
+
+export interface TravelDocument {
+  type: string;
+  number: string;
+  /** Country that issued it. */
+  country: string;
+  issued: string | null;
+  expires: string | null;
+}
+
+export interface Contact extends Name {
+  email: string;
+  phone: string;
+}
+
+/** `flight` is a segment's sell key. */
+export interface SoldService {
+  number: number;
+  traveller: number;
+  flight: string;
+  code: string;
+  note: string;
+}
+
+export interface AssignedSeat {
+  traveller: number;
+  flight: string;
+  designator: string;
+}
+
+/** A price beside the fares: of an infant, a service, a seat. */
+export interface Fee {
+  number: number;
+  traveller: number;
+  flight: string;
+  code: string;
+  /** The service behind the fee, or empty. */
+  service: string;
+  note: string;
+  charges: Charge[];
+}
+
+export interface Payment {
+  at: number;
+  /** Rupiah. */
+  amount: number;
+  method: string;
+}
+
+export interface MilesPayment {
+  programme: 'halcyraMiles' | 'trailMiles';
+  /** Of each journey, for one traveller; infants count. */
+  prices: number[];
+  /** Taken from the member's card. */
+  spent: boolean;
+}
+
+export type BookingState = 'new' | 'held' | 'confirmed' | 'lapsed';
+
+export function flightsOf({ journeys }: Booking): SoldFlight[] {
+  return journeys.flatMap(({ flights }) => flights);
+}
+
+export function costOf(booking: Booking): number {
+  const fares = booking.travellers.flatMap(({ type }) =>
+    flightsOf(booking).flatMap(({ charges }) => charges[type]),
+  );
+  return sum(fares) + sum(booking.fees.flatMap(({ charges }) => charges));
+}
+
+export function balanceOf(booking: Booking): number {
+  return costOf(booking) - booking.payments.reduce((paid, { amount }) => paid + amount, 0);
+}
+
+/** Nothing runs when a deadline passes: whoever asks finds out. What was paid for once never lapses. */
+export function stateOf(booking: Booking, now: number): BookingState {
+  if (!booking.code) return 'new';
+  if (balanceOf(booking) <= 0) return 'confirmed';
+  if ((booking.holdUntil ?? 0) > now) return 'held';
+  return booking.payments.length ? 'confirmed' : 'lapsed';
+}
+
+export function nextNumber(numbered: readonly { number: number }[]): number {
+  return 1 + Math.max(0, ...numbered.map(({ number }) => number));
+}
+
+export function milesOf({ miles, travellers }: Booking): number {
+  const people = travellers.reduce((count, { infant }) => count + (infant ? 2 : 1), 0);
+  return (miles?.prices ?? []).reduce((total, price) => total + price * people, 0);
+}

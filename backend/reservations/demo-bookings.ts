@@ -1,0 +1,143 @@
+import type { PassengerInfo } from '../../contract/passengers.ts';
+import { fareKey } from '../fares/schedule.ts';
+import type { Account } from '../identity/accounts.ts';
+import { journeyKey } from '../network/timetable.ts';
+import type { World } from '../world.ts';
+import { addPassengers } from './passengers.ts';
+import { sellFlights } from './sale.ts';
+
+interface DemoTrip {
+  shows: string;
+  member: string;
+  from: string;
+  to: string;
+  /** Days from today; negative days lie behind. */
+  leaves: number;
+  returns?: number;
+  paid: boolean;
+}
+
+export interface DemoBooking extends DemoTrip {
+  code: string;
+  lastName: string;
+}
+
+const dayLength = 24 * 60 * 60_000;
+/** A trip that is over was booked this many days before it. */
+const bookedAhead = 10;
+
+function demoTrips(member: string): DemoTrip[] {
+  return [
+    { shows: 'paid', member, from: 'CGK', to: 'DPS', leaves: 12, returns: 16, paid: true },
+    { shows: 'waits for payment', member, from: 'CGK', to: 'YIA', leaves: 30, paid: false },
+    { shows: 'flown', member, from: 'SUB', to: 'LOP', leaves: -21, returns: -18, paid: true },
+    { shows: 'paid', member: 'budi@skyvale.test', from: 'SUB', to: 'CGK', leaves: 5, paid: true },
+    {
+      shows: 'corporate',
+      member: 'andi@skyvale.test',
+      from: 'CGK',
+      to: 'SIN',
+      leaves: 8,
+      returns: 10,
+      paid: true,
+    },
+  ];
+}
+
+/** Gives the demo members bookings, made the way that travellers make them. */
+export function bookDemoTrips(world: World): DemoBooking[] {
+  const { accounts } = world.identity;
+  return demoTrips(world.config.loginTestUser).flatMap((trip) => {
+    const member = accounts.find(trip.member);
+    if (!member) return [];
+    const daysBack = trip.leaves < 0 ? bookedAhead - trip.leaves : 0;
+    world.clock.advance(-daysBack * dayLength);
+    const code = book(world, trip, member, daysBack);
+    world.clock.advance(daysBack * dayLength);
+    return [{ ...trip, code, lastName: member.profile.lastName }];
+  });
+}
+
+function book(world: World, trip: DemoTrip, member: Account, daysBack: number): string {
+  const { reservations } = world;
+  const today = world.fares.today() + daysBack;
+  const flights = [pick(world, trip.from, trip.to, today + trip.leaves)];
+  if (trip.returns !== undefined) flights.push(pick(world, trip.to, trip.from, today + trip.returns));
+
+  const signature = reservations.open();
+  reservations.start(signature, () =>
+    sellFlights(
+      world,
+      {
+        Adult: 1,
+        Child: 0,
+        Elderly: 0,
+        Signature: signature,
+        IsMiles: false,
+        CustomerNumber: member.customerNumber,
+        OrgCode: member.organisation,
+        IsPackage: false,
+        DisplayCurrencyCode: 'IDR',
+        BookingInfo: [
+          flights.map(({ fares }) => fares).join('.'),
+          flights.map(({ journey }) => journey).join('.'),
+        ],
+        BundlingSegments: null,
+      },
+      reservations.now(),
+    ),
+  );
+  const code = reservations.edit(signature, (booking) => {
+    addPassengers(booking, passengersOf(member, signature));
+    booking.owner = member.id;
+    reservations.hold(booking);
+    return booking.code;
+  });
+  if (trip.paid) reservations.pay(code, 'Bank transfer');
+  return code;
+}
+
+/** The cheapest journey of a day, or of the first day after it that has seats. */
+function pick(world: World, from: string, to: string, day: number): { journey: string; fares: string } {
+  const lowest = world.fares.lowest(from, to, day);
+  if (!lowest) return pick(world, from, to, day + 1);
+  const { flights, offer } = lowest;
+  return {
+    journey: journeyKey(flights),
+    fares: flights.map((flight) => fareKey(flight, offer.fare)).join('^'),
+  };
+}
+
+function passengersOf({ profile, customerNumber }: Account, signature: string) {
+  const passenger: PassengerInfo = {
+    Title: profile.title,
+    FirstName: profile.firstName,
+    LastName: profile.lastName,
+    Dob: profile.dob,
+    Nationality: profile.nationality,
+    CustomerNumber: customerNumber,
+    TravelDocs: [{ DocType: 'KTP', DocNumber: profile.identityNo }],
+  };
+  return {
+    Adult: 1,
+    Child: 0,
+    Elderly: 0,
+    Infant: 0,
+    Trip: '',
+    Signature: signature,
+    AdultPassenger: [passenger],
+    ChildPassenger: [],
+    ElderlyPassenger: [],
+    InfantPassenger: [],
+    PaxContact: {
+      Title: profile.title,
+      FirstName: profile.firstName,
+      LastName: profile.lastName,
+      Email: profile.email,
+      PhoneNoCode: profile.phoneCode,
+      PhoneNo: profile.phoneNumber,
+    },
+    JourneySellKey: '',
+    SegmentSellKey: '',
+  };
+}

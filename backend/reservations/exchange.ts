@@ -1,0 +1,71 @@
+import type { SsrSellSegment } from '../../contract/addons.ts';
+import { refuse } from '../frame/refusal.ts';
+import { departs, journeyKey, segmentKey } from '../network/timetable.ts';
+import type { Booking, SoldJourney } from './booking.ts';
+import { type SalesOffice, buyJourneys, termsOf } from './journeys.ts';
+import { chargeInfants } from './passengers.ts';
+import { sellServices } from './services.ts';
+
+export interface Exchange {
+  /** Sell keys of several journeys are joined by ".". */
+  remove: string;
+  add: string;
+  fares: string;
+  /** What the passengers keep or get on the new flights. */
+  services: { traveller: number; flight: string; codes: string[] }[];
+}
+
+/** Puts new journeys in the place of old ones, at today's prices. Seats and services of the old ones go. */
+export function exchangeJourneys(
+  office: SalesOffice,
+  booking: Booking,
+  { remove, add, fares, services }: Exchange,
+  now: number,
+): { removed: SoldJourney[]; added: SoldJourney[] } {
+  const removed = remove.split('.').map((key) => findJourney(booking, key));
+  if (removed.some(({ flights }) => departs(flights[0]!.flight) < now))
+    refuse(400, 'A journey that has begun can not be changed.');
+  if (booking.miles) refuse(400, 'Flights paid with miles can not be changed.');
+  const added = buyJourneys(office, { journeys: add, fares }, booking.travellers.length, termsOf(booking));
+  if (added.length !== removed.length) refuse(400, 'Each journey needs one new journey in its place.');
+
+  booking.journeys = booking.journeys.map((journey) => added[removed.indexOf(journey)] ?? journey);
+  for (const journey of removed) clear(booking, journey);
+  chargeInfants(booking);
+  sellServices(booking, services.map(asSale));
+  return { removed, added };
+}
+
+/** Takes one of several journeys off a booking. */
+export function cancelJourney(booking: Booking, key: string): SoldJourney {
+  const journey = findJourney(booking, key);
+  if (booking.journeys.length === 1) refuse(400, 'A booking needs at least one journey.');
+  booking.journeys = booking.journeys.filter((one) => one !== journey);
+  clear(booking, journey);
+  return journey;
+}
+
+function findJourney(booking: Booking, key: string): SoldJourney {
+  const journey = booking.journeys.find(
+    ({ flights }) => journeyKey(flights.map(({ flight }) => flight)) === key,
+  );
+  return journey ?? refuse(400, 'One of the journeys is not on the booking.');
+}
+
+/** Drops what passengers had on the flights of a journey. */
+function clear(booking: Booking, { flights }: SoldJourney): void {
+  const gone = new Set(flights.map(({ flight }) => segmentKey(flight)));
+  const stays = ({ flight }: { flight: string }) => !gone.has(flight);
+  booking.services = booking.services.filter(stays);
+  booking.seats = booking.seats.filter(stays);
+  booking.fees = booking.fees.filter(stays);
+}
+
+function asSale({ traveller, flight, codes }: Exchange['services'][number]): SsrSellSegment {
+  return {
+    SegmentSellKey: flight,
+    IsPackage: false,
+    isBundling: false,
+    sellByOtherSsrs: codes.filter(Boolean).map((SsrCode) => ({ PassengerNumber: traveller, SsrCode })),
+  };
+}

@@ -1,0 +1,247 @@
+import type {
+  BookedPassenger,
+  BookedSegment,
+  BookingRecord,
+  FlightDesignator,
+  JourneyStationDetail,
+  PassengerFee,
+  PassengerName,
+  ServiceCharge,
+  StationDetailsResponse,
+} from '../../contract/reservation.ts';
+import { findClass } from '../fares/booking-classes.ts';
+import type { Charge } from '../fares/charges.ts';
+import { convert } from '../fares/currencies.ts';
+import { fareKey, offset } from '../fares/schedule.ts';
+import { instantText, localText } from '../frame/days.ts';
+import { Random } from '../frame/random.ts';
+import { fleet } from '../network/aircraft.ts';
+import { isInternational, station } from '../network/stations.ts';
+import { type Flight, carrier, departs, flightName, segmentKey } from '../network/timetable.ts';
+import {
+  type Booking,
+  type BookingState,
+  type Fee,
+  type Name,
+  type SoldFlight,
+  type Traveller,
+  balanceOf,
+  costOf,
+  stateOf,
+} from './booking.ts';
+import { packageName } from './packages.ts';
+import { feeCodeOf } from './services.ts';
+
+const stateNumbers = { new: 0, held: 1, confirmed: 2, lapsed: 4 } as const;
+export const stateNames: Record<BookingState, string> = {
+  new: '',
+  held: 'Hold',
+  confirmed: 'Confirm',
+  lapsed: 'Hold Canceled',
+};
+
+/** The booking as every screen sees it. */
+export function recordOf(booking: Booking, now: number): BookingRecord {
+  const state = stateOf(booking, now);
+  const holdDateTime = state === 'held' ? instantText(booking.holdUntil!) : null;
+  const priceInfoDetail = {
+    products: booking.journeys.map((journey) => ({ bundlingProduct: packageName(journey.package)! })),
+    paymentInfo: booking.payments.map(({ method }) => ({ paymentMethodDesc: method })),
+  };
+  return {
+    bookingInfo: {
+      booking: {
+        recordLocator: booking.code,
+        numericRecordLocator: booking.code && new Random(booking.code).code(10, '123456789'),
+        currencyCode: booking.currency,
+        paxCount: booking.travellers.length,
+        bookingInfo: {
+          bookingStatus: stateNumbers[state],
+          bookingDate: instantText(booking.made),
+          modifiedDate: instantText(booking.changed),
+          expiredDate: holdDateTime,
+        },
+        ...(holdDateTime && { bookingHold: { holdDateTime } }),
+        bookingSum: { balanceDue: balanceOf(booking), totalCost: costOf(booking) },
+        typeOfSale: { promotionCode: booking.promotionCode },
+        sourcePOS: { organizationCode: booking.organisation },
+        passengers: booking.travellers.map((traveller) => asPassenger(booking, traveller)),
+        journeys: booking.journeys.map(({ flights }) => ({
+          journeySellKey: flights.map(({ flight }) => segmentKey(flight)).join('^'),
+          segments: flights.map((sold) => asSegment(booking, sold, now)),
+        })),
+        bookingContacts: booking.contact
+          ? [
+              {
+                names: [asName(booking.contact)],
+                emailAddress: booking.contact.email,
+                homePhone: booking.contact.phone,
+              },
+            ]
+          : [],
+        bookingComments: booking.comments.map((commentText) => ({ commentText })),
+        payments: booking.payments.map(({ at, amount }) => ({
+          createdDate: instantText(at),
+          collectedAmount: amount,
+          collectedCurrencyCode: 'IDR',
+        })),
+      },
+      priceInfoDetail,
+    },
+    priceInfoDetail,
+  };
+}
+
+/** Names and clocks of the stations, in the order of the record's journeys and segments. */
+export function stationDetailsOf(booking: Booking, now: number): StationDetailsResponse {
+  const journeyStationDetail = booking.journeys.map(({ flights }): JourneyStationDetail => ({
+    journeySellKey: flights.map(({ flight }) => segmentKey(flight)).join('^'),
+    segmentStationDetail: flights.map(({ flight }) => ({
+      departureCode: flight.from,
+      departureName: station(flight.from).city,
+      departureStandardVariation: offset(flight.from),
+      arrivalCode: flight.to,
+      arrivalName: station(flight.to).city,
+      arrivalStandardVariation: offset(flight.to),
+      std: localText(flight.departure),
+      sta: localText(flight.arrival),
+      flightNo: `${carrier} ${flight.number}`,
+    })),
+  }));
+  return [
+    { recordLocator: booking.code, bookingStatus: stateNames[stateOf(booking, now)], journeyStationDetail },
+  ];
+}
+
+function asPassenger(booking: Booking, traveller: Traveller): BookedPassenger {
+  const { number, type, dob, infant, documents } = traveller;
+  const typeInfo = { paxType: type, dob };
+  return {
+    passengerNumber: number,
+    passengerID: 1_000_000 + new Random(`${booking.code} ${number}`).between(0, 8_999_999),
+    customerNumber: traveller.customerNumber,
+    names: [asName(traveller.name)],
+    passengerTypeInfo: typeInfo,
+    passengerTypeInfos: [typeInfo],
+    passengerInfo: { nationality: traveller.nationality, residentCountry: traveller.residence },
+    passengerTravelDocuments: documents.map((document) => ({
+      docTypeCode: document.type,
+      docNumber: document.number,
+      nationality: traveller.nationality,
+      birthCountry: document.country,
+      issuedByCode: document.country,
+      issuedDate: document.issued,
+      expirationDate: document.expires,
+    })),
+    passengerAddresses: traveller.address ? [{ typeCode: 'C', addressLine1: traveller.address }] : [],
+    ...(infant && { infant: { names: [asName(infant.name)], dob: infant.dob } }),
+    passengerFees: booking.fees
+      .filter((fee) => fee.traveller === number)
+      .map((fee) => asPassengerFee(fee, booking)),
+  };
+}
+
+function asName({ title, firstName, lastName }: Name): PassengerName {
+  return { title, firstName, middleName: '', lastName };
+}
+
+function asPassengerFee(fee: Fee, booking: Booking): PassengerFee {
+  const sold = booking.journeys
+    .flatMap(({ flights }) => flights)
+    .find(({ flight }) => segmentKey(flight) === fee.flight);
+  return {
+    feeNumber: fee.number,
+    feeCode: fee.code,
+    ssrCode: fee.service,
+    flightReference: sold ? `${flightName(sold.flight)} ${sold.flight.from}${sold.flight.to}` : '',
+    note: fee.note,
+    serviceCharges: fee.charges.map((charge) => asCharge(charge, booking.currency)),
+  };
+}
+
+function asCharge(charge: Charge, currency: string): ServiceCharge {
+  return { ...charge, foreignAmount: convert(charge.amount, currency) };
+}
+
+function asSegment(booking: Booking, { flight, fare, charges }: SoldFlight, now: number): BookedSegment {
+  const key = segmentKey(flight);
+  const bookingClass = findClass(fare)!;
+  const { product } = bookingClass;
+  const types = [...new Set(booking.travellers.map(({ type }) => type))];
+  return {
+    actionStatusCode: 'HK',
+    departureStation: flight.from,
+    arrivalStation: flight.to,
+    std: localText(flight.departure),
+    sta: localText(flight.arrival),
+    international: isInternational(flight.from, flight.to),
+    segmentSellKey: key,
+    flightDesignator: designator(flight),
+    fares: [
+      {
+        fareSellKey: fareKey(flight, bookingClass),
+        productClass: product,
+        classOfService: fare,
+        paxFares: types.map((paxType) => ({
+          paxType,
+          serviceCharges: charges[paxType].map((charge) => asCharge(charge, booking.currency)),
+        })),
+      },
+    ],
+    legs: [
+      {
+        departureStation: flight.from,
+        arrivalStation: flight.to,
+        std: localText(flight.departure),
+        sta: localText(flight.arrival),
+        flightDesignator: designator(flight),
+        legInfo: {
+          equipmentType: fleet[flight.aircraft].equipment,
+          prbcCode:
+            product === 'CE' && flight.aircraft === 'A320'
+              ? 'AB320KV'
+              : `AB${fleet[flight.aircraft].equipment}`,
+          deptLTV: offset(flight.from),
+          arrvLTV: offset(flight.to),
+        },
+      },
+    ],
+    paxSSRs: booking.services
+      .filter((service) => service.flight === key)
+      .map((service) => ({
+        passengerNumber: service.traveller,
+        ssrCode: service.code,
+        ssrNumber: service.number,
+        feeCode: feeCodeOf(service.code),
+        ssrDetail: service.code,
+        note: service.note,
+      })),
+    paxSeats: booking.seats
+      .filter((seat) => seat.flight === key)
+      .map(({ traveller, designator }) => ({ passengerNumber: traveller, unitDesignator: designator })),
+    paxSegments: booking.travellers.map(({ number }) => ({
+      passengerNumber: number,
+      // Everybody who paid has flown.
+      liftStatus: departs(flight) < now && stateOf(booking, now) === 'confirmed' ? 2 : 0,
+      activityDate: instantText(booking.changed),
+      boardingSequence: 0,
+      baggageAllowanceWeight: fleet[flight.aircraft].baggage,
+    })),
+    xrefFlightDesignator: null,
+    cabinOfService: product === 'CE' ? 'C' : 'Y',
+    changeReasonCode: '',
+    channelType: 0,
+    priorityCode: '',
+    salesDate: instantText(booking.made),
+    segmentType: '',
+    state: 0,
+    paxBags: [],
+    paxScores: [],
+    paxSeatPreferences: [],
+    paxTickets: [],
+  };
+}
+
+function designator({ number }: Flight): FlightDesignator {
+  return { carrierCode: carrier, flightNumber: `${number}` };
+}

@@ -1,0 +1,178 @@
+import { fleet } from '../network/aircraft.ts';
+import { isInternational } from '../network/stations.ts';
+import type { Flight } from '../network/timetable.ts';
+
+/** Which flights a service is sold on. */
+type Offered = (flight: Flight) => boolean;
+
+export interface Service {
+  code: string;
+  name: string;
+  /** Rupiah, on a domestic flight. */
+  price: number;
+  /** How many times the price it costs on a flight abroad. */
+  abroad: number;
+  /** Screens group the fees of a booking by these two. */
+  feeCode: string;
+  chargeCode: string;
+  kind: 'meal' | 'bag' | 'other';
+  /** The price is that of one kilogram of free baggage. */
+  perKilogram?: boolean;
+  /** Units on each flight. */
+  stock: number;
+  offered: Offered;
+}
+
+const everywhere: Offered = () => true;
+const never: Offered = () => false;
+const onJets: Offered = ({ aircraft }) => aircraft !== 'ATR';
+const leaving =
+  (...stations: string[]): Offered =>
+  ({ from }) =>
+    stations.includes(from);
+
+function service(
+  code: string,
+  name: string,
+  price: number,
+  { offered = everywhere, ...rest }: Partial<Service> = {},
+): Service {
+  return {
+    code,
+    name,
+    price,
+    feeCode: code,
+    chargeCode: code,
+    kind: 'other',
+    stock: 60,
+    abroad: 1,
+    offered,
+    ...rest,
+  };
+}
+
+function insurance(code: string, name: string, price: number, rest: Partial<Service> = {}): Service {
+  return service(code, name, price, { abroad: 3, stock: 400, ...rest });
+}
+
+function meal(code: string, name: string, price: number): Service {
+  return service(code, name, price, {
+    feeCode: `HM${code.slice(2)}`,
+    chargeCode: `HM${code.slice(2)}`,
+    kind: 'meal',
+  });
+}
+
+function bag(kilograms: number, price: number): Service {
+  return service(`XB${kilograms}`, `Extra baggage ${kilograms} kg`, price, { kind: 'bag', stock: 40 });
+}
+
+/** Comes with a fare, a seat zone or a campaign; the app sells it by itself. */
+function included(code: string, name: string, rest: Partial<Service> = {}): Service {
+  return service(code, name, 0, { stock: 400, ...rest });
+}
+
+function dish(code: string, name: string): Service {
+  return included(code, name, { feeCode: 'ZFE', offered: leaving('CGK', 'SUB', 'DPS') });
+}
+
+const catalogue: readonly Service[] = [
+  meal('MLNG', 'Nasi Goreng Kampung', 65_000),
+  meal('MLRD', 'Nasi Rendang', 75_000),
+  meal('MLBL', 'Ayam Betutu Bali', 75_000),
+  meal('MLPS', 'Chicken Pasta', 70_000),
+  meal('MLVG', 'Vegetarian Nasi Campur', 65_000),
+  meal('MLKD', 'Kids Meal', 55_000),
+  bag(5, 150_000),
+  bag(10, 290_000),
+  bag(15, 420_000),
+  bag(20, 540_000),
+  bag(30, 780_000),
+
+  // The premium class, bought beside its fare.
+  service('KRV', 'Crestline', 500_000, { offered: onJets }),
+  service('SBD', 'Crestline insurance', 50_000, { offered: onJets }),
+  service('LKRV', 'Crestline lounge', 100_000, { offered: onJets }),
+  service('LHX1', 'Halcyra lounge', 100_000, { offered: onJets }),
+  service('KRVM', 'Crest Menu', 75_000, { chargeCode: 'KVM', offered: onJets }),
+  included('KV05', 'Crestline gift', { offered: onJets }),
+
+  // Fare bundles and what belongs to them.
+  included('BPX', 'Swivora'),
+  service('BPP', 'Jade Plus', 225_000, { offered: onJets }),
+  service('BPB', 'Jade Biz', 650_000, { offered: onJets }),
+  service('BPF', 'Jade Family', 375_000, { offered: onJets }),
+  included('CEX', 'Personal baggage assistance', { offered: leaving('CGK') }),
+  included('KMD', 'Merchandise for kids'),
+  included('FB05', 'Free baggage 5 kg'),
+  included('FB10', 'Free baggage 10 kg'),
+  included('ATBG', 'Free baggage 10 kg', { offered: ({ aircraft }) => aircraft === 'ATR' }),
+  included('NGRS', 'Nasi Goreng', { feeCode: 'HMNG', chargeCode: 'HMNG' }),
+  included('FDRK', 'Free drink'),
+  included('RZN', 'Regular Zone', { feeCode: 'ZFE', chargeCode: 'ZFE' }),
+  included('JZN', 'Jade Zone', { feeCode: 'ZFE', chargeCode: 'ZFE' }),
+  included('PES', 'Comfortia Zone', { feeCode: 'ZFE', chargeCode: 'ZFE' }),
+
+  service('LHLP', 'Skyvale Lounge', 125_000, { offered: leaving('HLP') }),
+  service('LHX', 'Halcyra Lounge', 175_000, { offered: leaving('CGK') }),
+  service('APHL', 'Concordia Lounge', 150_000, { offered: leaving('CGK', 'SUB', 'YIA', 'UPG') }),
+  service('APSL', 'Dazedar Ozaror', 135_000, { offered: leaving('DPS', 'SUB', 'KNO') }),
+  service('PSJD', 'Joumpa departure service', 350_000, {
+    chargeCode: 'PSJ',
+    offered: leaving('CGK', 'DPS', 'SUB'),
+  }),
+  service('PSJA', 'Joumpa arrival service', 350_000, {
+    offered: ({ to }) => ['CGK', 'DPS', 'SUB'].includes(to),
+  }),
+  service('PSPD', 'Special departure service', 275_000, { offered: leaving('CGK', 'DPS') }),
+  service('PSPA', 'Special arrival service', 275_000, { offered: ({ to }) => ['CGK', 'DPS'].includes(to) }),
+  service('WRPZ', 'Baggage wrapping', 65_000, { offered: leaving('CGK', 'DPS', 'SUB', 'KNO') }),
+  service('DDS1', 'Antigen swab test', 95_000, {
+    chargeCode: 'DS1',
+    offered: leaving('CGK', 'HLP', 'KNO', 'DPS'),
+  }),
+  service('DDS2', 'PCR swab test', 275_000, {
+    chargeCode: 'DS2',
+    offered: leaving('CGK', 'HLP', 'KNO', 'DPS'),
+  }),
+  // Rapid tests ended with the pandemic; older bookings still hold some.
+  service('RPD', 'Rapid test', 95_000, { offered: never }),
+
+  insurance('INSX', 'Travel insurance', 25_000),
+  insurance('SSD', 'Zidoz Uvadav', 49_000),
+  insurance('SPL', 'Rorizo Vavo', 35_000),
+  insurance('SBG', 'Shield Baggage', 1_500, { perKilogram: true }),
+  insurance('PPL', 'Virozuz Ozav', 29_000),
+  service('FPK', 'Flight Plus', 85_000),
+
+  service('DEX', 'Dining Experience', 495_000, { stock: 6, offered: leaving('CGK', 'SUB', 'DPS') }),
+  dish('DXR1', 'Rujak Buah'),
+  dish('DXR2', 'Lumpia Semarang'),
+  dish('DXM1', 'Sate Lilit'),
+  dish('DXM2', 'Beef Rendang'),
+  dish('DXS1', 'Sambal Matah'),
+  dish('DXS2', 'Acar'),
+  service('SID1', 'Birthday cake', 185_000, { stock: 10 }),
+  service('SID2', 'Flowers', 150_000, { stock: 10 }),
+  service('SID3', 'Chocolate box', 120_000, { stock: 10 }),
+  service('SVR1', 'Model aircraft A320', 275_000, { chargeCode: 'LE01', stock: 20 }),
+  service('SVR2', 'Batik travel pouch', 165_000, { chargeCode: 'LE02', stock: 20 }),
+];
+
+const byCode = new Map(catalogue.map((one) => [one.code, one]));
+
+export function findService(code: string): Service | undefined {
+  return byCode.get(code);
+}
+
+/** What a service costs one passenger on a flight. */
+export function priceOn({ price, abroad, perKilogram, offered }: Service, flight: Flight): number {
+  // The app adds what belongs to a fare on every flight. Where a flight doesn't sell it, it is free.
+  if (!offered(flight)) return 0;
+  const kilograms = perKilogram ? fleet[flight.aircraft].baggage : 1;
+  return price * kilograms * (isInternational(flight.from, flight.to) ? abroad : 1);
+}
+
+export function servicesOn(flight: Flight): Service[] {
+  return catalogue.filter(({ offered }) => offered(flight));
+}

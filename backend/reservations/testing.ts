@@ -1,0 +1,149 @@
+import type {
+  AvailabilityRequest,
+  AvailabilityResponse,
+  AvailableFare,
+  AvailableJourney,
+  SessionResponse,
+} from '../../contract/availability.ts';
+import type { BookingCommitResponse } from '../../contract/commit.ts';
+import type { AddPassengerRequest } from '../../contract/passengers.ts';
+import type { Booking, BookingRecord } from '../../contract/reservation.ts';
+import type { SellFlightsRequest } from '../../contract/sale.ts';
+import { openAirline } from '../identity/testing.ts';
+
+type Airline = ReturnType<typeof openAirline>;
+type Party = Partial<Pick<AvailabilityRequest, 'Adult' | 'Child' | 'Elderly' | 'Infant'>>;
+
+const noParty = { Adult: 0, Child: 0, Elderly: 0, Infant: 0 };
+
+/** An airline on one and the same Monday, so that a test finds the same seats whenever it runs. */
+export function airlineOnMonday(): Airline {
+  const airline = openAirline();
+  airline.world.clock.set('2027-03-01T02:00:00Z');
+  return airline;
+}
+
+/** "YYYY-MM-DD", so many days from today. */
+export function daysAhead(airline: Airline, days: number): string {
+  return new Date(airline.world.clock.now().getTime() + days * 24 * 60 * 60_000).toISOString().slice(0, 10);
+}
+
+/** Somebody who books as the app does: each step is a request, and a refusal is an error with its sentence. */
+export async function traveller(airline: Airline, token?: string) {
+  async function ask<T>(path: string, json?: object): Promise<T> {
+    const { status, body } = await airline.send<T>(json ? 'POST' : 'GET', path, { json, token });
+    if (status !== 200) throw new Error(`${status} ${(body as { statusMessage: string }).statusMessage}`);
+    return body;
+  }
+  const { sessionId: Signature } = await ask<SessionResponse>('/api/v2.0/booking/GetSessionId', {
+    Source: 'NAVIRA-WEB',
+  });
+
+  const self = {
+    Signature,
+    ask,
+
+    async search(
+      route: string,
+      date: string,
+      party: Party = { Adult: 1 },
+      more: Partial<AvailabilityRequest> = {},
+    ): Promise<AvailabilityResponse['schedules']> {
+      const [Departure, Arival] = route.split('-');
+      const request = {
+        Departure,
+        Arival,
+        ...noParty,
+        ...party,
+        Date: date,
+        ReturnDate: date,
+        Trip: 'OneWay',
+        DisplayCurrencyCode: 'IDR',
+        IsFlightPlus: false,
+        PromoCode: '',
+        UseMileage: false,
+        Signature,
+        RequestType: 'Swivo',
+        ...more,
+      };
+      const answer = await ask<AvailabilityResponse>('/api/booking/GetAvailabilityWithBundling', request);
+      return answer.schedules;
+    },
+
+    sell(journeys: AvailableJourney[], party: Party = { Adult: 1 }, more: Partial<SellFlightsRequest> = {}) {
+      const { Infant: _, ...seated } = { ...noParty, ...party };
+      const fares = journeys.map(({ segments }) =>
+        segments.map((one) => plainFare(one.fares).fareSellKey).join('^'),
+      );
+      return ask('/api/booking/SellFlights', {
+        ...seated,
+        Signature,
+        PromoCode: '',
+        IsMiles: false,
+        IsPackage: false,
+        DisplayCurrencyCode: 'IDR',
+        BookingInfo: [fares.join('.'), journeys.map(({ journeySellKey }) => journeySellKey).join('.')],
+        BundlingSegments: null,
+        ...more,
+      } satisfies SellFlightsRequest);
+    },
+
+    addPassengers(party: Party = { Adult: 1 }) {
+      const counts = { ...noParty, ...party };
+      const people = (count: number, names: string) =>
+        Array.from({ length: count }, (_, index) => ({ FirstName: `${names}${index}`, LastName: 'Lestari' }));
+      const seated = (count: number, names: string) =>
+        people(count, names).map((name) => ({ ...name, Title: 'MRS', TravelDocs: [] }));
+      return ask('/api/booking/AddPassengerInfo', {
+        ...counts,
+        Trip: 'OneWay',
+        Signature,
+        AdultPassenger: seated(counts.Adult, 'Dewi'),
+        ChildPassenger: seated(counts.Child, 'Bayu'),
+        ElderlyPassenger: seated(counts.Elderly, 'Ibu'),
+        InfantPassenger: people(counts.Infant, 'Adik').map((name, InfantWith) => ({
+          ...name,
+          InfantWith,
+          TravelDocsInf: [],
+        })),
+        PaxContact: { Email: 'dewi@example.test', FirstName: 'Dewi', LastName: 'Lestari' },
+        JourneySellKey: '',
+        SegmentSellKey: '',
+      } satisfies AddPassengerRequest);
+    },
+
+    async hold() {
+      const counts = { PaxAdult: 1, PaxChild: 0, PaxElderly: 0, PaxInfant: 0, PaxCount: 1 };
+      const answer = await ask<BookingCommitResponse>('/api/booking/BookingCommitPWA', {
+        ...counts,
+        DisplayCurrencyCode: 'IDR',
+        IsBundling: false,
+        IsMiles: false,
+        Signature,
+        JourneyKey: [],
+        Source: 'BOOKING',
+      });
+      return answer.bookingUpdateResponseData.success;
+    },
+
+    /** The booking of the session, or a made one by its code. */
+    async booking(code?: string): Promise<Booking> {
+      const call = code ? 'GetBookingByRecordLocator' : 'GetBookingFromStateAll';
+      const lookup = { RecordLocator: code ?? null, Signature };
+      return (await ask<BookingRecord>(`/api/booking/${call}`, lookup)).bookingInfo.booking;
+    },
+  };
+  return self;
+}
+
+export function plainFare(fares: AvailableFare[]): AvailableFare {
+  return fares.find(({ productClass, bundlingCode }) => productClass === 'NR' && !bundlingCode)!;
+}
+
+/** The first journey with that many seats. */
+export function withSeats(
+  { journeys }: AvailabilityResponse['schedules'][number],
+  seats: number,
+): AvailableJourney {
+  return journeys.find(({ segments }) => plainFare(segments[0]!.fares).seatLeft >= seats)!;
+}

@@ -1,0 +1,33 @@
+import { booleanAttribute, Component, input } from '@angular/core';
+import { type FieldTree, FormField } from '@angular/forms/signals';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonInputPasswordToggle } from '@ionic/angular/ion-input-password-toggle';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FieldDirective } from './field.directive';
+
+/** A password: hidden, until the traveller wants to see it. */
+@Component({
+  selector: 'app-password-field',
+  imports: [FieldDirective, FormField, IonInput, IonInputPasswordToggle, TranslatePipe],
+  template: `
+    <ion-input
+      type="password"
+      [appField]="name()"
+      [formField]="field()"
+      [placeholder]="hint() && (hint() | translate)"
+      [autocomplete]="isNew() ? 'new-password' : 'current-password'"
+      [enterkeyhint]="enterkeyhint()"
+    >
+      <ion-input-password-toggle slot="end" />
+    </ion-input>
+  `,
+})
+export class PasswordFieldComponent {
+  readonly field = input.required<FieldTree<string>>();
+  /** The keys of the field's name, and of what it says while it is empty. */
+  readonly name = input.required<string>();
+  readonly hint = input('');
+  /** Whether the password is being chosen: password managers then offer one. */
+  readonly isNew = input(false, { transform: booleanAttribute });
+  readonly enterkeyhint = input<'next' | 'go' | 'done'>('next');
+}

@@ -1,0 +1,69 @@
+import { Component, inject, signal } from '@angular/core';
+import { email, form, FormField, required } from '@angular/forms/signals';
+import { RouterLink } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronForward, refreshCircleOutline } from 'ionicons/icons';
+import { APP_CONFIG } from '../../core/config/config';
+import { RoutePaths } from '../../core/constants/route-paths';
+import type { Login } from '../../core/session/authentication.service';
+import { FieldDirective } from '../forms/field.directive';
+import { FormDirective } from '../forms/form.directive';
+import { PasswordFieldComponent } from '../forms/password-field.component';
+import { SubmitButtonComponent } from '../forms/submit-button.component';
+import { AuthPageComponent } from '../layout/auth-page.component';
+import { LoginStore } from './login.store';
+
+@Component({
+  selector: 'app-login',
+  imports: [
+    AuthPageComponent,
+    FieldDirective,
+    FormDirective,
+    FormField,
+    IonButton,
+    IonIcon,
+    IonInput,
+    PasswordFieldComponent,
+    RouterLink,
+    SubmitButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './login.component.html',
+  providers: [LoginStore],
+})
+export class LoginComponent {
+  readonly #store = inject(LoginStore);
+  readonly #navigation = inject(NavController);
+  readonly #config = inject(APP_CONFIG);
+
+  protected readonly loginForm = form(
+    signal<Login>({
+      username: this.#config.production ? '' : this.#config.loginTestUser,
+      password: this.#config.production ? '' : this.#config.loginTestPass,
+      remember: true,
+    }),
+    (fields) => {
+      required(fields.username);
+      email(fields.username);
+      required(fields.password);
+    },
+    { submission: { action: (login) => this.#store.signIn(login().value()) } },
+  );
+
+  constructor() {
+    addIcons({ chevronForward, refreshCircleOutline });
+  }
+
+  protected home(): void {
+    void this.#navigation.navigateBack(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true });
+  }
+
+  protected register(): void {
+    void this.#navigation.navigateForward('/public/register', { skipLocationChange: true });
+  }
+}

@@ -1,0 +1,83 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import { switchMap, throwError } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics.service';
+import { ErrorCode } from '../../core/constants/error-codes';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { errorBody } from '../../core/http/api-error-body';
+import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import type { AuthCredentials } from '../../core/session/auth-credentials';
+import { AuthenticationService, type Login } from '../../core/session/authentication.service';
+import { RegisterService } from '../register.service';
+import { ResendActivation } from '../resend-activation.service';
+import { injectUnderCover } from '../under-cover';
+import { wantedAddress } from '../wanted-address';
+import { trackFailedSignIn, trackSignIn } from './sign-in-analytics';
+
+declare module '../../core/page-state/page-state.service' {
+  interface PageState {
+    /** Set by a sign-in: the member home offers once to activate the member programme. */
+    isShowZVActivation: true;
+  }
+}
+
+const log = new Logger('Login');
+const notActivated = ErrorCode[71200];
+
+/** Signs a member in, and leads on to the page that they came for. */
+@Injectable()
+export class LoginStore {
+  readonly #accounts = inject(RegisterService);
+  readonly #authentication = inject(AuthenticationService);
+  readonly #resendActivation = inject(ResendActivation);
+  readonly #analytics = inject(Analytics);
+  readonly #overlays = inject(Overlays);
+  readonly #underCover = injectUnderCover();
+  readonly #pageState = inject(PageStateService);
+  readonly #translate = inject(TranslateService);
+  readonly #router = inject(Router);
+  readonly #route = inject(ActivatedRoute);
+
+  async signIn(login: Login): Promise<void> {
+    const attempt = this.#accounts.checkEmailAvailableV2(login.username).pipe(
+      switchMap(({ accountCode }) =>
+        notActivated.matches(accountCode) ? throwError(() => notActivated) : this.#authentication.login(login),
+      ),
+    );
+    try {
+      this.#enter(await this.#underCover(attempt));
+    } catch (failure) {
+      this.#explain(failure, login.username);
+    }
+  }
+
+  #enter(session: AuthCredentials): void {
+    trackSignIn(this.#analytics, session);
+    log.debug(`${session.username} successfully logged in`);
+    this.#pageState.storage = { isShowZVActivation: true };
+    const address = wantedAddress(this.#route.snapshot, RoutePaths.HOME_MEMBER_PATH);
+    void this.#router.navigateByUrl(address, { replaceUrl: true });
+  }
+
+  #explain(failure: unknown, username: string): void {
+    log.error('AUTHENTICATION ERROR: ', failure);
+    if (failure === notActivated)
+      void this.#resendActivation.offer(username, (outcome) => this.#overlays.failure(outcome));
+    if (!(failure instanceof HttpErrorResponse)) return;
+    trackFailedSignIn(this.#analytics, failure, username);
+    const text = signInFault(failure);
+    if (text) void this.#overlays.failure(this.#translate.instant(text) as string);
+  }
+}
+
+/** What to say about a failed sign-in, as a text or its key. A lost session has been reported already. */
+export function signInFault(failure: HttpErrorResponse): string | undefined {
+  if ([401, 500, 504].includes(failure.status)) return undefined;
+  const { error_description } = errorBody(failure);
+  const known = [ErrorCode[91000], ErrorCode[92000]].find((code) => code.matches(error_description));
+  return known?.translateCode ?? error_description;
+}

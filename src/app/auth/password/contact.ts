@@ -1,0 +1,2 @@
+/** Who helps travellers with their account. */
+export const customerContact = 'customer.relations@skyvale.test';

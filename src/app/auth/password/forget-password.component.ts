@@ -1,0 +1,105 @@
+import { Component, inject, signal } from '@angular/core';
+import { form, FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { switchMap, throwError } from 'rxjs';
+import { ErrorCode } from '../../core/constants/error-codes';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { errorBody } from '../../core/http/api-error-body';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { FieldDirective } from '../forms/field.directive';
+import { FormDirective } from '../forms/form.directive';
+import { SubmitButtonComponent } from '../forms/submit-button.component';
+import { AuthPageComponent } from '../layout/auth-page.component';
+import { PasswordService } from '../password.service';
+import { RegisterService } from '../register.service';
+import { ResendActivation } from '../resend-activation.service';
+import { injectUnderCover } from '../under-cover';
+import { customerContact } from './contact';
+
+const notActivated = ErrorCode[71200];
+
+/** Has a link mailed to somebody who has forgotten the password. */
+@Component({
+  selector: 'app-forget-password',
+  imports: [
+    AuthPageComponent,
+    FieldDirective,
+    FormDirective,
+    FormField,
+    IonInput,
+    SubmitButtonComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <app-auth-page heading="page.forgetpassword.label.title" (back)="login()">
+      <form class="stack" [appForm]="forgetPasswordForm">
+        <p>{{ 'page.forgetpassword.label.titledesc' | translate }}<b>{{ contact }}</b></p>
+        <ion-input
+          appField="page.forgetpassword.label.emailorphone"
+          type="email"
+          autocomplete="username"
+          enterkeyhint="send"
+          [formField]="forgetPasswordForm.username"
+        />
+        <app-submit-button>{{ 'page.forgetpassword.label.send' | translate }}</app-submit-button>
+      </form>
+    </app-auth-page>
+  `,
+})
+export class ForgetPasswordComponent {
+  readonly #accounts = inject(RegisterService);
+  readonly #passwords = inject(PasswordService);
+  readonly #resendActivation = inject(ResendActivation);
+  readonly #overlays = inject(Overlays);
+  readonly #underCover = injectUnderCover();
+  readonly #router = inject(Router);
+  readonly #translate = inject(TranslateService);
+
+  protected readonly contact = customerContact;
+  protected readonly forgetPasswordForm = form(
+    signal({ username: '' }),
+    (fields) => required(fields.username, { message: 'page.login.validation.required.username' }),
+    { submission: { action: () => this.#requestLink() } },
+  );
+
+  protected login(): void {
+    void this.#router.navigateByUrl(RoutePaths.LOGIN_PATH, { skipLocationChange: true });
+  }
+
+  async #requestLink(): Promise<void> {
+    const { username } = this.forgetPasswordForm().value();
+    const request = this.#accounts.checkEmailAvailableV2(username).pipe(
+      switchMap(({ accountCode }) =>
+        notActivated.matches(accountCode)
+          ? throwError(() => notActivated)
+          : this.#passwords.ForgetPasswordV2(username),
+      ),
+    );
+    try {
+      await this.#underCover(request);
+      await this.#router.navigateByUrl('/public/forget-password/notif', { skipLocationChange: true });
+    } catch (failure) {
+      this.#tell(resetLinkFault(failure));
+      if (failure === notActivated)
+        void this.#resendActivation.offer(
+          username,
+          (outcome) => this.#overlays.failure(outcome),
+          'page.forgetpassword.resendActivation',
+        );
+    }
+  }
+
+  #tell(text: string): void {
+    void this.#overlays.failure(this.#translate.instant(text) as string);
+  }
+}
+
+/** The key of what to say about a link that couldn't be sent. */
+export function resetLinkFault(failure: unknown): string {
+  const { statusMessage, errorCode } = errorBody(failure);
+  if (statusMessage === 'SYS_USER_NOT_FOUND') return 'page.forgetpassword.error.notFound';
+  if (ErrorCode[71831].matches(errorCode)) return ErrorCode[71831].translateCode;
+  return 'page.forgetpassword.error.failed';
+}

@@ -1,0 +1,34 @@
+import { Component, input } from '@angular/core';
+import type { FieldTree } from '@angular/forms/signals';
+import { PasswordFieldComponent } from '../forms/password-field.component';
+import type { NewPassword } from './new-password';
+
+/** The part of a form in which a new password is typed twice. */
+@Component({
+  selector: 'app-new-password',
+  imports: [PasswordFieldComponent],
+  template: `
+    <app-password-field
+      name="page.changepass.label.newpass"
+      isNew
+      [field]="fields().newPassword"
+      [hint]="hints()[0]"
+    />
+    <app-password-field
+      name="page.changepass.label.confirm"
+      isNew
+      enterkeyhint="done"
+      [field]="fields().confirmPassword"
+      [hint]="hints()[1]"
+    />
+  `,
+  styles: ':host { display: contents }',
+})
+export class NewPasswordComponent {
+  readonly fields = input.required<FieldTree<NewPassword>>();
+  /** What the two fields say while they are empty. */
+  readonly hints = input<readonly [string, string]>([
+    'page.changepass.label.newpass.desc',
+    'page.changepass.label.retype',
+  ]);
+}

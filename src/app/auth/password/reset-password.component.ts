@@ -1,0 +1,74 @@
+import { Component, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { form } from '@angular/forms/signals';
+import { ActivatedRoute } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { ErrorCode } from '../../core/constants/error-codes';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { errorBody } from '../../core/http/api-error-body';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { FormDirective } from '../forms/form.directive';
+import { SubmitButtonComponent } from '../forms/submit-button.component';
+import { AuthPageComponent } from '../layout/auth-page.component';
+import { PasswordService } from '../password.service';
+import { injectUnderCover } from '../under-cover';
+import { blankPassword, newPasswordRules } from './new-password';
+import { NewPasswordComponent } from './new-password.component';
+
+/** Where the mailed link of somebody who has forgotten the password leads: to a new one. */
+@Component({
+  selector: 'app-reset-password',
+  imports: [AuthPageComponent, FormDirective, NewPasswordComponent, SubmitButtonComponent, TranslatePipe],
+  template: `
+    <app-auth-page heading="page.changepass.label.title" (back)="navigation.navigateBack(loginPath)">
+      <form class="stack" [appForm]="changePassForm">
+        <app-new-password [fields]="changePassForm" />
+        <app-submit-button>{{ 'button.save' | translate }}</app-submit-button>
+      </form>
+    </app-auth-page>
+  `,
+})
+export class ResetPasswordComponent {
+  readonly #passwords = inject(PasswordService);
+  readonly #overlays = inject(Overlays);
+  readonly #underCover = injectUnderCover();
+  readonly #translate = inject(TranslateService);
+  /** Another link may be opened while the page stands. */
+  readonly #link = toSignal(
+    inject(ActivatedRoute).queryParamMap.pipe(
+      map((query) => ({
+        UserId: query.get('userId') ?? '',
+        // The mail carries the token unescaped, so that its "+" arrives as a blank.
+        Code: (query.get('token') ?? '').replace(/\s/g, '+'),
+      })),
+    ),
+    { requireSync: true },
+  );
+
+  protected readonly navigation = inject(NavController);
+  protected readonly loginPath = RoutePaths.LOGIN_PATH;
+  protected readonly changePassForm = form(signal(blankPassword), newPasswordRules, {
+    submission: { action: () => this.#changePass() },
+  });
+
+  async #changePass(): Promise<void> {
+    const { newPassword, confirmPassword } = this.changePassForm().value();
+    const request = { ...this.#link(), Password: newPassword, ConfirmPassword: confirmPassword };
+    try {
+      await this.#underCover(this.#passwords.ForgetPasswordConfirmationV2(request));
+      // The address with the token isn't kept in the history.
+      await this.navigation.navigateForward('/reset-password/result', { replaceUrl: true });
+    } catch (failure) {
+      void this.#overlays.failure(this.#translate.instant(resetFault(failure)) as string);
+    }
+  }
+}
+
+/** What to say about a password that couldn't be reset, as a text or its key. */
+function resetFault(failure: unknown): string {
+  const { errorCode, modelState } = errorBody(failure);
+  const refused = ErrorCode[71833];
+  return (!refused.matches(errorCode) && String(modelState?.message ?? '')) || refused.translateCode;
+}

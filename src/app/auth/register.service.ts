@@ -1,0 +1,67 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type {
+  ActivationRequest,
+  EmailCheckResult,
+  LoyaltySignupRequest,
+  ResendActivationRequest,
+  SignupResult,
+  SimpleSignupRequest,
+} from 'contract/account';
+import type { CityRecord, CountryRecord, ProvinceRecord, TitleOption } from 'contract/common';
+import { AppSource } from '../core/config/app-source';
+
+const account = '/api/v2.0/account';
+const common = '/api/v2.0/common';
+
+/** Everything around an account before its member signs in, and the lists that account forms choose from. */
+@Injectable({ providedIn: 'root' })
+export class RegisterService {
+  readonly #http = inject(HttpClient);
+  readonly #source = inject(AppSource);
+
+  /** Tells whether an account holds the address, and whether it is activated. */
+  checkEmailAvailableV2(email: string): Observable<EmailCheckResult> {
+    return this.#http.get<EmailCheckResult>(`${account}/check-email/${encodeURIComponent(email)}/`);
+  }
+
+  signupNavira(form: SimpleSignupRequest): Observable<SignupResult> {
+    return this.#http.post<SignupResult>(`${account}/signup-simple`, form);
+  }
+
+  /** Makes an account from one that the traveller has with HalcyraMiles. */
+  signupNaviraFromHalcyraAcc(form: LoyaltySignupRequest): Observable<SignupResult> {
+    return this.#http.post<SignupResult>(`${account}/signup-loyalty`, form);
+  }
+
+  resendEmailActivation(email: string): Observable<SignupResult> {
+    const request: ResendActivationRequest = { email, source: this.#source.name };
+    const path = [email, request.source].map(encodeURIComponent).join('/');
+    return this.#http.put<SignupResult>(`${account}/resend-activation/${path}`, JSON.stringify(request));
+  }
+
+  ActivateUserV2(link: ActivationRequest): Observable<unknown> {
+    // Encoded by hand: the client's own parameters leave a "+" as it is, which arrives as a blank.
+    const query = `userId=${encodeURIComponent(link.userId)}&token=${encodeURIComponent(link.token)}`;
+    return this.#http.put(`${account}/activate-email?${query}`, JSON.stringify(link));
+  }
+
+  getSalutations(): Observable<TitleOption[]> {
+    return this.#http.get<TitleOption[]>(`${common}/titles`);
+  }
+
+  getAllCountries(): Observable<CountryRecord[]> {
+    return this.#http.get<CountryRecord[]>(`${common}/countries`);
+  }
+
+  /** The provinces of Indonesia. */
+  getStatesByCountry(): Observable<ProvinceRecord[]> {
+    return this.#http.get<ProvinceRecord[]>(`${common}/country/ID/states`);
+  }
+
+  /** The cities of one of Indonesia's provinces. */
+  getCitiesByState(province: string): Observable<CityRecord[]> {
+    return this.#http.get<CityRecord[]>(`${common}/country/ID/state/${encodeURIComponent(province)}`);
+  }
+}

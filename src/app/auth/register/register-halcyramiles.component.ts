@@ -1,0 +1,99 @@
+import { Component, inject, signal } from '@angular/core';
+import { email, form, FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AppSource } from '../../core/config/app-source';
+import { ErrorCode } from '../../core/constants/error-codes';
+import { errorBody } from '../../core/http/api-error-body';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { FieldDirective } from '../forms/field.directive';
+import { FormDirective } from '../forms/form.directive';
+import { PasswordFieldComponent } from '../forms/password-field.component';
+import { SubmitButtonComponent } from '../forms/submit-button.component';
+import { AuthPageComponent } from '../layout/auth-page.component';
+import { RegisterService } from '../register.service';
+import { injectUnderCover } from '../under-cover';
+
+/** Refusal of a HalcyraMiles account that its owner hasn't activated there. */
+const partnerAccountInactive = '72180';
+
+/** Opens an account for somebody who has one with HalcyraMiles. */
+@Component({
+  selector: 'app-register-halcyramiles',
+  imports: [
+    AuthPageComponent,
+    FieldDirective,
+    FormDirective,
+    FormField,
+    IonInput,
+    PasswordFieldComponent,
+    SubmitButtonComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <app-auth-page leave="none">
+      <form class="stack" [appForm]="loginForm">
+        <h1>{{ 'page.register.halcyramiles.title' | translate }}</h1>
+        <ion-input
+          appField="page.register.halcyramiles.label.email"
+          type="email"
+          autocomplete="username"
+          enterkeyhint="next"
+          [placeholder]="'page.login.label.username' | translate"
+          [formField]="loginForm.username"
+        />
+        <app-password-field
+          name="page.register.halcyramiles.label.password"
+          enterkeyhint="go"
+          [field]="loginForm.password"
+        />
+        <app-submit-button>{{ 'page.register.halcyramiles.submit' | translate }}</app-submit-button>
+      </form>
+    </app-auth-page>
+  `,
+})
+export class RegisterHalcyramilesComponent {
+  readonly #client = inject(RegisterService);
+  readonly #source = inject(AppSource);
+  readonly #overlays = inject(Overlays);
+  readonly #underCover = injectUnderCover();
+  readonly #pageState = inject(PageStateService);
+  readonly #router = inject(Router);
+  readonly #translate = inject(TranslateService);
+
+  protected readonly loginForm = form(
+    signal({ username: '', password: '' }),
+    (fields) => {
+      required(fields.username);
+      email(fields.username);
+      required(fields.password);
+    },
+    { submission: { action: () => this.#register() } },
+  );
+
+  async #register(): Promise<void> {
+    const { username, password } = this.loginForm().value();
+    const entry = { email: username, password, Source: this.#source.name };
+    try {
+      const { code } = await this.#underCover(this.#client.signupNaviraFromHalcyraAcc(entry), 'Process...');
+      if (!ErrorCode[71600].matches(code)) return void this.#fail('page.register.error.create');
+    } catch (failure) {
+      return void this.#fail(partnerFault(failure));
+    }
+    this.#pageState.storageRegister = { email: username, SourceRegistration: 'HALCYRAMILES' };
+    await this.#router.navigateByUrl('/register/success', { skipLocationChange: true });
+  }
+
+  #fail(text: string): Promise<void> {
+    return this.#overlays.failure(this.#translate.instant(text) as string);
+  }
+}
+
+/** A text, or its key. */
+function partnerFault(failure: unknown): string {
+  const { errorCode, errorMessage } = errorBody(failure);
+  if (String(errorCode) === partnerAccountInactive) return 'page.register.halcyramiles.error.inactive';
+  return errorMessage || 'page.register.halcyramiles.error.login';
+}

@@ -1,0 +1,44 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
+import { ErrorCode } from '../../core/constants/error-codes';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { AuthPageComponent } from '../layout/auth-page.component';
+import { ResendActivation } from '../resend-activation.service';
+
+/** Tells somebody who has just registered to look for the mail with the activation link. */
+@Component({
+  selector: 'app-register-success',
+  imports: [AuthPageComponent, IonButton, IonIcon, TranslatePipe],
+  templateUrl: './register-success.component.html',
+  styleUrl: './register-success.component.css',
+})
+export class RegisterSuccessComponent {
+  readonly #overlays = inject(Overlays);
+  readonly #resendActivation = inject(ResendActivation);
+  readonly #navigation = inject(NavController);
+  readonly #translate = inject(TranslateService);
+
+  protected readonly registered = inject(PageStateService).storageRegister!;
+
+  constructor() {
+    addIcons({ checkmarkCircle });
+  }
+
+  protected login(): void {
+    void this.#navigation.navigateForward(RoutePaths.LOGIN_PATH);
+  }
+
+  protected async resend(): Promise<void> {
+    const code = await this.#resendActivation.send(this.registered.email);
+    const outcome = ErrorCode[71811].matches(code) ? 'sent' : 'notSent';
+    const text = this.#translate.instant(`page.register.success.${outcome}`) as string;
+    await this.#overlays.toast(text, { duration: 2000 });
+  }
+}

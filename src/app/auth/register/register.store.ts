@@ -1,0 +1,111 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import type { SimpleSignupRequest } from 'contract/account';
+import type { TitleOption } from 'contract/common';
+import { Analytics } from '../../core/analytics/analytics.service';
+import { AppSource } from '../../core/config/app-source';
+import { ErrorCode, findErrorCode } from '../../core/constants/error-codes';
+import { errorBody } from '../../core/http/api-error-body';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { RegisterService } from '../register.service';
+import { ResendActivation } from '../resend-activation.service';
+import { injectUnderCover } from '../under-cover';
+import { type Registration, signUpRequest } from './registration';
+
+declare module '../../core/page-state/page-state.service' {
+  /** Who has registered: all that was entered but the passwords, or only the address of a HalcyraMiles member. */
+  interface RegisterHandover extends Partial<Omit<SimpleSignupRequest, 'password' | 'ConfirmPassword'>> {
+    email: string;
+    SourceRegistration?: 'HALCYRAMILES';
+  }
+}
+
+/** Opens an account. The traveller still has to activate it with the link that the back end mails. */
+@Injectable()
+export class RegisterStore {
+  readonly #client = inject(RegisterService);
+  readonly #resendActivation = inject(ResendActivation);
+  readonly #analytics = inject(Analytics);
+  readonly #source = inject(AppSource);
+  readonly #overlays = inject(Overlays);
+  readonly #underCover = injectUnderCover();
+  readonly #pageState = inject(PageStateService);
+  readonly #router = inject(Router);
+  readonly #translate = inject(TranslateService);
+
+  readonly salutations = signal<readonly TitleOption[]>([]);
+
+  constructor() {
+    this.#client
+      .getSalutations()
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: (titles) => this.salutations.set(titles),
+        error: (failure: HttpErrorResponse) => {
+          if (failure.status !== 500) return;
+          void this.#overlays.inform(`Message: ${errorBody(failure).statusMessage ?? ''}`, {
+            subHeader: 'Internal Server Error',
+          });
+        },
+      });
+  }
+
+  async register(entry: Registration): Promise<void> {
+    if (!(await this.#isFree(entry.email))) return;
+    const { password, ConfirmPassword, ...person } = signUpRequest(entry, this.#source.name);
+    const request = this.#client.signupNavira({ ...person, password, ConfirmPassword });
+    try {
+      const { code } = await this.#underCover(request);
+      if (!ErrorCode[71600].matches(code)) return void this.#tell('page.register.error.create');
+    } catch (failure) {
+      return this.#explain(failure);
+    }
+    this.#analytics.track('Register', {
+      first_name: person.FirstName,
+      last_name: person.LastName,
+      halcyra_miles: '',
+      date_of_birth: person.Dob,
+      email: person.email,
+      phone_number: person.PhoneNo,
+    });
+    this.#pageState.storageRegister = person;
+    await this.#router.navigateByUrl('/register/success', { skipLocationChange: true });
+  }
+
+  /** Whether nobody has an account with this address. Else says so. */
+  async #isFree(email: string): Promise<boolean> {
+    const request = this.#client.checkEmailAvailableV2(email);
+    const answer = await this.#underCover(request).catch(() => undefined);
+    const code = answer?.accountCode;
+    if (ErrorCode[70000].matches(code)) return true;
+    if (ErrorCode[71200].matches(code))
+      void this.#resendActivation.offer(email, (outcome) => this.#tell(outcome));
+    else void this.#tell(findErrorCode(code)?.translateCode ?? 'page.register.error.emailCheck');
+    return false;
+  }
+
+  #explain(failure: unknown): void {
+    const { code, detail, message } = errorBody(failure);
+    if (failure instanceof HttpErrorResponse && failure.status === 500)
+      void this.#overlays.inform(detail?.join(',') ?? '', {
+        subHeader: this.#text(findErrorCode(code)?.translateCode ?? 'page.register.error.create'),
+      });
+    else if (message)
+      void this.#overlays.inform(this.#text('page.register.error.password'), { subHeader: message });
+    // Without a word from the back end, nothing says that the password was the reason.
+    else void this.#tell('page.register.error.create');
+  }
+
+  /** Takes a text or its key. */
+  #tell(text: string): Promise<void> {
+    return this.#overlays.toast(this.#text(text), { duration: 2000 });
+  }
+
+  #text(key: string): string {
+    return this.#translate.instant(key) as string;
+  }
+}

@@ -1,0 +1,75 @@
+import { apply, email, pattern, required, schema } from '@angular/forms/signals';
+import type { SimpleSignupRequest } from 'contract/account';
+import { ValidationRegex } from '../../core/constants/validation-regex';
+import { dateTostring } from '../../core/dates/calendar';
+import type { Country } from '../../shared/countries/country-list';
+import { blankPassword, type NewPassword, newPasswordRules } from '../password/new-password';
+
+/** What the registration page asks for. */
+export interface Registration {
+  title: string;
+  gender: SimpleSignupRequest['Gender'] | '';
+  firstname: string;
+  lastname: string;
+  /** "YYYY-MM-DD" */
+  dob: string;
+  /** Whose network the phone is in. */
+  country: Country;
+  phone: string;
+  email: string;
+  password: NewPassword;
+}
+
+export const blankRegistration: Registration = {
+  title: '',
+  gender: '',
+  firstname: '',
+  lastname: '',
+  dob: '',
+  country: { name: '', dial_code: '', code: '' },
+  phone: '',
+  email: '',
+  password: blankPassword,
+};
+
+export const registrationRules = schema<Registration>((fields) => {
+  required(fields.title);
+  required(fields.firstname);
+  pattern(fields.firstname, ValidationRegex.ALPHA_SPACE_REGEX, {
+    message: 'page.register.error.firstnameValid',
+  });
+  required(fields.lastname);
+  pattern(fields.lastname, ValidationRegex.ALPHA_SPACE_REGEX, {
+    message: 'page.register.error.lastnameValid',
+  });
+  required(fields.dob);
+  required(fields.country.name);
+  required(fields.phone);
+  pattern(fields.phone, ValidationRegex.PHONE_NUMBER_INTER_REGEX, {
+    message: 'page.register.error.phoneValid',
+  });
+  required(fields.email, { message: 'page.register.error.emailReq' });
+  email(fields.email, { message: 'page.register.error.emailValid' });
+  apply(fields.password, newPasswordRules);
+});
+
+export function signUpRequest(entry: Registration, source: string): SimpleSignupRequest {
+  return {
+    email: entry.email,
+    password: entry.password.newPassword,
+    ConfirmPassword: entry.password.confirmPassword,
+    Dob: dateTostring(entry.dob),
+    FirstName: entry.firstname,
+    LastName: entry.lastname,
+    // The back end knows two genders, and the question may stay open.
+    Gender: entry.gender || 'F',
+    IsLoyalty: false,
+    IsSubscriber: true,
+    OrganizationCode: 'ZV',
+    PhoneNoCode: entry.country.dial_code,
+    PhoneNo: entry.phone,
+    Referral: '',
+    Title: entry.title,
+    Source: source,
+  };
+}

@@ -1,0 +1,54 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { ErrorCode, findErrorCode } from '../core/constants/error-codes';
+import { Logger } from '../core/log/logger';
+import { Overlays } from '../core/overlays/overlays.service';
+import { RegisterService } from './register.service';
+import { injectUnderCover } from './under-cover';
+
+const log = new Logger('ResendActivation');
+
+/** A new mail for those who have registered, but haven't followed the link in the first one. */
+@Injectable({ providedIn: 'root' })
+export class ResendActivation {
+  readonly #client = inject(RegisterService);
+  readonly #overlays = inject(Overlays);
+  readonly #underCover = injectUnderCover();
+  readonly #translate = inject(TranslateService);
+
+  /** Asks whether to send it, in the words below `texts`. `tell` shows the outcome the way its page does. */
+  async offer(
+    email: string,
+    tell: (outcome: string) => Promise<void>,
+    texts = 'err.account.activation.resendActivation',
+  ): Promise<void> {
+    const answer = await this.#overlays.alert({
+      subHeader: this.#text(`${texts}.title`),
+      message: this.#text(`${texts}.message`),
+      buttons: [
+        { text: this.#text('button.no'), role: 'cancel' },
+        { text: this.#text('button.yes'), role: 'confirm' },
+      ],
+    });
+    if (answer !== 'confirm') return;
+    const code = await this.send(email);
+    const isSent = ErrorCode[71811].matches(code);
+    await tell(
+      isSent
+        ? this.#text('activation.resend.sent', { email })
+        : this.#text(findErrorCode(code)?.translateCode ?? 'activation.resend.error'),
+    );
+  }
+
+  /** Answers with the back end's result code: 71811 when the mail went out, none when the request failed. */
+  async send(email: string): Promise<string | undefined> {
+    const request = this.#client.resendEmailActivation(email);
+    const answer = await this.#underCover(request).catch(() => undefined);
+    log.debug('Answer:', answer);
+    return answer?.code;
+  }
+
+  #text(key: string, parameters = {}): string {
+    return this.#translate.instant(key, parameters) as string;
+  }
+}

@@ -1,0 +1,94 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { type Observable, retry } from 'rxjs';
+import type { PerkPassClaimInfo, PerkPassClaimRequest } from 'contract/promo';
+import type {
+  BookingLookupRequest,
+  BookingRecord,
+  CorporateTicket,
+  MilesSummary,
+  StationDetailsResponse,
+} from 'contract/reservation';
+import type { StationName } from 'contract/routes';
+import type { TripRating, TripRatingRequest } from 'contract/trips';
+import { nullOnFailure } from './failures';
+
+/**
+ * One booking, whole: by its code, or the one that the session is building ("from state"). Passengers,
+ * journeys and segments have the same order in the booking and in its station details.
+ */
+@Injectable({ providedIn: 'root' })
+export class BookingFromRecordLocatorService {
+  readonly #http = inject(HttpClient);
+
+  /** Whoever asks with a code must also know a passenger's last name, which the screen compares. */
+  getBookingByRecordLocator(booking: BookingLookupRequest): Observable<BookingRecord> {
+    return this.#http.post<BookingRecord>('/api/booking/GetBookingByRecordLocator', booking);
+  }
+
+  getBookingByRecordLocatorB2C(booking: BookingLookupRequest): Observable<BookingRecord> {
+    return this.#http.post<BookingRecord>('/api/booking/GetBookingByRecordLocatorForB2c', booking);
+  }
+
+  getBookingFromState(signature: string): Observable<BookingRecord> {
+    return this.#http
+      .post<BookingRecord>('/api/booking/GetBookingFromStateAll', ofSession(signature))
+      .pipe(retry(2));
+  }
+
+  getStationDetail(booking: BookingLookupRequest): Observable<StationDetailsResponse> {
+    return this.#http.post<StationDetailsResponse>('/api/booking/GetStationDetails', booking);
+  }
+
+  /** Null on any failure. */
+  getStationDetailB2C(booking: BookingLookupRequest): Observable<StationDetailsResponse | null> {
+    return this.#http
+      .post<StationDetailsResponse>('/api/booking/GetStationDetailsForB2C', booking)
+      .pipe(nullOnFailure());
+  }
+
+  getstationdetailfromstate(signature: string): Observable<StationDetailsResponse> {
+    const path = '/api/booking/GetStationDetailsFromState';
+    return this.#http.post<StationDetailsResponse>(path, ofSession(signature));
+  }
+
+  isCorpTicket(booking: BookingLookupRequest): Observable<CorporateTicket> {
+    return this.#http.post<CorporateTicket>('/api/common/IsCorporateTicket', booking);
+  }
+
+  /** 0 miles for a booking that was paid with money. */
+  GetMileagePaymentInfo(recordLocator: string): Observable<MilesSummary> {
+    return this.#http.get<MilesSummary>('/api/loyalty/GetMileagePaymentInfo', {
+      params: { pnr: recordLocator },
+    });
+  }
+
+  GetStationName(code: string): Observable<StationName> {
+    return this.#http.get<StationName>('/api/common/GetStationName', { params: { code } });
+  }
+
+  sendRatingRequest(rating: TripRatingRequest): Observable<unknown> {
+    return this.#http.post('/api/common/InsertRateTrips', rating);
+  }
+
+  /** An empty list for a flight that isn't rated yet. */
+  getRateTrips(recordLocator: string, departure: string, arrival: string): Observable<TripRating[]> {
+    return this.#http.get<TripRating[]>('/api/common/GetRateTrips', {
+      params: { PNR: recordLocator, Departure: departure, Arrival: arrival },
+    });
+  }
+
+  claimPerkPass(claim: PerkPassClaimRequest): Observable<unknown> {
+    return this.#http.post('/api/common/ClaimPerkPass', claim);
+  }
+
+  getClaimPerkPass({ Email, PerkPassId }: PerkPassClaimRequest): Observable<PerkPassClaimInfo> {
+    return this.#http.get<PerkPassClaimInfo>('/api/common/GetClaimPerkPass', {
+      params: { Email, PerkPassId },
+    });
+  }
+}
+
+function ofSession(signature: string): BookingLookupRequest {
+  return { RecordLocator: null, Signature: signature };
+}

@@ -1,0 +1,47 @@
+import type { AvailabilityResponse, FlightPackageOption, SsrPrice } from 'contract/availability';
+import type { FlightSearchRequest, RequestType, Trip } from './flight-search-request';
+
+/** What a screen may leave for the search page that it opens. */
+export interface SearchEntryState {
+  departure?: string;
+  departDesc?: string;
+  arival?: string;
+  arrDesc?: string;
+  bestfare?: BestFareRoute;
+  /** A promoted product, with its code. */
+  promoData?: { type: RequestType; code: string };
+  useMileage?: boolean;
+  useTrailMiles?: boolean;
+  /** The premium class. */
+  crestline?: boolean;
+  /** The health declaration opens with the page. */
+  triggerCovidPopUp?: boolean;
+}
+
+/** A teaser that the traveller tapped. */
+export interface BestFareRoute {
+  fromCode?: string;
+  fromCity?: string;
+  toCode?: string;
+  toCity?: string;
+  trip?: Trip;
+  date?: string;
+  returnDate?: string;
+}
+
+/** What a search leaves for the schedule page, which puts its answer into it. */
+export interface ScheduleHandover {
+  requestBooking: FlightSearchRequest;
+  /** No schedules until the schedule page has asked for them, and when nothing flies. */
+  scheduleBooking: AvailabilityResponse;
+  isCanChangeDate: boolean;
+  /** What the bundles cost on the departure and on the return. */
+  ssrList: [SsrPrice[], SsrPrice[]];
+  bundlingList: FlightPackageOption[];
+  /** The package that the list starts with. */
+  bundlingCode: string;
+}
+
+declare module '../../../core/page-state/page-state.service' {
+  interface PageState extends SearchEntryState, ScheduleHandover {}
+}

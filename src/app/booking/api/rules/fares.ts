@@ -1,0 +1,86 @@
+import type {
+  AvailableFare,
+  AvailableJourney,
+  AvailableSegment,
+  FlightPackageOption,
+  PaxFare,
+} from 'contract/availability';
+
+/** The two packages that every search offers; any other code is a bundle of the airline's list. */
+export const regularPackage = 'REG';
+export const premiumPackage = 'KRV';
+
+/**
+ * The fares of a journey that are sold under a package, the one that is sold first. A journey's price is that
+ * of its first segment. Undefined when the package doesn't exist on this journey; an empty list means that the
+ * journey has no fares at all and is fully booked.
+ */
+export function faresOfPackage(journey: AvailableJourney, code: string): AvailableFare[] | undefined {
+  const [first, ...others] = journey.segments;
+  if (!first.fares.length) return [];
+  const fares = inPackage(first, code);
+  const isWhole = !isBundle(code) || others.every((segment) => inPackage(segment, code).length > 0);
+  return fares.length && isWhole ? fares : undefined;
+}
+
+/** The fare that a journey is sold at, one key for each segment. */
+export function fareKey(journey: AvailableJourney, code: string): string {
+  return journey.segments
+    .map((segment) => inPackage(segment, code).at(0) ?? byClass(segment.fares).at(0))
+    .map((fare) => fare?.fareSellKey ?? '')
+    .join('^');
+}
+
+/** A package's lowest price among the journeys, in rupiah; undefined without journeys. */
+export function lowestPrice(
+  journeys: readonly AvailableJourney[],
+  code: string,
+): FlightPackageOption['price'] | undefined {
+  if (!journeys.length) return undefined;
+  let lowest: PaxFare | undefined;
+  for (const journey of journeys)
+    for (const { paxFares } of faresOfPackage(journey, code) ?? []) {
+      const fare = paxFares.at(1);
+      if (fare && (!lowest || fare.totalFixAMount < lowest.totalFixAMount)) lowest = fare;
+    }
+  return lowest ? lowest.totalFixAMount - lowest.discountAmount : 'Unavailable';
+}
+
+/** What one adult pays, and what it was before the discount. */
+export interface FarePrice {
+  now: number;
+  /** Only when there is a discount. */
+  before?: number;
+}
+
+/** `extra` is what the premium class adds to the fare. */
+export function adultPrice(fare: AvailableFare, extra = 0): FarePrice | undefined {
+  const adult = fare.paxFares.find(({ paxType }) => paxType === 'ADT');
+  if (!adult) return undefined;
+  const full = adult.totalFixAMount + extra;
+  return {
+    now: full - adult.discountAmount,
+    ...(adult.discountAmount > 0 && { before: full }),
+  };
+}
+
+function isBundle(code: string): boolean {
+  return code !== regularPackage && code !== premiumPackage;
+}
+
+function inPackage({ fares }: AvailableSegment, code: string): AvailableFare[] {
+  return byClass(
+    fares.filter(({ productClass, bundlingCode }) => {
+      if (code === premiumPackage) return productClass === 'CE';
+      if (code === regularPackage) return productClass !== 'CE' && !bundlingCode;
+      return bundlingCode === code;
+    }),
+  );
+}
+
+/** A class further down the alphabet is sold first. */
+function byClass(fares: AvailableFare[]): AvailableFare[] {
+  return fares.toSorted((a, b) =>
+    a.classOfService < b.classOfService ? 1 : a.classOfService > b.classOfService ? -1 : 0,
+  );
+}

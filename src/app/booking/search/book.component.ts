@@ -1,0 +1,152 @@
+import { Component, inject, Injector, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, type Params, Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronBackOutline, medkitOutline, personCircleOutline, walletOutline } from 'ionicons/icons';
+import { catchError, map, type Observable, of, Subject, switchMap } from 'rxjs';
+import { APP_CONFIG } from '../../core/config/config';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { storedText } from '../../core/storage/stored';
+import { I18nService } from '../../core/texts/i18n.service';
+import { Device } from '../../platform/device';
+import { InAppBrowser } from '../../platform/in-app-browser';
+import { RouteService } from '../api/clients/route.service';
+import type { FlightSearchRequest } from '../api/records/flight-search-request';
+import { BOOKING_ROAD } from '../api/road';
+import { nameStations, searchOfLink, takeStationsOfLink } from '../api/rules/search-link';
+import { FavouriteDestinationsComponent } from './favourite-destinations.component';
+import { MemberWelcomeComponent } from './member-welcome.component';
+import { SearchBookComponent } from './search-book.component';
+
+const openedByLink = storedText(StorageKeys.scheduleDeeplink);
+
+/**
+ * Where travellers begin. Every entry starts a new search from the defaults of the traveller's road and from
+ * what the screen before has left.
+ */
+@Component({
+  selector: 'app-book',
+  imports: [
+    FavouriteDestinationsComponent,
+    IonContent,
+    IonIcon,
+    MemberWelcomeComponent,
+    SearchBookComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './book.component.html',
+  styleUrl: './book.component.css',
+})
+export class BookComponent {
+  readonly #pageState = inject(PageStateService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #routes = inject(RouteService);
+  readonly #router = inject(Router);
+  readonly #route = inject(ActivatedRoute);
+  readonly #injector = inject(Injector);
+  readonly #i18n = inject(I18nService);
+  readonly #browser = inject(InAppBrowser);
+  readonly #config = inject(APP_CONFIG);
+  readonly #isPhone = inject(Device).isPhone;
+  readonly #entries = new Subject<FlightSearchRequest>();
+
+  protected readonly road = inject(BOOKING_ROAD);
+  /** Undefined while the names of its stations are on their way. */
+  protected readonly request = signal<FlightSearchRequest | undefined>(undefined);
+  /** A member's form waits for the picture over it. */
+  protected readonly isGreeting = signal(this.road.search.greetsMember);
+  protected readonly isDuo = toSignal(
+    this.#route.queryParamMap.pipe(map((query) => query.get('TypePage') === 'DUO')),
+    { initialValue: false },
+  );
+
+  constructor() {
+    addIcons({ chevronBackOutline, medkitOutline, personCircleOutline, walletOutline });
+    this.#entries
+      .pipe(
+        switchMap((search) => this.#complete(search)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((search) => this.request.set(search));
+  }
+
+  ionViewWillEnter(): void {
+    const entry = this.#pageState.storage ?? {};
+    this.request.set(undefined);
+    this.#entries.next(this.road.newSearch(entry, this.#credentials));
+    if (entry.triggerCovidPopUp) void this.#declareHealth();
+  }
+
+  /** The form has left the hand-over for the schedule page. */
+  protected searchFlight(): void {
+    // This is a new booking, not the change of one that was looked at before.
+    this.#pageState.storageReschedule = null;
+    void this.#router.navigateByUrl(this.road.pages.schedule, { replaceUrl: true });
+  }
+
+  protected gotoDUO(): void {
+    this.#showType('DUO');
+  }
+
+  protected handleBackButton(): void {
+    if (!this.isGreeting()) this.#showType(null);
+  }
+
+  protected goExplorer(): void {
+    const page =
+      this.#i18n.language === 'id-ID'
+        ? 'skyvale-terkait-covid-19'
+        : 'en/skyvale-flight-regarding-covid-19';
+    void this.#browser.open(`${this.#config.webPages.airline}/${page}`);
+  }
+
+  protected goToLogin(): void {
+    void this.#router.navigate([RoutePaths.LOGIN_PATH], {
+      replaceUrl: true,
+      // The page that a guest wanted to see opens after the sign-in.
+      queryParamsHandling: 'preserve',
+    });
+  }
+
+  #showType(TypePage: 'DUO' | null): void {
+    void this.#router.navigate([this.road.pages.search], {
+      replaceUrl: true,
+      queryParams: { TypePage },
+      queryParamsHandling: 'merge',
+    });
+  }
+
+  /** Adds what the page was opened with from outside, and the names of stations that came as codes alone. */
+  #complete(search: FlightSearchRequest): Observable<FlightSearchRequest> {
+    const link = this.#takeLink();
+    const isNamed = !search.Departure || !!search.DepartDesc;
+    if (!link && isNamed) return of(search);
+    Object.assign(search, link && searchOfLink(link));
+    return this.#routes.getOriginRoute().pipe(
+      map((stations) => {
+        nameStations(search, stations);
+        if (link) takeStationsOfLink(search, link, stations);
+        return search;
+      }),
+      catchError(() => of(search)),
+    );
+  }
+
+  /** A link into the phone app counts once. */
+  #takeLink(): Params | undefined {
+    if (!this.#isPhone || !openedByLink.get()) return undefined;
+    openedByLink.remove();
+    return this.#route.snapshot.queryParams;
+  }
+
+  async #declareHealth(): Promise<void> {
+    const { HealthCheck } = await import('./health-check.service');
+    this.request.set(await this.#injector.get(HealthCheck).run(this.request));
+  }
+}

@@ -1,0 +1,158 @@
+import {
+  afterNextRender,
+  afterRenderEffect,
+  Component,
+  computed,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  type OnInit,
+  type Signal,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, of } from 'rxjs';
+import { dateAdd, dateTostring } from '../../../core/dates/calendar';
+import { clock } from '../../../core/dates/clock';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { RouteService } from '../../api/clients/route.service';
+import { BookModalComponent } from '../sheets/book-modal.component';
+import { CalendarMonthComponent } from './calendar-month.component';
+import { type DateChoice, type Day, isComplete, pickDay } from './date-choice';
+import { lastMonth, lowestFares, type Month, monthAfter } from './month';
+
+/** What a host tells the calendar. With a route, each day shows its lowest fare. */
+export interface CalendarFlightData extends DateChoice {
+  departStation?: string;
+  arrivalStation?: string | null;
+  /** The host decides between one way and round trip. */
+  IsDUO?: boolean;
+}
+
+interface LoadedMonth extends Month {
+  fares: Signal<ReadonlyMap<Day, number> | undefined>;
+}
+
+const keySteps: Record<string, [number, 'day' | 'month']> = {
+  ArrowLeft: [-1, 'day'],
+  ArrowRight: [1, 'day'],
+  ArrowUp: [-7, 'day'],
+  ArrowDown: [7, 'day'],
+  PageUp: [-1, 'month'],
+  PageDown: [1, 'month'],
+};
+
+/**
+ * Picks the days of a trip from months that follow each other as the traveller scrolls. Every opening begins
+ * with nothing chosen, so that two taps are always a new trip. Closes with a `DateChoice`.
+ */
+@Component({
+  selector: 'app-calendar-scroll-mode',
+  imports: [BookModalComponent, CalendarMonthComponent, IonButton, IonCheckbox, TranslatePipe],
+  templateUrl: './calendar-scroll-mode.component.html',
+  styleUrl: './calendar-scroll-mode.component.css',
+})
+export class CalendarScrollModeComponent implements OnInit {
+  readonly #routes = inject(RouteService);
+  readonly #overlays = inject(Overlays);
+  readonly #i18n = inject(I18nService);
+  readonly #injector = inject(Injector);
+  readonly #destroyed = inject(DestroyRef);
+  private readonly scroller = viewChild.required<ElementRef<HTMLElement>>('scroller');
+
+  readonly FlightDataInput = input.required<CalendarFlightData>();
+
+  protected readonly today = dateTostring(clock.now());
+  protected readonly months = signal<LoadedMonth[]>([]);
+  protected readonly cursor = signal(this.today);
+  protected readonly choice = linkedSignal<DateChoice>(() => ({ Type: this.FlightDataInput().Type }));
+  protected readonly isComplete = computed(() => isComplete(this.choice()));
+
+  /** The days of the search stand above the months until there are new ones. */
+  protected readonly dates = computed(() => {
+    const { DepartureDate, ReturnDate } = this.choice().DepartureDate ? this.choice() : this.FlightDataInput();
+    return [
+      { label: 'page.book.label.calendar_departure', date: this.#write(DepartureDate) },
+      { label: 'page.book.label.calendar_return', date: this.#write(ReturnDate) },
+    ].slice(0, this.choice().Type === 'RoundTrip' ? 2 : 1);
+  });
+
+  constructor() {
+    // A tall screen has room for more than the first two months.
+    afterRenderEffect(() => {
+      this.months();
+      this.fill();
+    });
+  }
+
+  ngOnInit(): void {
+    this.#addMonth();
+    this.#addMonth();
+  }
+
+  protected pick(day: Day): void {
+    this.cursor.set(day);
+    this.choice.update((choice) => pickDay(choice, day, this.today));
+  }
+
+  protected setRoundTrip(isRoundTrip: boolean): void {
+    this.choice.set({ Type: isRoundTrip ? 'RoundTrip' : 'OneWay' });
+  }
+
+  protected done(): void {
+    void this.#overlays.closeSheet('confirm', this.choice());
+  }
+
+  /** Adds the next month shortly before the traveller reaches the end. */
+  protected fill(): void {
+    const { scrollHeight, scrollTop, clientHeight } = this.scroller().nativeElement;
+    if (scrollHeight - scrollTop - clientHeight < clientHeight / 4) this.#addMonth();
+  }
+
+  protected move(event: KeyboardEvent): void {
+    const step = keySteps[event.key];
+    if (!step) return;
+    event.preventDefault();
+    const day = dateTostring(dateAdd(this.cursor(), ...step));
+    const end = monthAfter(this.today, lastMonth).last;
+    this.#focus(day < this.today ? this.today : day > end ? end : day);
+  }
+
+  #focus(day: Day): void {
+    while (this.months().at(-1)!.last < day) this.#addMonth();
+    this.cursor.set(day);
+    const focus = () =>
+      this.scroller().nativeElement.querySelector<HTMLElement>(`[data-day="${day}"]`)?.focus();
+    afterNextRender(focus, { injector: this.#injector });
+  }
+
+  #addMonth(): void {
+    const index = this.months().length;
+    if (index > lastMonth) return;
+    const month = monthAfter(this.today, index);
+    const fares = signal<ReadonlyMap<Day, number> | undefined>(undefined);
+    this.months.update((months) => [...months, { ...month, fares }]);
+
+    const { departStation: dep, arrivalStation: arr } = this.FlightDataInput();
+    const prices = dep && arr ? { dep, arr, st: month.first, ed: month.last } : undefined;
+    (prices ? this.#routes.getNewCalendarPrice(prices) : of([]))
+      // Without prices the days can still be picked.
+      .pipe(
+        catchError(() => of([])),
+        takeUntilDestroyed(this.#destroyed),
+      )
+      .subscribe((entries) => fares.set(lowestFares(entries)));
+  }
+
+  #write(day: Day | undefined): string {
+    return day ? dateTostring(day, 'ddd, DD MMM YYYY', this.#i18n.language) : '-';
+  }
+}

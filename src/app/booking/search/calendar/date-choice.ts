@@ -1,0 +1,34 @@
+import type { Trip } from '../../api/records/flight-search-request';
+
+/** Days are texts, "YYYY-MM-DD": they compare as they stand, and no time zone can shift them. */
+export type Day = string;
+
+/** What is being chosen in a calendar. A leg of a multi-city trip has one day, like a one-way trip. */
+export interface DateChoice {
+  Type: Trip | 'MultiCity';
+  DepartureDate?: Day;
+  ReturnDate?: Day;
+}
+
+/** The choice after a tap on a day, or as it was when that day can't be taken. */
+export function pickDay(choice: DateChoice, day: Day, today: Day): DateChoice {
+  if (waitsForReturn(choice))
+    return day >= choice.DepartureDate! && day > today ? { ...choice, ReturnDate: day } : choice;
+  return day >= today ? { Type: choice.Type, DepartureDate: day } : choice;
+}
+
+export function isComplete(choice: DateChoice): boolean {
+  return !!choice.DepartureDate && !waitsForReturn(choice);
+}
+
+export function waitsForReturn({ Type, DepartureDate, ReturnDate }: DateChoice): boolean {
+  return Type === 'RoundTrip' && !!DepartureDate && !ReturnDate;
+}
+
+/** How a day looks under the choice. */
+export function markOf(choice: DateChoice, day: Day): 'start' | 'between' | 'end' | 'single' | undefined {
+  const { DepartureDate, ReturnDate } = choice;
+  if (day === DepartureDate) return ReturnDate && ReturnDate !== day ? 'start' : 'single';
+  if (day === ReturnDate) return 'end';
+  return DepartureDate && ReturnDate && day > DepartureDate && day < ReturnDate ? 'between' : undefined;
+}

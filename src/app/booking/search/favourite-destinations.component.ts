@@ -1,0 +1,36 @@
+import { Component, inject } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { DestinationEntry } from 'contract/routes';
+import { APP_CONFIG } from '../../core/config/config';
+import { InAppBrowser } from '../../platform/in-app-browser';
+import { PictureComponent } from '../../shared/picture.component';
+import { RouteService } from '../api/clients/route.service';
+
+/** Places that the airline recommends. Each leads to its article on the airline's web site. */
+@Component({
+  selector: 'app-favourite-destinations',
+  imports: [PictureComponent, TranslatePipe],
+  templateUrl: './favourite-destinations.component.html',
+  styleUrl: './favourite-destinations.component.css',
+})
+export class FavouriteDestinationsComponent {
+  readonly #routes = inject(RouteService);
+  readonly #browser = inject(InAppBrowser);
+  readonly #config = inject(APP_CONFIG);
+
+  protected readonly destinations = rxResource({
+    stream: () => this.#routes.getNewFeaturedDestination({ dep: 'CGK', offset: 1000, row: 0 }),
+    defaultValue: [],
+  });
+
+  protected gotoValetrip({ code, displayName }: DestinationEntry): void {
+    void this.#browser.open(articleOf(this.#config.webPages.airline, code, displayName));
+  }
+}
+
+/** "Labuan Bajo" lies at "labuan-bajo-(lbj)/". */
+export function articleOf(site: string, code: string, displayName: string): string {
+  const page = `${displayName.replace(/\s+/g, '-')}-(${code})`.toLowerCase();
+  return `${site}/${page}/?utm_source=Valetrip&utm_medium=CTA&utm_campaign=SkyvalePedia`;
+}

@@ -1,0 +1,116 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
+import { Analytics } from '../../core/analytics/analytics.service';
+import { isPandemicTime } from '../../core/dates/campaign-windows';
+import { errorBody } from '../../core/http/api-error-body';
+import { CurrencyService } from '../../core/money/currency.service';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { I18nService } from '../../core/texts/i18n.service';
+import { BundlingService } from '../api/clients/bundling.service';
+import { CommitService } from '../api/clients/commit.service';
+import { scheduleHandover, SearchPreparation } from '../api/prepare-search';
+import type { FlightSearchRequest } from '../api/records/flight-search-request';
+import type { ScheduleHandover } from '../api/records/search-handover';
+import { guestRoad } from '../api/road';
+import { fliesInPandemic, searchFaults, womensPromotion } from '../api/rules/search-rules';
+
+/** What happens between a tap on "Search" and the schedule page. */
+@Injectable({ providedIn: 'root' })
+export class SearchLaunch {
+  readonly #credentials = inject(CredentialsService);
+  readonly #overlays = inject(Overlays);
+  readonly #translate = inject(TranslateService);
+  readonly #texts = inject(I18nService);
+  readonly #currency = inject(CurrencyService);
+  readonly #analytics = inject(Analytics);
+  readonly #pageState = inject(PageStateService);
+  readonly #preparation = inject(SearchPreparation);
+  readonly #bundling = inject(BundlingService);
+  readonly #commit = inject(CommitService);
+
+  /** Says what speaks against a search, if anything does. `declareHealth` opens the missing declaration. */
+  async check(search: FlightSearchRequest, declareHealth: () => void): Promise<boolean> {
+    if (!fliesInPandemic(search)) HealthDocStore.setCovid(false);
+    const faults = searchFaults(search, {
+      isMember: this.#credentials.isAuthenticated(),
+      title: this.#credentials.userDetails?.Title,
+      isCovid: HealthDocStore.isCovid,
+    });
+    const lacksDeclaration = !HealthDocStore.isCovid && isPandemicTime(search.Date);
+    if (!faults.length && !lacksDeclaration) return true;
+    await this.#texts.complete();
+    if (faults.length)
+      void this.#overlays.toast(faults.map((fault) => this.#text(fault)).join(', '), { duration: 5000 });
+    else
+      void this.#overlays.toast(this.#text('covid19.search'), {
+        duration: 10_000,
+        buttons: [{ text: this.#text('covid19.health_check'), role: 'confirm', handler: declareHealth }],
+      });
+    return false;
+  }
+
+  /** Leaves the hand-over for the schedule page. Answers whether it is there. */
+  async prepare(search: FlightSearchRequest): Promise<boolean> {
+    this.#currency.refreshRate();
+    if (!(await this.#takesFairCode(search))) return false;
+    this.#report(search);
+    try {
+      this.#pageState.storage = await firstValueFrom(this.#handover(this.#withPackage(search)));
+      return true;
+    } catch (failure) {
+      await this.#texts.complete();
+      // The device's own failures are told by the request chain.
+      if (!errorBody(failure).isNetwork) void this.#overlays.failure(this.#text('search.failed'));
+      return false;
+    }
+  }
+
+  #handover(search: FlightSearchRequest): Observable<ScheduleHandover> {
+    const bundlingList = this.#bundling.getBundlingList().pipe(catchError(() => of([])));
+    // Flights within a budget are sold without bundles.
+    const handover = search.IsDUO ? of(scheduleHandover(search)) : this.#preparation.prepareSearch(search);
+    return forkJoin({ handover, bundlingList }).pipe(
+      map(({ handover, bundlingList }) => ({ ...handover, bundlingList })),
+    );
+  }
+
+  /** The women's package has a code for each size of a party. */
+  #withPackage(search: FlightSearchRequest): FlightSearchRequest {
+    const promotion =
+      search.RequestType === 'Hjn' && this.#credentials.isAuthenticated() && womensPromotion(search);
+    return promotion ? { ...search, PromoCode: promotion } : search;
+  }
+
+  async #takesFairCode({ HxfrPromoCode, Date }: FlightSearchRequest): Promise<boolean> {
+    if (!HxfrPromoCode || !this.#credentials.isAuthenticated()) return true;
+    try {
+      await firstValueFrom(this.#commit.checkHxfrPromo({ promoCode: HxfrPromoCode, dot: Date }));
+      void this.#overlays.toast('Success applied HXFR Promocode', { duration: 5000 });
+      return true;
+    } catch (failure) {
+      void this.#overlays.toast(errorBody(failure).statusMessage ?? '', { duration: 5000 });
+      return false;
+    }
+  }
+
+  #report(search: FlightSearchRequest): void {
+    this.#analytics.track(search.IsDUO ? 'Flight Search DUO' : 'Flight Search', {
+      departure_date: search.Date,
+      arrival_date: search.Trip === 'RoundTrip' ? search.ReturnDate : search.Date,
+      departure_city: search.Departure,
+      arrival_city: search.Arival,
+      // The name under which the airline counts them.
+      total_passangers: search.Adult + search.Child,
+      trip: search.Trip,
+      is_new: !guestRoad.sale.recentFlights.all.length,
+    });
+  }
+
+  #text(key: string): string {
+    return this.#translate.instant(key) as string;
+  }
+}

@@ -1,0 +1,17 @@
+import type { FeatureRoutes } from '../../core/routing/feature-routes';
+import { guestRoad, memberRoad, provideRoad } from '../api/road';
+
+const loadComponent = () => import('./book.component').then((page) => page.BookComponent);
+
+/** The search page, on which members and guests begin. */
+export const searchRoutes: FeatureRoutes = {
+  members: [
+    {
+      path: 'book',
+      title: 'page.flight.upcoming.label.title',
+      providers: [provideRoad(memberRoad)],
+      loadComponent,
+    },
+  ],
+  public: [{ path: 'bookcustomer', title: 'Book', providers: [provideRoad(guestRoad)], loadComponent }],
+};

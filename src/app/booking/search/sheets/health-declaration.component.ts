@@ -1,0 +1,38 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { TranslatePipe } from '@ngx-translate/core';
+import { APP_CONFIG } from '../../../core/config/config';
+import { dateTostring, isDateInRangeAndEquals } from '../../../core/dates/calendar';
+import { clock } from '../../../core/dates/clock';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { InAppBrowser } from '../../../platform/in-app-browser';
+import { BookModalComponent } from './book-modal.component';
+
+/** What travellers declare before they fly under the health rules. Only the agreement closes it. */
+@Component({
+  selector: 'app-health-declaration',
+  imports: [BookModalComponent, IonButton, IonCheckbox, TranslatePipe],
+  templateUrl: './health-declaration.component.html',
+})
+export class HealthDeclarationComponent {
+  readonly #overlays = inject(Overlays);
+  readonly #browser = inject(InAppBrowser);
+  readonly #config = inject(APP_CONFIG);
+
+  protected readonly points = ['kesehatan', 'peraturan', 'dokumen'];
+  protected readonly isHealthCheck = signal(false);
+  protected readonly isNotificationShow = isDateInRangeAndEquals(
+    dateTostring(clock.now()),
+    '2021-07-19',
+    '2021-07-25',
+  );
+
+  protected nextCovid(): void {
+    void this.#overlays.closeSheet('confirm', true);
+  }
+
+  protected covidLearnMore(): void {
+    void this.#browser.open(`${this.#config.webPages.airline}/skyvale-terkait-covid-19/`);
+  }
+}

@@ -1,0 +1,57 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { searchOutline } from 'ionicons/icons';
+import type { RouteStation } from 'contract/routes';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { placeOf } from '../../api/rules/place';
+import { RouteService } from '../../api/clients/route.service';
+import { BookModalComponent } from './book-modal.component';
+
+/** Picks the station where a flight begins, or one that can be reached from there. Closes with it. */
+@Component({
+  selector: 'app-journey-book',
+  imports: [BookModalComponent, IonIcon, TranslatePipe],
+  templateUrl: './journey-book.component.html',
+  styleUrl: './journey-book.component.css',
+})
+export class JourneyBookComponent {
+  readonly #routes = inject(RouteService);
+  readonly #overlays = inject(Overlays);
+
+  /** A text or its key, in place of "Origin" or "Destination". */
+  readonly Title = input('');
+  readonly Type = input<'ORIGIN' | 'DESTINATION'>('ORIGIN');
+  /** For a destination: where the flight begins. */
+  readonly OriginCode = input('');
+
+  protected readonly stations = rxResource({
+    params: () => ({ type: this.Type(), origin: this.OriginCode() }),
+    stream: ({ params: { type, origin } }) =>
+      type === 'ORIGIN' ? this.#routes.getOriginRoute() : this.#routes.getDestinationRoute(origin),
+  });
+  protected readonly text = signal('');
+  protected readonly found = computed(() => {
+    const text = this.text().trim().toLowerCase();
+    const stations = this.stations.hasValue() ? this.stations.value() : [];
+    return stations
+      .filter(({ code, name }) => [code, name].some((word) => word.toLowerCase().includes(text)))
+      .map((station) => ({ station, ...placeOf(station.name) }));
+  });
+
+  protected readonly heading = computed(
+    () =>
+      this.Title() ||
+      (this.Type() === 'ORIGIN' ? 'page.book.label.flight_origin' : 'page.book.label.flight_destination'),
+  );
+
+  constructor() {
+    addIcons({ searchOutline });
+  }
+
+  protected choose(station: RouteStation | undefined): void {
+    if (station) void this.#overlays.closeSheet('confirm', station);
+  }
+}

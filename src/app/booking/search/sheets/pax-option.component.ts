@@ -1,0 +1,98 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { add, checkmarkCircle, remove } from 'ionicons/icons';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import type { FlightSearchRequest, PartyCounts } from '../../api/records/flight-search-request';
+import {
+  addTraveller,
+  type CountedTraveller,
+  isClosedToMinors,
+  partyFaults,
+  removeTraveller,
+} from '../../api/rules/party-rules';
+import { BookModalComponent } from './book-modal.component';
+
+const counters: { type: CountedTraveller; label: string; age: string; limit: string }[] = [
+  {
+    type: 'Adult',
+    label: 'page.book.label.flight_passenger_adult',
+    age: 'page.book.label.adult_desc',
+    limit: 'search.party.full',
+  },
+  {
+    type: 'Child',
+    label: 'page.book.label.flight_passenger_child',
+    age: 'page.book.label.child_desc',
+    limit: 'search.party.full',
+  },
+  {
+    type: 'Infant',
+    label: 'page.book.label.flight_passenger_infant',
+    age: 'page.book.label.infant_desc',
+    limit: 'search.party.infants',
+  },
+];
+
+/** Counts who flies. A button that would break a rule is off, and the rule stands beside it. */
+@Component({
+  selector: 'app-pax-option',
+  imports: [BookModalComponent, IonButton, IonIcon, TranslatePipe],
+  templateUrl: './pax-option.component.html',
+  styleUrl: './pax-option.component.css',
+})
+export class PaxOptionComponent {
+  readonly #overlays = inject(Overlays);
+  readonly #translate = inject(TranslateService);
+
+  readonly RequestBooking = input.required<FlightSearchRequest>();
+  /** Shows the cabin class over the counters. There is one: the others are chosen with the flight. */
+  readonly withClass = input(true);
+
+  protected readonly pax = linkedSignal<PartyCounts>(() => {
+    const { Adult, Child, Infant, Elderly } = this.RequestBooking();
+    return { Adult, Child, Infant, Elderly };
+  });
+  /** Only adults go on the pilgrimage. */
+  protected readonly isUmroh = computed(() => {
+    const { Arival, FlightPurpose, Trip } = this.RequestBooking();
+    return Arival === 'JED' && FlightPurpose === 'Umroh' && Trip === 'RoundTrip';
+  });
+  protected readonly isClosedToMinors = computed(() => isClosedToMinors(this.RequestBooking()));
+
+  protected readonly rows = computed(() =>
+    (this.isUmroh() ? counters.slice(0, 1) : counters).map((counter) => {
+      const isClosed = counter.type !== 'Adult' && this.isClosedToMinors();
+      const isFull = addTraveller(this.pax(), counter.type) === this.pax();
+      return {
+        ...counter,
+        count: this.pax()[counter.type],
+        reason: isClosed ? 'search.party.closed' : isFull ? counter.limit : '',
+      };
+    }),
+  );
+
+  constructor() {
+    addIcons({ add, checkmarkCircle, remove });
+  }
+
+  protected incPax(type: CountedTraveller): void {
+    this.pax.update((pax) => addTraveller(pax, type));
+  }
+
+  protected decPax(type: CountedTraveller): void {
+    this.pax.update((pax) => removeTraveller(pax, type));
+  }
+
+  protected save(): void {
+    const faults = partyFaults(this.pax());
+    if (faults.length)
+      void this.#overlays.inform(faults.join(','), {
+        header: 'Error',
+        subHeader: this.#translate.instant('page.book.label.error_form') as string,
+      });
+    else void this.#overlays.closeSheet('confirm', this.pax());
+  }
+}

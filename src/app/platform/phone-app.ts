@@ -1,0 +1,25 @@
+import { inject, Injectable } from '@angular/core';
+import type { AppPlugin } from '@capacitor/app';
+import { Device } from './device';
+
+/** The app as the phone's system sees it: something that links open, the back button leaves, and that can end. */
+@Injectable({ providedIn: 'root' })
+export class PhoneApp {
+  readonly #plugin = inject(Device).plugin<AppPlugin>('App');
+
+  /** The handler is all that a press of the hardware's back button does. */
+  onBackButton(handler: () => void): void {
+    void this.#plugin?.addListener('backButton', handler);
+  }
+
+  /** Also hands over the link that started the app. Resolves once the phone knows of the handler. */
+  async onLink(handler: (link: URL) => void): Promise<void> {
+    await this.#plugin?.addListener('appUrlOpen', ({ url }) => {
+      if (URL.canParse(url)) handler(new URL(url));
+    });
+  }
+
+  async exit(): Promise<void> {
+    await this.#plugin?.exitApp();
+  }
+}

@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import type { KeyboardPlugin } from '@capacitor/keyboard';
+import type { SplashScreenPlugin } from '@capacitor/splash-screen';
+import type { StatusBarPlugin, Style } from '@capacitor/status-bar';
+import { Device } from './device';
+
+const green = '#008c3c';
+const lightText = 'DARK' as Style.Dark;
+
+/** What the phone draws around the app. Where a system lacks one of these, the others still get their look. */
+@Injectable({ providedIn: 'root' })
+export class PhoneFrame {
+  readonly #device = inject(Device);
+
+  hideKeyboardBar(): void {
+    const keyboard = this.#device.plugin<KeyboardPlugin>('Keyboard');
+    keyboard?.setAccessoryBarVisible({ isVisible: false }).catch(() => {});
+  }
+
+  colourStatusBar(): void {
+    const bar = this.#device.plugin<StatusBarPlugin>('StatusBar');
+    bar?.setStyle({ style: lightText }).catch(() => {});
+    bar?.setOverlaysWebView({ overlay: false }).catch(() => {});
+    bar?.setBackgroundColor({ color: green }).catch(() => {});
+  }
+
+  hideSplashScreen(): void {
+    this.#device
+      .plugin<SplashScreenPlugin>('SplashScreen')
+      ?.hide()
+      .catch(() => {});
+  }
+
+  /**
+   * Android's container writes the room that camera and system bars take into properties of its own, and
+   * keeps them true when the phone is turned. The stylesheets know them by these names.
+   */
+  followNotch(): void {
+    if (this.#device.system !== 'android') return;
+    const { style } = document.documentElement;
+    style.setProperty('--notch-inset-top', 'var(--safe-area-inset-top, 0px)');
+    style.setProperty('--notch-inset-bottom', 'var(--safe-area-inset-bottom, 0px)');
+  }
+}

@@ -1,0 +1,84 @@
+import { PageTypeEnum } from '../../core/constants/enums';
+
+/** What the button of an empty screen does. */
+export type EmptyScreenAction = 'book' | 'pay' | 'itinerary' | 'home' | 'find';
+
+export interface EmptyScreen {
+  /** In the asset store. */
+  picture?: string;
+  pictureAlt?: string;
+  icon?: string;
+  /** Keys or plain texts; two of them make two lines. */
+  title: string | [string, string];
+  message?: string;
+  button?: { text: string; action: EmptyScreenAction };
+}
+
+const pictures = {
+  emptyFlight: { picture: 'public/assets/imgs/commons/img-empty-flight2.svg', pictureAlt: 'No Flights' },
+  notFound: { picture: 'public/assets/imgs/commons/page-not-found.svg' },
+  paymentPending: { picture: 'public/assets/imgs/icon/payment-pending.svg' },
+  paymentInProcess: { picture: 'public/assets/imgs/icon/i-payment trans.svg' },
+  checkInRefused: { picture: 'public/assets/imgs/check-in/i-Working_check-in-not.svg' },
+};
+
+const unpaid = {
+  ...pictures.paymentPending,
+  title: 'template.empty.pending.payment.label.line1',
+  message: 'template.empty.pending.payment.label.line2',
+};
+
+function checkInRefused(reason: string): EmptyScreen {
+  const text = `template.empty.${reason}.label`;
+  return { ...pictures.checkInRefused, title: [`${text}.line1`, `${text}.line2`], message: `${text}.line3` };
+}
+
+/** The two kinds that are missing here have a form of their own: `CHECK_PAYMENT` and `PROCESS_PAYMENT_STATUS`. */
+export const emptyScreens: Partial<Record<PageTypeEnum, EmptyScreen>> = {
+  [PageTypeEnum.UPCOMING]: {
+    ...pictures.emptyFlight,
+    title: 'template.empty.upcoming.label.line1',
+    button: { text: 'button.book.flight', action: 'book' },
+  },
+  [PageTypeEnum.INBOX]: {
+    icon: 'mail',
+    title: 'template.empty.inbox.label.line1',
+    message: 'template.empty.inbox.label.line2',
+  },
+  [PageTypeEnum.PENDING_PAYMENT]: {
+    ...unpaid,
+    button: { text: 'itin.label.complete.your.payment', action: 'pay' },
+  },
+  [PageTypeEnum.PENDING_PAYMENT_B2C]: {
+    ...unpaid,
+    button: { text: 'page.book.label.flight_payment_see_detail', action: 'itinerary' },
+  },
+  [PageTypeEnum.DISABLE_NOTIFICATION]: {
+    ...pictures.notFound,
+    title: 'template.empty.notif.disable.label.line1',
+    message: 'template.empty.notif.disable.label.line2',
+  },
+  [PageTypeEnum.NOT_ALLOW_MMB]: {
+    ...pictures.notFound,
+    title: 'template.empty.notallowmmb.label.line1',
+    message: 'template.empty.notallowmmb.label.line2',
+    button: { text: 'template.empty.notallowmmb.label.btn', action: 'home' },
+  },
+  [PageTypeEnum.PROCESS_PAYMENT]: {
+    ...pictures.paymentInProcess,
+    title: 'template.empty.process.payment.label.line1',
+    message: 'template.empty.process.payment.label.line2',
+  },
+  [PageTypeEnum.NOT_ALLOW_CHECKIN]: checkInRefused('notallowcheckin'),
+  [PageTypeEnum.NOT_ALLOW_INT_FLT]: checkInRefused('notallowintflt'),
+  [PageTypeEnum.NOT_ALLOW_FOC]: checkInRefused('notallowfoc'),
+  [PageTypeEnum.TRACKING]: {
+    title: 'Your book number not found for tracking',
+    button: { text: 'Find another', action: 'find' },
+  },
+  [PageTypeEnum.RAPID_TEST]: { ...pictures.emptyFlight, title: 'template.empty.rapid.label.line1' },
+  [PageTypeEnum.MEALS_EMPTY]: { ...pictures.notFound, title: 'template.empty.mealempty.label.line1' },
+  [PageTypeEnum.SOUVRA_EMPTY]: { ...pictures.notFound, title: 'template.empty.souvraempty.label.line1' },
+  [PageTypeEnum.ZUDADADUVI_EMPTY]: { ...pictures.notFound, title: 'pcrSwab.label.unavailable' },
+  [PageTypeEnum.WRAPPING_EMPTY]: { ...pictures.notFound, title: 'page.book.label.mmb_disabled' },
+};

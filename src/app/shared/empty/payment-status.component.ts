@@ -1,0 +1,24 @@
+import { Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { BookingRecord } from 'contract/reservation';
+import { addIcons } from 'ionicons';
+import { chevronForwardOutline } from 'ionicons/icons';
+import { PriceComponent } from '../price.component';
+
+/** The booking whose payment is still on its way, with what the bank asks for. */
+@Component({
+  selector: 'app-payment-status',
+  imports: [IonIcon, PriceComponent, TranslatePipe],
+  templateUrl: './payment-status.component.html',
+  styleUrl: './payment-status.component.css',
+})
+export class PaymentStatusComponent {
+  readonly booking = input<BookingRecord>();
+  /** The traveller asks for the booking's itinerary. */
+  readonly opened = output<void>();
+
+  constructor() {
+    addIcons({ chevronForwardOutline });
+  }
+}

@@ -1,0 +1,53 @@
+import { booleanAttribute, Component, inject, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { caretDown, documentTextOutline } from 'ionicons/icons';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { PictureComponent } from '../picture.component';
+import { PriceComponent } from '../price.component';
+import { PageHeaderComponent } from './page-header.component';
+import { type PassengerCounts, passengerCounts } from './passenger-counts';
+import { PriceDetail } from './price-detail.service';
+
+/** The header of the airline's own pages; on the steps of a booking with what it costs and for whom. */
+@Component({
+  selector: 'app-header',
+  imports: [IonIcon, IonSpinner, PageHeaderComponent, PictureComponent, PriceComponent, TranslatePipe],
+  templateUrl: './header.component.html',
+  styleUrl: './header.component.css',
+})
+export class HeaderComponent {
+  readonly #pageState = inject(PageStateService);
+  readonly #priceDetail = inject(PriceDetail);
+
+  /** A translation key, or a text as it is. */
+  readonly pageTitle = input<string>('');
+  readonly isShowBackButton = input(true, { transform: booleanAttribute });
+  readonly isShowFlightCost = input(false, { transform: booleanAttribute });
+  readonly isShowPrice = input(false, { transform: booleanAttribute });
+  /** In the currency that the traveller sees; 0 while it isn't known. */
+  readonly totalPrice = input<number | null | undefined>(0);
+  /** Whether the total opens its details. */
+  readonly isShowIconCaretDown = input(false, { transform: booleanAttribute });
+  /** Leaving the page is the page's own business. */
+  readonly backButtonEmitter = output<void>();
+
+  constructor() {
+    addIcons({ caretDown, documentTextOutline });
+  }
+
+  /** Read anew at every redraw: other screens change the hand-over while this page is kept. */
+  protected get counts(): PassengerCounts {
+    return passengerCounts(this.#pageState.storage);
+  }
+
+  protected handleBackButton(): void {
+    this.backButtonEmitter.emit();
+  }
+
+  protected showDetailPrice(): void {
+    void this.#priceDetail.open();
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, inject, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { chevronBackOutline, closeOutline } from 'ionicons/icons';
+import { type BreadCrumb, TitleBreadcrumbsComponent } from './title-breadcrumbs.component';
+
+/**
+ * The one bar at the top of a page or sheet: the way back, the title, and what the page puts at the end
+ * (`slot="end"`), above it (`slot="top"`) or below.
+ */
+@Component({
+  selector: 'app-page-header',
+  imports: [IonIcon, TitleBreadcrumbsComponent, TranslatePipe],
+  templateUrl: './page-header.component.html',
+  styleUrl: './page-header.component.css',
+})
+export class PageHeaderComponent {
+  readonly #navigation = inject(NavController);
+
+  /** A translation key, or a text as it is. */
+  readonly pageTitle = input<string>('');
+  readonly subtitle = input<string>('');
+  /** The steps of the flow that the page belongs to, in place of a subtitle. */
+  readonly trail = input<readonly BreadCrumb[]>();
+  /** Sheets are closed, pages are left. */
+  readonly leave = input<'back' | 'close' | 'none'>('back');
+  /** The address to go to. Without it the page itself answers `back`. */
+  readonly backTo = input<string>();
+  readonly back = output<void>();
+
+  constructor() {
+    addIcons({ chevronBackOutline, closeOutline });
+  }
+
+  protected goBack(): void {
+    this.back.emit();
+    const address = this.backTo();
+    if (address) void this.#navigation.navigateBack(address);
+  }
+}

@@ -1,0 +1,61 @@
+import { inject, Injectable, InjectionToken, Injector, type Type } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { BookingLookupRequest, BookingRecord, StationDetailsResponse } from 'contract/reservation';
+import { firstValueFrom, type Observable } from 'rxjs';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+
+/** What a header needs to show the prices behind its total. Shared widgets know no feature: booking provides it. */
+export interface PriceDetailSource {
+  client: Type<{
+    getBookingFromState(request: BookingLookupRequest): Observable<BookingRecord>;
+    getstationdetailfromstate(request: BookingLookupRequest): Observable<StationDetailsResponse>;
+  }>;
+  sheet: Type<unknown>;
+}
+
+/** `{ provide: PRICE_DETAIL, useValue: () => import('…') }`, so that it loads with the first tap. */
+export const PRICE_DETAIL = new InjectionToken<() => Promise<PriceDetailSource>>('price detail');
+
+/** Opens the prices of the booking that the reservation session holds. */
+@Injectable({ providedIn: 'root' })
+export class PriceDetail {
+  readonly #source = inject(PRICE_DETAIL, { optional: true });
+  readonly #injector = inject(Injector);
+  readonly #credentials = inject(CredentialsService);
+  readonly #pageState = inject(PageStateService);
+  readonly #overlays = inject(Overlays);
+  readonly #translate = inject(TranslateService);
+
+  async open(): Promise<void> {
+    if (!this.#source) return;
+    const uncover = this.#overlays.cover('Please wait...', 500);
+    try {
+      const { client, sheet } = await this.#source();
+      const inputs = await this.#load(this.#injector.get(client));
+      uncover();
+      await this.#overlays.sheet(sheet, inputs, { backdropDismiss: false });
+    } catch {
+      uncover();
+      await this.#overlays.failure(this.#translate.instant('header.price_detail.failed') as string);
+    }
+  }
+
+  /** The sheet's inputs. The stations are asked for once the booking is there: both read the same session. */
+  async #load(client: InstanceType<PriceDetailSource['client']>): Promise<Record<string, unknown>> {
+    const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
+    const request = { RecordLocator: null, Signature: signature };
+    const getBooking = await firstValueFrom(client.getBookingFromState(request));
+    const [stations] = await firstValueFrom(client.getstationdetailfromstate(request));
+    const { journeys, passengers, bookingSum } = getBooking.bookingInfo.booking;
+    return {
+      journeysItem: journeys,
+      passengersItem: passengers,
+      bookingSum,
+      journeyStationDetailItem: stations?.journeyStationDetail,
+      getBooking,
+      mileageSum: (this.#pageState.storage as { trailMilesSummary?: unknown } | null)?.trailMilesSummary,
+    };
+  }
+}

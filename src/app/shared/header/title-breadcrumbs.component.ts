@@ -1,0 +1,54 @@
+import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { arrowForwardCircleOutline } from 'ionicons/icons';
+
+export interface BreadCrumb {
+  name: string;
+  /** The step that the traveller is on. */
+  isActive: boolean;
+}
+
+/** The title of a step in a longer flow, with the names of all its steps below. */
+@Component({
+  selector: 'title-breadcrumbs',
+  imports: [IonIcon],
+  template: `
+    <h1>{{ titleBreadcrumbs() }}</h1>
+    @if (breadCrumbs()?.[0]?.name) {
+      <ol>
+        @for (step of breadCrumbs(); track $index) {
+          <li [attr.aria-current]="step.isActive ? 'step' : null">
+            {{ step.name }}
+            @if (!$last) {
+              <ion-icon name="arrow-forward-circle-outline" aria-hidden="true" />
+            }
+          </li>
+        }
+      </ol>
+    }
+  `,
+  styleUrl: './title-breadcrumbs.component.css',
+  // The browser would show the title a second time, as a tooltip.
+  host: { '[attr.title]': 'null' },
+})
+export class TitleBreadcrumbsComponent implements OnInit {
+  readonly #translate = inject(TranslateService);
+
+  /** A translation key, or a text as it is. */
+  readonly title = input<string>('');
+  readonly breadCrumbs = input<readonly BreadCrumb[]>();
+
+  protected readonly titleBreadcrumbs = signal('');
+
+  constructor() {
+    addIcons({ arrowForwardCircleOutline });
+  }
+
+  /** The title is the one that the step began with. */
+  ngOnInit(): void {
+    const title = this.title();
+    this.titleBreadcrumbs.set(title && (this.#translate.instant(title) as string));
+  }
+}

@@ -1,0 +1,53 @@
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
+import { APP_CONFIG } from '../core/config/config';
+
+/** A picture of the asset store. Its frame stands before it arrives, so nothing moves when it does. */
+@Component({
+  selector: 'app-picture',
+  template: `
+    <img [src]="address()" [alt]="alt()" [loading]="eager() ? 'eager' : 'lazy'" decoding="async" />
+  `,
+  styles: `
+    :host {
+      display: block;
+      width: var(--width);
+      max-width: 100%;
+    }
+    img {
+      width: 100%;
+      height: 100%;
+      object-fit: contain;
+    }
+    :host(.cover) {
+      width: 100%;
+    }
+    :host(.cover) img {
+      object-fit: cover;
+    }
+  `,
+  host: {
+    '[class.cover]': 'cover()',
+    '[style.--width.px]': 'width()',
+    '[style.aspect-ratio]': "width() + ' / ' + height()",
+  },
+})
+export class PictureComponent {
+  readonly #config = inject(APP_CONFIG);
+
+  /** The picture's path in the asset store, "public/assets/imgs/…"; a whole address is taken as it is. */
+  readonly path = input.required<string>();
+  /** Empty for a picture that only decorates. */
+  readonly alt = input.required<string>();
+  /** In pixels. A narrower place shrinks it. */
+  readonly width = input.required<number>();
+  readonly height = input.required<number>();
+  /** For what is seen at once on a first page; all others load when they come near. */
+  readonly eager = input(false, { transform: booleanAttribute });
+  /** As wide as its place, filled to the edges; otherwise the whole picture shows. */
+  readonly cover = input(false, { transform: booleanAttribute });
+
+  protected readonly address = computed(() => {
+    const path = this.path();
+    return /^(\/|https?:|data:|blob:)/.test(path) ? path : encodeURI(`${this.#config.assetUrl}/${path}`);
+  });
+}

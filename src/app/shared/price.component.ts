@@ -1,0 +1,29 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { CurrencyService } from '../core/money/currency.service';
+import { PricePipe } from '../core/money/price.pipe';
+
+/** A rupiah amount in the traveller's currency, the figure strong and the currency's code small beside it. */
+@Component({
+  selector: 'app-price',
+  imports: [DecimalPipe, PricePipe],
+  template: `
+    <small>{{ currency() }}</small>
+    <b>{{ shown() === undefined ? (amount() | price) : (shown() | number: '1.0-3' : 'en-US') }}</b>
+  `,
+  styleUrl: './price.component.css',
+  host: { '[class]': 'size()' },
+})
+export class PriceComponent {
+  readonly #currency = inject(CurrencyService);
+
+  readonly amount = input<number | null>();
+  /** In place of `amount`: one that is already in the traveller's currency. */
+  readonly shown = input<number | null>();
+  /** `large` for the sum that a page asks for, `small` inside lists. */
+  readonly size = input<'small' | 'medium' | 'large'>('medium');
+
+  protected readonly currency = computed(() =>
+    (this.shown() ?? this.amount()) == null ? '' : this.#currency.shownCurrency,
+  );
+}

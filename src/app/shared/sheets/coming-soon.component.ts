@@ -1,0 +1,47 @@
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { closeOutline } from 'ionicons/icons';
+import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PictureComponent } from '../picture.component';
+
+const log = new Logger('ComingSoon');
+
+const pictures: Record<string, string | undefined> = {
+  restaurant: 'public/assets/comingsoon/Restauran-cs.svg',
+  entertainment: 'public/assets/comingsoon/Entertain-cs.svg',
+  multipay: 'public/assets/comingsoon/MultiPay-cs.svg',
+  explorer: 'public/assets/imgs/home/menu-candy/explore-coming-soon.svg',
+};
+const transport = 'public/assets/comingsoon/Transport-cs.svg';
+
+/** The answer to a menu entry whose service doesn't exist yet. */
+@Component({
+  selector: 'app-comingsoon',
+  imports: [IonButton, IonIcon, PictureComponent, TranslatePipe],
+  templateUrl: './coming-soon.component.html',
+  styleUrl: './coming-soon.component.css',
+})
+export class ComingSoon implements OnInit {
+  readonly #overlays = inject(Overlays);
+
+  /** The menu entry: "restaurant", "entertainment", "multipay", "explorer" or "transport". */
+  readonly data = input<string>();
+
+  protected readonly picture = computed(() => pictures[this.data() ?? ''] ?? transport);
+
+  constructor() {
+    addIcons({ closeOutline });
+  }
+
+  ngOnInit(): void {
+    log.debug(this.data());
+  }
+
+  protected gotoHome(): void {
+    void this.#overlays.closeSheet();
+  }
+}

@@ -1,0 +1,41 @@
+import { booleanAttribute, Component, inject, input, type OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageHeaderComponent } from '../header/page-header.component';
+import { PictureComponent } from '../picture.component';
+
+const log = new Logger('TncModalComponent');
+
+/** A sheet with terms to read. It closes with the role "confirm" when the traveller goes on. */
+@Component({
+  selector: 'app-tnc-modal',
+  imports: [IonButton, IonContent, IonFooter, PageHeaderComponent, PictureComponent],
+  templateUrl: './tnc-modal.component.html',
+  host: { '[attr.title]': 'null' },
+})
+export class TncModalComponent implements OnInit {
+  readonly #overlays = inject(Overlays);
+
+  readonly title = input('');
+  readonly subtitle = input('');
+  readonly bannerUrl = input('');
+  /** HTML; what could harm is taken out when it is shown. */
+  readonly content = input<string>();
+  readonly isSubmitable = input(false, { transform: booleanAttribute });
+  readonly submitText = input('redeem');
+
+  ngOnInit(): void {
+    log.debug('INIT', this.content());
+  }
+
+  close(): void {
+    void this.#overlays.closeSheet();
+  }
+
+  submit(): void {
+    void this.#overlays.closeSheet('confirm');
+  }
+}

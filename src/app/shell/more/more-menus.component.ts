@@ -1,0 +1,166 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, inject, output, signal } from '@angular/core';
+import { type NavigationBehaviorOptions, Router } from '@angular/router';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { cashOutline, chatbubblesOutline, chevronForwardOutline } from 'ionicons/icons';
+import { APP_CONFIG } from '../../core/config/config';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { getCurrentVersion } from '../../core/dates/date-utils';
+import { CurrencyService } from '../../core/money/currency.service';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { InAppBrowser } from '../../platform/in-app-browser';
+import { SystemBrowser } from '../../platform/system-browser';
+import { HeaderComponent } from '../../shared/header/header.component';
+import { LanguageSelectorComponent } from '../../shared/language-selector.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { ComingSoon } from '../../shared/sheets/coming-soon.component';
+import { NotBuiltYetComponent } from '../placeholders/not-built-yet.component';
+
+declare module '../../core/page-state/page-state.service' {
+  interface PageState {
+    /** The part of the account page that opens first. */
+    currentSegment: string;
+  }
+}
+
+interface Entry {
+  /** A translation key, or a text as it is. */
+  label: string;
+  /** The name of its drawing in the asset store. */
+  sign: string;
+  open: () => void;
+}
+
+const hiddenAddress: NavigationBehaviorOptions = { skipLocationChange: true };
+const { ACCOUNT_PATH, HOME_PUBLIC_PATH, LOGIN_PATH, VALESPORT_PATH } = RoutePaths;
+
+/** The app's further services, and its settings. */
+@Component({
+  selector: 'app-more-menus',
+  imports: [
+    HeaderComponent,
+    IonIcon,
+    LanguageSelectorComponent,
+    NgTemplateOutlet,
+    PictureComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './more-menus.component.html',
+  styleUrl: './more-menus.component.css',
+})
+export class MoreMenusComponent {
+  readonly #credentials = inject(CredentialsService);
+  readonly #i18n = inject(I18nService);
+  readonly #inAppBrowser = inject(InAppBrowser);
+  readonly #overlays = inject(Overlays);
+  readonly #pageState = inject(PageStateService);
+  readonly #pages = inject(APP_CONFIG).webPages;
+  readonly #router = inject(Router);
+  readonly #systemBrowser = inject(SystemBrowser);
+  readonly #translate = inject(TranslateService);
+
+  /** The traveller is on the way to another page of the shell, which the menu would hide. */
+  readonly childEvent = output();
+
+  protected readonly currency = inject(CurrencyService);
+  protected readonly version = getCurrentVersion();
+  protected readonly viewSettingPage = signal(false);
+
+  protected readonly services: Entry[] = [
+    { label: 'TrailMiles', sign: 'miles', open: () => this.gotoWithAuth('miles') },
+    { label: 'page.boardingpass.title', sign: 'check-in', open: () => this.gotoWithAuth('checkin') },
+    { label: 'Vale Treats', sign: 'gift', open: () => this.gotoWithAuth('scanner') },
+    { label: 'tabs.more.multi_pay', sign: 'multi-pay', open: () => this.comingSoon('multipay') },
+    { label: 'tabs.more.dine_shop', sign: 'meal', open: () => this.gotoPage('/public/dine-shop') },
+    { label: 'tabs.more.entertainment', sign: 'entertainment', open: () => this.comingSoon('entertainment') },
+    { label: 'tabs.more.transportation', sign: 'transport', open: () => this.comingSoon('transport') },
+    { label: 'Valers', sign: 'magazine', open: () => this.gotoWeb(this.#pages.magazine) },
+    { label: 'Shield', sign: 'insurance', open: () => this.gotoPage('/cargo') },
+    { label: 'Tokopedia', sign: 'marketplace', open: () => this.gotoWeb(this.#pages.marketplace) },
+    { label: 'Hotel', sign: 'hotel', open: () => this.gotoBrowser(this.#pages.hotel) },
+    { label: 'tabs.more.restaurant', sign: 'restaurant', open: () => this.comingSoon('restaurant') },
+    { label: 'Community', sign: 'friends', open: () => this.goto(VALESPORT_PATH) },
+    { label: 'Voucher', sign: 'voucher', open: () => this.gotoVoucher() },
+    { label: 'tabs.more.explore', sign: 'explore', open: () => this.comingSoon('explorer') },
+    { label: 'tabs.more.cargo', sign: 'cargo', open: () => this.gotoBrowser(this.#pages.cargo) },
+    { label: 'tabs.more.corporate', sign: 'corporate', open: () => this.gotoWeb(this.#pages.corporate) },
+    { label: 'Group Booking', sign: 'group', open: () => this.gotoBrowser(this.#pages.groupBooking) },
+  ];
+  protected readonly help: Entry[] = [
+    { label: 'tabs.more.customer_care', sign: 'headset', open: () => this.gotoBrowser(this.#faq) },
+    { label: 'Settings', sign: 'settings', open: () => this.viewSettingPage.set(true) },
+  ];
+
+  constructor() {
+    addIcons({ cashOutline, chatbubblesOutline, chevronForwardOutline });
+  }
+
+  protected gotoPage(path: string): void {
+    void this.#router.navigateByUrl(path, hiddenAddress);
+  }
+
+  /** The picker works like the one for the language; the service fetches the rate. */
+  protected async changeCurrency(): Promise<void> {
+    const text = (key: string) => this.#translate.instant(key) as string;
+    await this.#overlays.alert({
+      header: text('page.currency.label.title'),
+      inputs: this.currency.supportedCurrencies.map((code) => ({
+        type: 'radio',
+        value: code,
+        label: text(`${code}.name`),
+        checked: code === this.currency.currency,
+      })),
+      buttons: [
+        { text: text('Cancel'), role: 'cancel' },
+        { text: text('Ok'), handler: (code: string) => void (this.currency.currency = code) },
+      ],
+    });
+  }
+
+  private gotoWithAuth(entry: 'miles' | 'checkin' | 'scanner'): void {
+    const isMember = this.#credentials.isAuthenticated();
+    if (entry === 'checkin') {
+      this.gotoPage(isMember ? '/members/checkinhome' : '/public/checkin-customer');
+    } else {
+      if (isMember || entry === 'scanner') this.#pageState.storage = { currentSegment: 'miles' };
+      if (!isMember) this.gotoLogin();
+      else this.goto(entry === 'scanner' ? '/my-scan' : ACCOUNT_PATH);
+    }
+    this.childEvent.emit();
+  }
+
+  private goto(path: string): void {
+    void this.#router.navigateByUrl(path, { replaceUrl: true });
+  }
+
+  /** The query names the page that a guest wanted to see before. */
+  private gotoLogin(): void {
+    void this.#router.navigate([LOGIN_PATH], { replaceUrl: true, queryParamsHandling: 'preserve' });
+  }
+
+  private async gotoWeb(address: string): Promise<void> {
+    if (await this.#inAppBrowser.open(address)) this.goto(HOME_PUBLIC_PATH);
+  }
+
+  private gotoBrowser(address: string): void {
+    void this.#systemBrowser.open(address);
+  }
+
+  private async comingSoon(data: string): Promise<void> {
+    await this.#overlays.sheet(ComingSoon, { data }, { backdropDismiss: false });
+    this.goto(HOME_PUBLIC_PATH);
+  }
+
+  private gotoVoucher(): void {
+    void this.#overlays.sheet(NotBuiltYetComponent, { sheet: true }, { backdropDismiss: false });
+  }
+
+  get #faq(): string {
+    return this.#i18n.language === 'id-ID' ? this.#pages.faqIndonesian : this.#pages.faqEnglish;
+  }
+}

@@ -1,0 +1,46 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { clock } from '../../core/dates/clock';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PhoneApp } from '../../platform/phone-app';
+
+/** In this time a second press on a home page leaves the app. */
+const timePeriodToExit = 2000;
+const homes: readonly string[] = [RoutePaths.HOME_PUBLIC_PATH, RoutePaths.HOME_MEMBER_PATH];
+/** What can lie over a page, by what goes first. */
+const overlays = ['ion-action-sheet', 'ion-popover', 'ion-modal', 'ion-alert'] as const;
+
+/** What the back button of the phone itself does, everywhere in the app. */
+@Injectable({ providedIn: 'root' })
+export class BackButton {
+  readonly #phone = inject(PhoneApp);
+  readonly #router = inject(Router);
+  readonly #pages = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  #lastTimeBackPress = -Infinity;
+
+  listen(): void {
+    this.#phone.onBackButton(() => void this.press());
+  }
+
+  async press(): Promise<void> {
+    if ((await closeTopmost()) || (await this.#pages.pop()) || !homes.includes(this.#router.url)) return;
+    const now = clock.now().getTime();
+    if (now - this.#lastTimeBackPress < timePeriodToExit) return this.#phone.exit();
+    this.#lastTimeBackPress = now;
+    await this.#overlays.toast('Press back again to exit App.', {
+      position: 'middle',
+      duration: timePeriodToExit,
+    });
+  }
+}
+
+async function closeTopmost(): Promise<boolean> {
+  for (const kind of overlays) {
+    const topmost = [...document.querySelectorAll(`${kind}:not(.overlay-hidden)`)].at(-1);
+    if (topmost) return (topmost as HTMLIonModalElement).dismiss(undefined, 'backdrop');
+  }
+  return false;
+}

@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { APP_CONFIG } from '../../core/config/config';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { dateTostring } from '../../core/dates/calendar';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { storedText } from '../../core/storage/stored';
+import { I18nService } from '../../core/texts/i18n.service';
+import { Device } from '../../platform/device';
+import { NativeHttp } from '../../platform/native-http';
+import { SystemBrowser } from '../../platform/system-browser';
+import { compareVersions } from './compare-versions';
+
+const isShownThisDay = storedText(StorageKeys.isShownThisDay);
+
+/** Tells the traveller, once a day at most, that the store has a newer app. */
+@Injectable({ providedIn: 'root' })
+export class CheckVersionService {
+  readonly #config = inject(APP_CONFIG);
+  readonly #device = inject(Device);
+  readonly #http = inject(NativeHttp);
+  readonly #i18n = inject(I18nService);
+  readonly #overlays = inject(Overlays);
+  readonly #systemBrowser = inject(SystemBrowser);
+  readonly #translate = inject(TranslateService);
+
+  /** Whatever goes wrong, the next start tries again. */
+  async check(): Promise<void> {
+    const newest = await this.#newestVersion().catch(() => undefined);
+    const today = dateTostring(undefined, 'DD/MM/YYYY');
+    if (!newest || compareVersions(newest, this.#config.version) <= 0 || isShownThisDay.get() === today) return;
+    isShownThisDay.set(today);
+    await this.#recommend();
+  }
+
+  async #newestVersion(): Promise<string | undefined> {
+    const file = await this.#http.getJson(`https://${this.#config.memberWebHost}/check-version.json`);
+    return (file as { version?: string } | undefined)?.version;
+  }
+
+  async #recommend(): Promise<void> {
+    await this.#i18n.complete();
+    const text = (key: string) => this.#translate.instant(`version-check.${key}`) as string;
+    const answer = await this.#overlays.alert({
+      header: text('title'),
+      message: text('message'),
+      buttons: [
+        { text: text('later'), role: 'cancel' },
+        { text: text('update'), role: 'confirm' },
+      ],
+    });
+    const { android, ios } = this.#config.storePages;
+    if (answer === 'confirm') await this.#systemBrowser.open(this.#device.system === 'android' ? android : ios);
+  }
+}

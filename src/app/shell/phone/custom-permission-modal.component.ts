@@ -1,0 +1,45 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { cellular, heart, thumbsUp } from 'ionicons/icons';
+import { allowTracking } from '../../core/analytics/analytics.service';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { TrackingPermission } from '../../platform/tracking-permission';
+
+/** Says what tracking is good for, right before iOS asks for the permission. */
+@Component({
+  selector: 'app-custom-permission-modal',
+  imports: [IonButton, IonContent, IonFooter, IonIcon, TranslatePipe],
+  templateUrl: './custom-permission-modal.component.html',
+  styleUrl: './custom-permission-modal.component.css',
+})
+export class CustomPermissionModalComponent {
+  readonly #permission = inject(TrackingPermission);
+  readonly #overlays = inject(Overlays);
+
+  protected readonly reasons = [
+    { icon: 'heart', text: 'permission_dialog.desc1' },
+    { icon: 'thumbs-up', text: 'permission_dialog.desc2' },
+    { icon: 'cellular', text: 'permission_dialog.desc3' },
+  ];
+
+  constructor() {
+    addIcons({ cellular, heart, thumbsUp });
+  }
+
+  protected goToPermission(): void {
+    void this.#ask().catch(() => {}); // The next start asks again.
+    void this.#overlays.closeSheet();
+  }
+
+  async #ask(): Promise<void> {
+    // iOS shows its prompt only to an app that has looked up the status before.
+    await this.#permission.status();
+    const answer = await this.#permission.request();
+    if (answer) allowTracking.set(answer === 'authorized');
+  }
+}

@@ -1,0 +1,35 @@
+import { inject, Injectable } from '@angular/core';
+import { allowTracking } from '../../core/analytics/analytics.service';
+import { PhoneFrame } from '../../platform/phone-frame';
+import { BackButton } from './back-button';
+import { CheckVersionService } from './check-version.service';
+import { LinksIntoApp } from './links-into-app';
+import { PushMessages } from './push-messages';
+import { TrackingConsent } from './tracking-consent';
+
+/** How long the splash screen covers the start. */
+const splashTime = 4500;
+
+/** What a phone build does at its start, beside the app's own. */
+@Injectable({ providedIn: 'root' })
+export class PhoneStart {
+  readonly #consent = inject(TrackingConsent);
+  readonly #links = inject(LinksIntoApp);
+  readonly #push = inject(PushMessages);
+  readonly #frame = inject(PhoneFrame);
+  readonly #backButton = inject(BackButton);
+  readonly #version = inject(CheckVersionService);
+
+  async run(): Promise<void> {
+    void this.#version.check();
+    void this.#consent.check();
+    await this.#links.follow();
+    // An answer that the traveller is still to give counts from the next start on.
+    if (allowTracking.get() === true) this.#push.receive();
+    this.#frame.hideKeyboardBar();
+    this.#frame.colourStatusBar();
+    this.#frame.followNotch();
+    setTimeout(() => this.#frame.hideSplashScreen(), splashTime);
+    this.#backButton.listen();
+  }
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { APP_CONFIG } from '../../core/config/config';
+import { Logger } from '../../core/log/logger';
+import { Device } from '../../platform/device';
+import { InAppBrowser } from '../../platform/in-app-browser';
+import { MessagingSdk } from '../../platform/messaging-sdk';
+
+const log = new Logger('App');
+
+/** Signs the phone up for the airline's messages, and opens what a tap on one asks for. */
+@Injectable({ providedIn: 'root' })
+export class PushMessages {
+  readonly #sdk = inject(MessagingSdk).plugin;
+  readonly #device = inject(Device);
+  readonly #router = inject(Router);
+  readonly #browser = inject(InAppBrowser);
+  readonly #memberWebHost = inject(APP_CONFIG).memberWebHost;
+
+  receive(): void {
+    if (!this.#sdk) return;
+    const failed = (error: unknown) => log.error('No push messages:', error);
+    this.#sdk.register().catch(failed);
+    this.#sdk.enableInAppMessages().catch(failed);
+    this.#sdk.setUserAttribute({ name: 'Platform', value: this.#device.system }).catch(failed);
+    this.#sdk.addListener('inAppTap', (message) => log.info('onInAppClick', message));
+    this.#sdk.addListener('pushTap', (message) => this.open(message['gcm_webUrl']));
+  }
+
+  /** Pages of the member web build are in the app itself. */
+  open(address: unknown): void {
+    if (typeof address !== 'string' || !URL.canParse(address)) return;
+    const { hostname, pathname } = new URL(address);
+    log.info('Push message opens', hostname, pathname);
+    if (hostname === this.#memberWebHost) void this.#router.navigateByUrl(pathname);
+    else void this.#browser.open(address);
+  }
+}

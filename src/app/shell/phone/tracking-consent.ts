@@ -1,0 +1,41 @@
+import { inject, Injectable } from '@angular/core';
+import { allowTracking } from '../../core/analytics/analytics.service';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { Device } from '../../platform/device';
+import { TrackingPermission } from '../../platform/tracking-permission';
+import { compareVersions } from './compare-versions';
+import { CustomPermissionModalComponent } from './custom-permission-modal.component';
+
+/** From this version on, iOS asks its users whether an app may follow them. */
+const askingSystem = '14.5';
+
+/**
+ * Keeps the traveller's consent to analytics and push messages true to what the phone's system says. Where the
+ * system doesn't ask, the store's terms speak for the traveller.
+ */
+@Injectable({ providedIn: 'root' })
+export class TrackingConsent {
+  readonly #device = inject(Device);
+  readonly #permission = inject(TrackingPermission);
+  readonly #overlays = inject(Overlays);
+  readonly #i18n = inject(I18nService);
+
+  async check(): Promise<void> {
+    if (!(await this.#systemAsks())) return allowTracking.set(true);
+    const status = await this.#permission.status();
+    if (status === 'notDetermined') await this.#explain();
+    else if (status) allowTracking.set(status === 'authorized');
+  }
+
+  async #systemAsks(): Promise<boolean> {
+    if (this.#device.system !== 'ios') return false;
+    return compareVersions(await this.#device.systemVersion(), askingSystem) >= 0;
+  }
+
+  /** Only iOS's own prompt can give the permission, and it comes once: the app first says what it is about. */
+  async #explain(): Promise<void> {
+    await this.#i18n.complete();
+    await this.#overlays.sheet(CustomPermissionModalComponent, {}, { backdropDismiss: false });
+  }
+}

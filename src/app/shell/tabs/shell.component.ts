@@ -1,0 +1,108 @@
+import { type AfterViewInit, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+import { IonTabs } from '@ionic/angular/ion-tabs';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import {
+  briefcase,
+  briefcaseOutline,
+  checkmarkCircle,
+  checkmarkCircleOutline,
+  ellipsisHorizontal,
+  ellipsisHorizontalOutline,
+  home,
+  homeOutline,
+  person,
+  personOutline,
+} from 'ionicons/icons';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { MoreMenusComponent } from '../more/more-menus.component';
+import { TABS, type Tabs } from './tabs';
+import { TabsService } from './tabs.service';
+
+const buttons = [
+  { name: 'home', label: 'tabs.title.home', icon: 'home' },
+  { name: 'activity', label: 'tabs.title.activity', icon: 'briefcase' },
+  { name: 'checkin', label: 'page.checkin.title', icon: 'checkmark-circle' },
+  { name: 'account', label: 'tabs.title.account', icon: 'person' },
+  { name: 'more', label: 'tabs.title.more', icon: 'ellipsis-horizontal' },
+] as const;
+
+type PageEvent = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLeave' | 'ionViewDidLeave';
+type Page = Partial<Record<PageEvent, () => void>>;
+
+/** The pages with tabs: those of members and those of guests, who differ only in where the buttons lead. */
+@Component({
+  selector: 'app-shell',
+  imports: [IonIcon, IonTabBar, IonTabs, MoreMenusComponent, TranslatePipe],
+  templateUrl: './shell.component.html',
+  styleUrl: './shell.component.css',
+})
+export class ShellComponent implements AfterViewInit {
+  readonly #router = inject(Router);
+  private readonly ionTabs = viewChild.required(IonTabs);
+  /** The page that was on screen when the traveller last went on. */
+  #leftPage?: Page;
+
+  protected readonly service = inject(TabsService);
+  protected readonly tabs = inject(TABS);
+  protected readonly buttons = buttons;
+  protected readonly showMore = signal(false);
+  protected readonly current = computed(() => {
+    if (this.showMore()) return 'more';
+    const tab = this.service.selectedTab();
+    // The flight credit has no button: it belongs to the bookings.
+    if (tab === 'flight-credit') return 'activity';
+    return (Object.keys(this.tabs) as (keyof Tabs)[]).find((name) => this.tabs[name] === tab);
+  });
+
+  constructor() {
+    addIcons({
+      briefcase,
+      briefcaseOutline,
+      checkmarkCircle,
+      checkmarkCircleOutline,
+      ellipsisHorizontal,
+      ellipsisHorizontalOutline,
+      home,
+      homeOutline,
+      person,
+      personOutline,
+    });
+  }
+
+  protected open(tab: string): void {
+    this.showMore.set(false);
+    // The query of the sign-in names the page that a guest wanted to see.
+    if (tab === 'login')
+      void this.#router.navigate([RoutePaths.LOGIN_PATH], { queryParamsHandling: 'preserve' });
+    else void this.ionTabs().select(tab);
+  }
+
+  ngAfterViewInit(): void {
+    this.ionTabs().outlet.deactivateEvents.subscribe((page: Page) => (this.#leftPage = page));
+  }
+
+  // The kit tells only the shell when the traveller goes to a page outside and comes back: the shell's own
+  // page hears it from here.
+  ionViewWillEnter(): void {
+    this.#tellReturned('ionViewWillEnter');
+  }
+  ionViewDidEnter(): void {
+    this.#tellReturned('ionViewDidEnter');
+  }
+  ionViewWillLeave(): void {
+    this.#leftPage?.ionViewWillLeave?.();
+  }
+  ionViewDidLeave(): void {
+    this.#leftPage?.ionViewDidLeave?.();
+  }
+
+  /** Any other page enters by itself. */
+  #tellReturned(event: PageEvent): void {
+    const { outlet } = this.ionTabs();
+    if (outlet.isActivated && outlet.component === this.#leftPage) this.#leftPage[event]?.();
+  }
+}

@@ -1,0 +1,33 @@
+import { HttpClient, provideHttpClient } from '@angular/common/http';
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { IonButton, ModalController } from '@ionic/angular';
+import { firstValueFrom } from 'rxjs';
+import { useAirline } from './airline';
+
+// The set-up itself: when one of these fails, so does half of the app's tests, with less to say.
+
+describe('The airline in the process of the test', () => {
+  const airline = useAirline();
+
+  it('answers the app, and fails on request', async () => {
+    TestBed.configureTestingModule({ providers: [provideHttpClient()] });
+    const stations = TestBed.inject(HttpClient).get('/api/booking/GetOriginRoute');
+    expect(await firstValueFrom(stations)).toContainEqual(expect.objectContaining({ code: 'CGK' }));
+
+    airline().faults.add({ path: 'GetOriginRoute', status: 503 });
+    await expect(firstValueFrom(stations)).rejects.toMatchObject({ status: 503 });
+  });
+});
+
+@Component({ imports: [IonButton], template: '<ion-button (click)="sheets.dismiss(1)">One</ion-button>' })
+class Choice {
+  readonly sheets = inject(ModalController);
+}
+
+it('opens a sheet and gets its reply', async () => {
+  const sheet = await TestBed.inject(ModalController).create({ component: Choice });
+  await sheet.present();
+  document.querySelector<HTMLElement>('ion-modal ion-button')!.click();
+  expect(await sheet.onDidDismiss()).toMatchObject({ data: 1 });
+});

@@ -1,0 +1,28 @@
+import { type Airline, createAirline } from '../../backend/airline';
+import { appConfig } from '../app/core/config/config';
+
+/**
+ * Lets the app under test talk to the whole local airline, in the process of the test:
+ *
+ *     const airline = useAirline();
+ *     it('...', () => { airline().faults.add({ path: 'GetOriginRoute', status: 500 }); ... });
+ *
+ * Each test gets an airline as it is on its first day.
+ */
+export function useAirline(): () => Airline {
+  let airline: Airline;
+  const { fetch } = globalThis;
+
+  beforeEach(() => {
+    airline = createAirline({ config: appConfig });
+    globalThis.fetch = (address, init) => {
+      const request =
+        address instanceof Request ? address : new Request(new URL(address, location.href), init);
+      return airline.request(request);
+    };
+  });
+  afterEach(() => {
+    globalThis.fetch = fetch;
+  });
+  return () => airline;
+}

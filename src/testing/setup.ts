@@ -1,0 +1,39 @@
+// What browsers have and jsdom lacks, as far as Ionic's elements and the app ask for it.
+
+/** Finds everything in view at once: what waits to be seen is drawn. */
+class EverythingInView implements Partial<IntersectionObserver> {
+  readonly #report: IntersectionObserverCallback;
+
+  constructor(report: IntersectionObserverCallback) {
+    this.#report = report;
+  }
+
+  observe(target: Element): void {
+    const entry = { target, isIntersecting: true, intersectionRatio: 1 } as IntersectionObserverEntry;
+    queueMicrotask(() => this.#report([entry], this as unknown as IntersectionObserver));
+  }
+  unobserve(): void {}
+  disconnect(): void {}
+}
+
+class NothingResized implements ResizeObserver {
+  observe(): void {}
+  unobserve(): void {}
+  disconnect(): void {}
+}
+
+const unmatched = (media: string) =>
+  Object.assign(new EventTarget(), { media, matches: false, onchange: null });
+
+Object.assign(globalThis, {
+  IntersectionObserver: EverythingInView,
+  ResizeObserver: NothingResized,
+  matchMedia: unmatched,
+});
+Object.assign(Element.prototype, { scrollTo: () => {}, scrollIntoView: () => {} });
+
+// Test files share one window.
+afterEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+});
