@@ -13,6 +13,7 @@ import type { CorporateFamilyMember } from 'contract/corporate';
 import type { TokenAnswer } from 'contract/token';
 import { AppSource } from '../config/app-source';
 import { APP_CONFIG } from '../config/config';
+import { PageStateService } from '../page-state/page-state.service';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
 import { CryptoService } from './crypto.service';
@@ -35,6 +36,7 @@ export class AuthenticationService {
   readonly #source = inject(AppSource);
   readonly #crypto = inject(CryptoService);
   readonly #credentials = inject(CredentialsService);
+  readonly #pageState = inject(PageStateService);
   #guestSignIn?: Observable<AuthCredentials>;
 
   /** The guest sign-in that is under way, for requests that need its session. */
@@ -101,11 +103,18 @@ export class AuthenticationService {
     const { b2cUname, b2cPwd } = this.#config;
     this.#guestSignIn ??= this.validateUserV2(b2cUname, b2cPwd).pipe(
       map(mapAuthResponse),
+      map((session) => this.#keepBooking(session)),
       tap((session) => this.#credentials.setCredentialsB2c(session, true)),
       finalize(() => (this.#guestSignIn = undefined)),
       shareReplay({ bufferSize: 1, refCount: false }),
     );
     return this.#guestSignIn;
+  }
+
+  /** A renewed guest session goes on with the booking that the traveller is in the middle of. */
+  #keepBooking(session: AuthCredentials): AuthCredentials {
+    const navitaire_token = this.#pageState.storage && this.#credentials.credentialsb2c?.navitaire_token;
+    return navitaire_token ? { ...session, navitaire_token } : session;
   }
 
   logoutB2c(): Observable<true> {
