@@ -2,6 +2,7 @@
 import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
+import { compress } from 'hono/compress';
 import { readConfig } from '../config/read.ts';
 import { createAirline } from './airline.ts';
 import { assetStore } from './assets.ts';
@@ -15,21 +16,34 @@ const airline = createAirline({
   traffic: Number(process.env['NAVIRA_TRAFFIC'] || 1),
 });
 
+/** The built app; the bench puts an empty page in its place. */
+const app = process.env['NAVIRA_APP'] || 'dist/app';
+
 const server = new Hono();
+server.use(compress());
 server.route('/public/assets', assetStore());
 for (const path of ['/api/*', '/oauth/*', '/corporate/*', '/weather/*', '/check-version.json'])
   server.all(path, (context) => airline.request(context.req.raw));
-// Only a test may break the airline, and only one that was started for tests.
-if (process.env['NAVIRA_FAULTS'])
+// Only a test may break the airline and read others' mails, and only one that was started for tests.
+if (process.env['NAVIRA_FAULTS']) {
   server.post('/faults', async (context) => {
     airline.faults.add(await context.req.json());
     return context.body(null, 204);
   });
-server.use(serveStatic({ root: 'dist/app' }));
+  server.delete('/faults', (context) => {
+    airline.faults.clear();
+    return context.body(null, 204);
+  });
+  server.get('/mails/:to', (context) =>
+    context.json(airline.world.mailbox.latest(context.req.param('to')) ?? null),
+  );
+}
+server.use(serveStatic({ root: app }));
 // Every other address is a page of the app.
-server.get('*', serveStatic({ path: 'dist/app/index.html' }));
+server.get('*', serveStatic({ path: `${app}/index.html` }));
 
-const listening = serve({ fetch: server.fetch, port }, () => {
+// Port 0 lets the system choose a free one.
+const listening = serve({ fetch: server.fetch, port }, ({ port }) => {
   announceAccounts(airline.world);
   announceTrips(airline.world);
   console.log(`\nNavira is at http://localhost:${port}\n`);

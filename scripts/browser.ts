@@ -1,5 +1,7 @@
-import { accessSync, constants } from 'node:fs';
+import { accessSync, constants, existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { chromium } from '@playwright/test';
+import { run } from './shell.ts';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge'];
 
@@ -7,6 +9,20 @@ const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-s
 export function findBrowser(): string | undefined {
   const folders = (process.env['PATH'] ?? '').split(delimiter);
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(isExecutable);
+}
+
+/** Makes sure that there is a browser, in the way that fits the machine. */
+export async function installBrowser(): Promise<void> {
+  if (findBrowser() || existsSync(chromium.executablePath())) return;
+  console.log('Installing a browser ...');
+  const command = isDebian() && process.getuid?.() === 0 ? fromDebian : 'playwright install chromium';
+  if (!(await run(command))) process.exit(1);
+}
+
+const fromDebian = 'apt-get update -q && apt-get install -q -y --no-install-recommends chromium';
+
+function isDebian(): boolean {
+  return existsSync('/etc/os-release') && /^ID=debian$/m.test(readFileSync('/etc/os-release', 'utf8'));
 }
 
 function isExecutable(file: string): boolean {

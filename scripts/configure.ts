@@ -2,19 +2,28 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { readConfig } from '../config/read.ts';
 
-const target = 'src/environment.json';
 try {
-  const text = JSON.stringify(readConfig(), null, 2) + '\n';
-  // An unchanged file keeps its time, so that an up-to-date build stays up to date.
-  if (current() !== text) writeFileSync(target, text);
+  const config = readConfig();
+  write('src/environment.json', JSON.stringify(config, null, 2) + '\n');
+  // A service worker can't read the app's configuration. The last script answers what the first one leaves.
+  const scripts = [config.webPushWorkerUrl, './ngsw-worker.js'];
+  write(
+    'src/static/navira-sdk-sw.js',
+    scripts.map((url) => `importScripts(${JSON.stringify(url)});\n`).join(''),
+  );
 } catch (error) {
   console.error((error as Error).message);
   process.exit(1);
 }
 
-function current(): string {
+/** An unchanged file keeps its time, so that an up-to-date build stays up to date. */
+function write(file: string, text: string): void {
+  if (current(file) !== text) writeFileSync(file, text);
+}
+
+function current(file: string): string {
   try {
-    return readFileSync(target, 'utf8');
+    return readFileSync(file, 'utf8');
   } catch {
     return '';
   }

@@ -1,10 +1,8 @@
 // Checks who imports whom: the rules of dependency-cruiser.config.ts, and that no two folders of the app need each other.
 import { type ICruiseResult, cruise, format } from 'dependency-cruiser';
-import configuration from '../dependency-cruiser.config.ts';
+import options from '../dependency-cruiser.config.ts';
 
-const { options, ...ruleSet } = configuration;
-const places = ['src', 'contract', 'config', 'backend'];
-const { output } = await cruise(places, { ...options, validate: true, ruleSet: { ...ruleSet, options } });
+const { output } = await cruise(['src', 'contract', 'config', 'backend'], options);
 const result = output as ICruiseResult;
 
 if (result.summary.error) console.error((await format(result, { outputType: 'err-long' })).output);

@@ -2,6 +2,8 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { type Browser, type Locator, type Page, chromium } from '@playwright/test';
+import { readConfig } from '../config/read.ts';
+import { type StoredSession, readStored, signIn, store } from '../e2e/support/session.ts';
 import { findBrowser } from './browser.ts';
 
 const usage = `npm run look -- ADDRESS [options]
@@ -39,11 +41,6 @@ npm run look -- /public/bookcustomer --click "Departure date" --language id-ID
 `;
 
 type IonContent = HTMLElement & { getScrollElement(): Promise<HTMLElement> };
-
-interface StoredSession {
-  local: Record<string, string>;
-  session: Record<string, string>;
-}
 
 const repeated = { type: 'string', multiple: true } as const;
 const { values, positionals, tokens } = parseArgs({
@@ -108,7 +105,7 @@ async function picture(browser: Browser, width: number, stored: StoredSession): 
     await page.screenshot({ path: file });
     console.log(`${file}  ${page.url()}`);
   }
-  if (values.save) writeFileSync(values.save, JSON.stringify(await readSession(page), null, 2));
+  if (values.save) writeFileSync(values.save, JSON.stringify(await readStored(page), null, 2));
 }
 
 async function open(browser: Browser, width: number, stored: StoredSession): Promise<Page> {
@@ -122,13 +119,7 @@ async function open(browser: Browser, width: number, stored: StoredSession): Pro
     timezoneId: 'Asia/Jakarta',
     serviceWorkers: 'block',
   });
-  await context.addInitScript(({ local, session }) => {
-    // Only before the first page: what the app itself stores later stays.
-    if (sessionStorage.getItem('look')) return;
-    sessionStorage.setItem('look', 'prepared');
-    for (const [key, value] of Object.entries(local)) localStorage.setItem(key, value);
-    for (const [key, value] of Object.entries(session)) sessionStorage.setItem(key, value);
-  }, stored);
+  await store(context, stored);
 
   const page = await context.newPage();
   page.setDefaultTimeout(5_000);
@@ -147,34 +138,20 @@ async function storedSession(browser: Browser): Promise<StoredSession> {
     const [key, text] = halves(entry);
     local[key] = text;
   }
-  if (values.account || values.session === 'member') return signIn(browser, local);
+  if (values.account || values.session === 'member') return memberSession(browser, local);
   if (['guest', 'new'].includes(values.session)) return { local, session: {} };
   const kept = JSON.parse(readFileSync(values.session, 'utf8')) as StoredSession;
   return { local: { ...kept.local, ...local }, session: kept.session };
 }
 
-/** Goes through the login page itself, so that the stored session is just what the app makes of it. */
-async function signIn(browser: Browser, local: Record<string, string>): Promise<StoredSession> {
+async function memberSession(browser: Browser, local: StoredSession['local']): Promise<StoredSession> {
+  const { loginTestUser, loginTestPass } = readConfig();
+  const [email, password] = values.account ? halves(values.account, ':') : [loginTestUser, loginTestPass];
   const page = await open(browser, 390, { local, session: {} });
-  await page.goto(new URL('/public/login', values.at).href);
-  const form = page.locator('app-login form');
-  if (values.account) {
-    const [mail, password] = halves(values.account, ':');
-    await form.locator('input[type=email]').fill(mail);
-    await form.locator('input[type=password]').fill(password);
-  }
-  await form.locator('[type=submit]:visible').first().click();
-  await page.waitForURL((url) => !url.pathname.endsWith('/login'), { timeout: 10_000 });
-  const session = await readSession(page);
+  await signIn(page, values.at, email, password);
+  const session = await readStored(page);
   await page.context().close();
   return session;
-}
-
-function readSession(page: Page): Promise<StoredSession> {
-  return page.evaluate(() => ({
-    local: Object.fromEntries(Object.entries(localStorage)),
-    session: Object.fromEntries(Object.entries(sessionStorage).filter(([key]) => key !== 'look')),
-  }));
 }
 
 async function answerForBackEnd(page: Page): Promise<void> {

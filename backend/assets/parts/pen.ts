@@ -79,15 +79,15 @@ export function symmetric(fill: string, half: string, shade?: string): string {
   const end = (corner: readonly number[], side: number) =>
     `${round(side * corner.at(-2)!)} ${round(corner.at(-1)!)}`;
   const reach = (corner: readonly number[], side: number) =>
-    corner.length === 4 ? `Q${round(side * corner[0]!)} ${round(corner[1]!)} ` : 'L';
+    corner.length === 4 ? `Q${round(side * corner[0])} ${round(corner[1])} ` : 'L';
   const down = (side: number) =>
     corners.map((corner, index) => (index ? reach(corner, side) : 'M') + end(corner, side)).join('');
   const up = corners
-    .map((corner, index) => (index ? reach(corner, -1) + end(corners[index - 1]!, -1) : ''))
+    .map((corner, index) => (index ? reach(corner, -1) + end(corners[index - 1], -1) : ''))
     .reverse()
     .join('');
   const whole = shape(fill, `${down(1)}L${end(corners.at(-1)!, -1)}${up}z`);
-  return shade ? whole + shape(shade, `${down(-1)}H0V${corners[0]!.at(-1)}z`) : whole;
+  return shade ? whole + shape(shade, `${down(-1)}H0V${corners[0].at(-1)}z`) : whole;
 }
 
 /** Reads "1,2 3,4" as [[1, 2], [3, 4]]. */

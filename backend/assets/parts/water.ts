@@ -43,7 +43,7 @@ export function towerBridge(tower: string, shade: string, deck: string): string 
 /** A two-masted schooner of Sulawesi under full sail, 110 high. */
 export function schooner(hull: string, sail: string, shade: string): string {
   return (
-    line(hull, 2, 'M-18 -8V-104M26 -8V-96M-62 -20L-104 -34M-104 -34L-18 -100M26 -94L62 -14') +
+    line(hull, 2, 'M-18 -8V-104M26 -8V-96M-62 -20L-104 -34M-104 -34L-18 -100') +
     shape(
       sail,
       'M-15 -18V-70Q6 -68 14 -60Q18 -38 15 -18zM29 -18V-64Q48 -62 56 -56Q62 -36 58 -18zM-15 -76V-100L12 -66Q0 -74 -15 -76zM29 -70V-92L52 -62Q42 -68 29 -70z',

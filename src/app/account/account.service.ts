@@ -2,6 +2,11 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { ProfilePictureAnswer } from 'contract/account';
+import type { LoyaltyApiRequest, LoyaltyApiResponse } from 'contract/loyalty';
+
+export type MilesBalance = LoyaltyApiResponse<{ awardmiles: number }>;
+
+const milesRequest: LoyaltyApiRequest = { source: 'MOBILE', parameter: { data: {} } };
 
 /** The member's account with the airline. */
 @Injectable({ providedIn: 'root' })
@@ -10,5 +15,15 @@ export class AccountService {
 
   getProfilePict(): Observable<ProfilePictureAnswer> {
     return this.#http.get<ProfilePictureAnswer>('/api/account/GetUserProfile');
+  }
+
+  /** The miles that the member has with the parent group's programme. */
+  getInfoMiles(): Observable<MilesBalance> {
+    return this.#http.post<MilesBalance>('/api/lumora/milesinfo', milesRequest);
+  }
+
+  /** The miles that the member has with the airline's own programme. */
+  getTrailInfoMiles(): Observable<MilesBalance> {
+    return this.#http.post<MilesBalance>('/api/orvane/milesinfo', milesRequest);
   }
 }

@@ -36,7 +36,9 @@ export const authRoutes: FeatureRoutes = {
     {
       path: 'register/withhalcyramiles',
       loadComponent: withTexts(() =>
-        import('./register/register-halcyramiles.component').then((page) => page.RegisterHalcyramilesComponent),
+        import('./register/register-halcyramiles.component').then(
+          (page) => page.RegisterHalcyramilesComponent,
+        ),
       ),
     },
     {
@@ -47,7 +49,9 @@ export const authRoutes: FeatureRoutes = {
     },
     {
       path: 'forget-password/notif',
-      loadComponent: withTexts(() => import('./password/notif-forget.component').then((page) => page.NotifForget)),
+      loadComponent: withTexts(() =>
+        import('./password/notif-forget.component').then((page) => page.NotifForget),
+      ),
     },
   ],
 
@@ -83,7 +87,9 @@ export const authRoutes: FeatureRoutes = {
     },
     {
       path: 'reset-password/result',
-      loadComponent: withTexts(() => import('./password/result.component').then((page) => page.ResultComponent)),
+      loadComponent: withTexts(() =>
+        import('./password/result.component').then((page) => page.ResultComponent),
+      ),
     },
   ],
 };

@@ -42,9 +42,7 @@ export class RegisterService {
   }
 
   ActivateUserV2(link: ActivationRequest): Observable<unknown> {
-    // Encoded by hand: the client's own parameters leave a "+" as it is, which arrives as a blank.
-    const query = `userId=${encodeURIComponent(link.userId)}&token=${encodeURIComponent(link.token)}`;
-    return this.#http.put(`${account}/activate-email?${query}`, JSON.stringify(link));
+    return this.#http.put(`${account}/activate-email`, JSON.stringify(link), { params: link });
   }
 
   getSalutations(): Observable<TitleOption[]> {

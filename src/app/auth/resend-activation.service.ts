@@ -8,6 +8,12 @@ import { injectUnderCover } from './under-cover';
 
 const log = new Logger('ResendActivation');
 
+/** The keys of what is asked. */
+const standardQuestion = {
+  title: 'err.account.activation.resendActivation.title',
+  message: 'err.account.activation.resendActivation.message',
+};
+
 /** A new mail for those who have registered, but haven't followed the link in the first one. */
 @Injectable({ providedIn: 'root' })
 export class ResendActivation {
@@ -16,15 +22,15 @@ export class ResendActivation {
   readonly #underCover = injectUnderCover();
   readonly #translate = inject(TranslateService);
 
-  /** Asks whether to send it, in the words below `texts`. `tell` shows the outcome the way its page does. */
+  /** Asks whether to send it. `tell` shows the outcome the way its page does. */
   async offer(
     email: string,
     tell: (outcome: string) => Promise<void>,
-    texts = 'err.account.activation.resendActivation',
+    question = standardQuestion,
   ): Promise<void> {
     const answer = await this.#overlays.alert({
-      subHeader: this.#text(`${texts}.title`),
-      message: this.#text(`${texts}.message`),
+      subHeader: this.#text(question.title),
+      message: this.#text(question.message),
       buttons: [
         { text: this.#text('button.no'), role: 'cancel' },
         { text: this.#text('button.yes'), role: 'confirm' },

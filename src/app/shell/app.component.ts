@@ -1,4 +1,4 @@
-import { Component, inject, Injector, type OnDestroy } from '@angular/core';
+import { ApplicationRef, Component, inject, Injector, type OnDestroy } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { APP_CONFIG } from '../core/config/config';
@@ -9,6 +9,8 @@ import { CurrencyService } from '../core/money/currency.service';
 import { storedJson } from '../core/storage/stored';
 import { I18nService } from '../core/texts/i18n.service';
 import { Device } from '../platform/device';
+import { registerServiceWorker } from '../platform/service-worker';
+import { hideLeftPages } from './hide-left-pages';
 
 const log = new Logger('App');
 const screenType = storedJson<ScreenTypeEnum>(StorageKeys.ScreenType);
@@ -30,11 +32,11 @@ export class AppComponent implements OnDestroy {
     if (config.production) Logger.enableProductionMode();
     this.#i18n.init(config.defaultLanguage, config.supportedLanguages);
     inject(CurrencyService).init(config.defaultCurrency, config.supportedCurrencies);
-    screenType.set(
-      isPhone || window.innerWidth < 576 ? ScreenTypeEnum.APPLICATION : ScreenTypeEnum.DESKTOP,
-    );
+    screenType.set(isPhone || window.innerWidth < 576 ? ScreenTypeEnum.APPLICATION : ScreenTypeEnum.DESKTOP);
+    hideLeftPages();
     // Nothing of the phone builds is in the web build's first load.
     if (isPhone) void import('./phone/phone-start').then(({ PhoneStart }) => injector.get(PhoneStart).run());
+    if (config.platform === 'pwa') void inject(ApplicationRef).whenStable().then(registerServiceWorker);
   }
 
   ngOnDestroy(): void {

@@ -14,7 +14,8 @@ import { withTexts } from '../core/texts/with-texts';
  */
 export const notBuiltYet: FeatureRoutes = {
   members: [
-    home('book', 'page.flight.upcoming.label.title'),
+    // Until the account page is there, this is where members sign out.
+    { ...page('account', 'page.account.label.title'), data: { signsOut: true } },
     ...pages({
       home: 'Home',
       homequickbook: 'Home',
@@ -25,8 +26,6 @@ export const notBuiltYet: FeatureRoutes = {
       settings: 'Settings',
       about: 'About',
 
-      'book/schedule-duo': '',
-      'book/schedule': '',
       'book/contact': '',
       'book/mmb': '',
       'book/payment': '',
@@ -38,7 +37,6 @@ export const notBuiltYet: FeatureRoutes = {
       'activity/history/flights': 'page.activity.history.label.detail.title.conn',
       'activity/history/ratingMember': 'page.activity.history.label.detail.title.pass',
 
-      account: 'page.account.label.title',
       'account/profile': '',
       'account/settings': 'page.settings.label.title',
       'account/settings/lang': 'page.language.label.title',
@@ -68,7 +66,6 @@ export const notBuiltYet: FeatureRoutes = {
   ],
 
   public: [
-    home('bookcustomer', 'Book'),
     ...pages({
       homecustomer: 'Home',
       homequickbook: 'Home',
@@ -83,7 +80,6 @@ export const notBuiltYet: FeatureRoutes = {
   outside: [
     ...pages(
       {
-        'public/schedulecustomer': 'Schedule',
         'public/contactcustomer': 'Contact',
         'public/mmbcustomer': 'Manage My Booking',
         'public/paymentcustomer': 'Payment',
@@ -133,7 +129,6 @@ export const notBuiltYet: FeatureRoutes = {
       AuthenticationCommonGuard,
     ),
     ...pages({
-      valeapplink: 'Skyvale',
       'contact-us': 'page.contactus.label.title',
       'inbox/inbox-detail': 'page.inbox.label.title',
       'public/dine-shop': 'Dine And Shop',
@@ -207,24 +202,16 @@ export const notBuiltYet: FeatureRoutes = {
 };
 
 /** Addresses with the titles of their pages, as a text or its key. */
-function pages(titles: Record<string, string>, ...guards: CanActivateFn[]): Routes {
-  return Object.entries(titles).map(([path, title]) => ({
-    path,
-    title: title || undefined,
-    canActivate: guards,
-    loadComponent: withTexts(() =>
-      import('./placeholders/not-built-yet.component').then((page) => page.NotBuiltYetComponent),
-    ),
-  }));
+function pages(titles: Record<string, string>, ...canActivate: CanActivateFn[]): Routes {
+  return Object.entries(titles).map(([path, title]) => ({ ...page(path, title), canActivate }));
 }
 
-/** The first page of a shell, where the flight search will be. */
-function home(path: string, title: string): Route {
+function page(path: string, title: string): Route {
   return {
     path,
-    title,
+    title: title || undefined,
     loadComponent: withTexts(() =>
-      import('./placeholders/home.component').then((page) => page.HomeComponent),
+      import('./placeholders/not-built-yet.component').then((page) => page.NotBuiltYetComponent),
     ),
   };
 }

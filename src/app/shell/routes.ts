@@ -1,5 +1,7 @@
 import type { Route, Routes } from '@angular/router';
 import { authRoutes } from '../auth/auth.routes';
+import { scheduleRoutes } from '../booking/schedule/schedule.routes';
+import { searchRoutes } from '../booking/search/search.routes';
 import { RoutePaths } from '../core/constants/route-paths';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { AuthenticationB2cGuard, AuthenticationGuard } from '../core/session/guards';
@@ -14,10 +16,10 @@ declare const ngDevMode: boolean;
 const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH, TAB_MEMBER_PATH, TAB_PUBLIC_PATH } = RoutePaths;
 
 /** The first feature that knows an address answers it. */
-const features: FeatureRoutes[] = [authRoutes, notBuiltYet];
+const features: FeatureRoutes[] = [authRoutes, searchRoutes, scheduleRoutes, notBuiltYet];
 
 const shell: Route = {
-  loadComponent: withTexts(() => import('./tabs/shell.component').then((page) => page.ShellComponent)),
+  loadComponent: () => import('./tabs/shell.component').then((page) => page.ShellComponent),
   // Moving between tabs renews a guest's session too.
   runGuardsAndResolvers: 'always',
 };
@@ -44,9 +46,25 @@ export const routes: Routes = [
       ...features.flatMap((feature) => feature.public ?? []),
     ],
   },
+  {
+    path: 'valeapplink',
+    title: 'Skyvale',
+    loadComponent: withTexts(() =>
+      import('./deeplink-page.component').then((page) => page.DeeplinkPageComponent),
+    ),
+  },
   ...features.flatMap((feature) => feature.outside ?? []),
+  // Every shared widget in all its states, for those who build screens.
   ...(ngDevMode
-    ? [{ path: '', loadChildren: () => import('../shared/gallery/gallery.routes').then((part) => part.galleryRoutes) }]
+    ? [
+        {
+          path: 'gallery',
+          title: 'Gallery',
+          loadComponent: withTexts(() =>
+            import('../shared/gallery/gallery.component').then((page) => page.GalleryComponent),
+          ),
+        },
+      ]
     : []),
   { path: '**', redirectTo: HOME_MEMBER_PATH },
 ];

@@ -3,14 +3,14 @@ import type { ReadonlyFieldState } from '@angular/forms/signals';
 import { TranslateService } from '@ngx-translate/core';
 
 /** What is said about a broken rule that brings no text of its own. */
-const faultTexts: Record<string, string> = {
+const faultTexts: Partial<Record<string, string>> = {
   required: 'validation.required',
   email: 'validation.invalid2.username',
 };
 
 /**
- * The name of a field, and what is wrong with it: one line for each broken rule, in the language of the
- * moment. A rule's `message` is the key of a text, in which `{{input}}` stands for the name.
+ * The name of a field, and what is wrong with it once the traveller has left it: one line for each broken
+ * rule. A rule's `message` is the key of a text, in which `{{input}}` stands for the name.
  */
 export function injectFieldTexts(nameKey: Signal<string>, state: Signal<ReadonlyFieldState<unknown>>) {
   const translate = inject(TranslateService);
@@ -18,11 +18,12 @@ export function injectFieldTexts(nameKey: Signal<string>, state: Signal<Readonly
     translate.instant(key, parameters, translate.getCurrentLang() ?? undefined) as string;
 
   const name = computed(() => text(nameKey()));
-  const faults = computed(() =>
-    state()
+  const faults = computed(() => {
+    if (!state().touched()) return '';
+    const texts = state()
       .errors()
-      .map(({ kind, message }) => text(message ?? faultTexts[kind] ?? kind, { input: name() }))
-      .join('\n'),
-  );
+      .map(({ kind, message }) => text(message ?? faultTexts[kind] ?? kind, { input: name() }));
+    return texts.join('\n');
+  });
   return { name, faults };
 }

@@ -9,7 +9,7 @@ import { injectFieldTexts } from './field-texts';
     'label-placement': 'stacked',
     fill: 'outline',
     '[attr.label]': 'texts.name()',
-    '[attr.error-text]': 'texts.faults()',
+    '[attr.error-text]': 'texts.faults() || null',
     // The kit reads the classes that begin with "ion-", and makes them anew from the others on every change.
     '[class.ng-touched]': 'state().touched()',
     '[class.ion-touched]': 'state().touched()',

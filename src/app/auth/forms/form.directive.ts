@@ -1,5 +1,6 @@
 import { computed, Directive, inject } from '@angular/core';
 import { FormRoot } from '@angular/forms/signals';
+import { focusFirst } from './focus-first';
 
 /**
  * A form whose submit button is disabled while something is missing. That would also silence the enter key:
@@ -19,8 +20,6 @@ export class FormDirective {
     const form = this.state();
     if (!(target instanceof HTMLInputElement) || !form.invalid()) return;
     form.markAsTouched();
-    const [first] = form.errorSummary();
-    const control = first?.fieldTree().formFieldBindings()[0]?.element as HTMLIonInputElement | undefined;
-    void control?.setFocus();
+    focusFirst(form.errorSummary().map(({ fieldTree }) => fieldTree()));
   }
 }

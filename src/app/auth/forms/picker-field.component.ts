@@ -2,6 +2,8 @@ import { Component, computed, input, output } from '@angular/core';
 import type { ReadonlyFieldTree } from '@angular/forms/signals';
 import { injectFieldTexts } from './field-texts';
 
+let count = 0;
+
 /** A field whose value is chosen on a sheet, which the host opens. */
 @Component({
   selector: 'app-picker-field',
@@ -10,14 +12,14 @@ import { injectFieldTexts } from './field-texts';
       type="button"
       class="field"
       aria-haspopup="dialog"
-      [attr.aria-invalid]="isFaulty()"
-      [attr.aria-describedby]="isFaulty() ? id : null"
+      [attr.aria-describedby]="id"
+      [attr.aria-invalid]="!!texts.faults()"
       (click)="choose.emit()"
     >
       <small>{{ texts.name() }}</small>
-      <b>{{ shown() || '\u00a0' }}</b>
+      <b>{{ shown() || ' ' }}</b>
     </button>
-    <span class="error" role="alert" [id]="id">{{ isFaulty() ? texts.faults() : '' }}</span>
+    <span class="error" role="alert" [id]="id">{{ texts.faults() }}</span>
   `,
 })
 export class PickerFieldComponent {
@@ -28,10 +30,9 @@ export class PickerFieldComponent {
   readonly shown = input('');
   readonly choose = output();
 
-  readonly #state = computed(() => this.field()());
-  protected readonly texts = injectFieldTexts(this.name, this.#state);
-  protected readonly isFaulty = computed(() => this.#state().touched() && this.#state().invalid());
-  protected readonly id = `picker-fault-${++count}`;
+  protected readonly texts = injectFieldTexts(
+    this.name,
+    computed(() => this.field()()),
+  );
+  protected readonly id = `picker-faults-${++count}`;
 }
-
-let count = 0;

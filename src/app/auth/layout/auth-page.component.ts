@@ -18,12 +18,12 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
       />
     }
     <ion-content>
-      <main class="page">
+      <div class="page">
         <div class="card">
           <div class="hero" aria-hidden="true"></div>
           <div class="body stack"><ng-content /></div>
         </div>
-      </main>
+      </div>
     </ion-content>
   `,
   styleUrl: './auth-page.component.css',

@@ -1,5 +1,5 @@
-import { Component, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
+import { Component, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { addIcons } from 'ionicons';
@@ -15,35 +15,35 @@ export interface Outcome {
 /** What became of a mailed link, once that is known. From here the traveller goes on to the sign-in. */
 @Component({
   selector: 'app-link-outcome',
-  imports: [AuthPageComponent, IonIcon, IonSpinner],
+  imports: [AuthPageComponent, IonIcon, IonSpinner, RouterLink],
   template: `
     <app-auth-page leave="none">
-      @if (outcome(); as outcome) {
-        <button type="button" class="row between" (click)="login()">
-          <span class="stack" role="status">
-            <b class="heading">{{ outcome.heading }}</b>
-            @for (line of outcome.lines; track line) {
-              <span class="muted">{{ line }}</span>
-            }
-          </span>
-          <ion-icon name="chevron-forward" />
-        </button>
-      } @else {
-        <ion-spinner name="crescent" />
-      }
+      <div role="status">
+        @if (outcome(); as outcome) {
+          <a class="row between" [routerLink]="loginPath">
+            <span class="stack">
+              <h1>{{ outcome.heading }}</h1>
+              @for (line of outcome.lines; track line) {
+                <span class="muted">{{ line }}</span>
+              }
+            </span>
+            <ion-icon name="chevron-forward" aria-hidden="true" />
+          </a>
+        } @else {
+          <ion-spinner name="crescent" />
+        }
+      </div>
     </app-auth-page>
   `,
+  styleUrl: './link-outcome.component.css',
 })
 export class LinkOutcomeComponent {
-  readonly #router = inject(Router);
-
+  /** Not there yet while the page waits for it. */
   readonly outcome = input<Outcome>();
+
+  protected readonly loginPath = RoutePaths.LOGIN_PATH;
 
   constructor() {
     addIcons({ chevronForward });
-  }
-
-  protected login(): void {
-    void this.#router.navigateByUrl(RoutePaths.LOGIN_PATH);
   }
 }

@@ -43,11 +43,15 @@ export class LoginStore {
   readonly #route = inject(ActivatedRoute);
 
   async signIn(login: Login): Promise<void> {
-    const attempt = this.#accounts.checkEmailAvailableV2(login.username).pipe(
-      switchMap(({ accountCode }) =>
-        notActivated.matches(accountCode) ? throwError(() => notActivated) : this.#authentication.login(login),
-      ),
-    );
+    const attempt = this.#accounts
+      .checkEmailAvailableV2(login.username)
+      .pipe(
+        switchMap(({ accountCode }) =>
+          notActivated.matches(accountCode)
+            ? throwError(() => notActivated)
+            : this.#authentication.login(login),
+        ),
+      );
     try {
       this.#enter(await this.#underCover(attempt));
     } catch (failure) {

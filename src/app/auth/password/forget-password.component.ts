@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { IonInput } from '@ionic/angular/ion-input';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { switchMap, throwError } from 'rxjs';
 import { ErrorCode } from '../../core/constants/error-codes';
@@ -35,7 +35,9 @@ const notActivated = ErrorCode[71200];
   template: `
     <app-auth-page heading="page.forgetpassword.label.title" (back)="login()">
       <form class="stack" [appForm]="forgetPasswordForm">
-        <p>{{ 'page.forgetpassword.label.titledesc' | translate }}<b>{{ contact }}</b></p>
+        <p>
+          {{ 'page.forgetpassword.label.titledesc' | translate }}<b>{{ contact }}</b>
+        </p>
         <ion-input
           appField="page.forgetpassword.label.emailorphone"
           type="email"
@@ -54,7 +56,7 @@ export class ForgetPasswordComponent {
   readonly #resendActivation = inject(ResendActivation);
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
-  readonly #router = inject(Router);
+  readonly #navigation = inject(NavController);
   readonly #translate = inject(TranslateService);
 
   protected readonly contact = customerContact;
@@ -65,29 +67,30 @@ export class ForgetPasswordComponent {
   );
 
   protected login(): void {
-    void this.#router.navigateByUrl(RoutePaths.LOGIN_PATH, { skipLocationChange: true });
+    void this.#navigation.navigateBack(RoutePaths.LOGIN_PATH, { skipLocationChange: true });
   }
 
   async #requestLink(): Promise<void> {
     const { username } = this.forgetPasswordForm().value();
-    const request = this.#accounts.checkEmailAvailableV2(username).pipe(
-      switchMap(({ accountCode }) =>
-        notActivated.matches(accountCode)
-          ? throwError(() => notActivated)
-          : this.#passwords.ForgetPasswordV2(username),
-      ),
-    );
+    const request = this.#accounts
+      .checkEmailAvailableV2(username)
+      .pipe(
+        switchMap(({ accountCode }) =>
+          notActivated.matches(accountCode)
+            ? throwError(() => notActivated)
+            : this.#passwords.ForgetPasswordV2(username),
+        ),
+      );
     try {
       await this.#underCover(request);
-      await this.#router.navigateByUrl('/public/forget-password/notif', { skipLocationChange: true });
+      await this.#navigation.navigateForward('/public/forget-password/notif', { skipLocationChange: true });
     } catch (failure) {
       this.#tell(resetLinkFault(failure));
       if (failure === notActivated)
-        void this.#resendActivation.offer(
-          username,
-          (outcome) => this.#overlays.failure(outcome),
-          'page.forgetpassword.resendActivation',
-        );
+        void this.#resendActivation.offer(username, (outcome) => this.#overlays.failure(outcome), {
+          title: 'page.forgetpassword.resendActivation.title',
+          message: 'page.forgetpassword.resendActivation.message',
+        });
     }
   }
 

@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { form } from '@angular/forms/signals';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { map } from 'rxjs';
+import type { ResetConfirmationRequest } from 'contract/account';
+import { firstValueFrom } from 'rxjs';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { errorBody } from '../../core/http/api-error-body';
@@ -35,17 +35,7 @@ export class ResetPasswordComponent {
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
   readonly #translate = inject(TranslateService);
-  /** Another link may be opened while the page stands. */
-  readonly #link = toSignal(
-    inject(ActivatedRoute).queryParamMap.pipe(
-      map((query) => ({
-        UserId: query.get('userId') ?? '',
-        // The mail carries the token unescaped, so that its "+" arrives as a blank.
-        Code: (query.get('token') ?? '').replace(/\s/g, '+'),
-      })),
-    ),
-    { requireSync: true },
-  );
+  readonly #route = inject(ActivatedRoute);
 
   protected readonly navigation = inject(NavController);
   protected readonly loginPath = RoutePaths.LOGIN_PATH;
@@ -55,7 +45,15 @@ export class ResetPasswordComponent {
 
   async #changePass(): Promise<void> {
     const { newPassword, confirmPassword } = this.changePassForm().value();
-    const request = { ...this.#link(), Password: newPassword, ConfirmPassword: confirmPassword };
+    // Read only now: another link may have been opened while the page stood.
+    const link = await firstValueFrom(this.#route.queryParamMap);
+    const request: ResetConfirmationRequest = {
+      UserId: link.get('userId')!,
+      // The mail carries the token unescaped, so that its "+" arrives as a blank.
+      Code: link.get('token')!.replace(/\s/g, '+'),
+      Password: newPassword,
+      ConfirmPassword: confirmPassword,
+    };
     try {
       await this.#underCover(this.#passwords.ForgetPasswordConfirmationV2(request));
       // The address with the token isn't kept in the history.

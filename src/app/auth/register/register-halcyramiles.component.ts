@@ -83,7 +83,8 @@ export class RegisterHalcyramilesComponent {
       return void this.#fail(partnerFault(failure));
     }
     this.#pageState.storageRegister = { email: username, SourceRegistration: 'HALCYRAMILES' };
-    await this.#router.navigateByUrl('/register/success', { skipLocationChange: true });
+    // In place of this page, which would otherwise be kept with the password on it.
+    await this.#router.navigateByUrl('/register/success', { skipLocationChange: true, replaceUrl: true });
   }
 
   #fail(text: string): Promise<void> {

@@ -37,8 +37,8 @@ export class RegisterSuccessComponent {
 
   protected async resend(): Promise<void> {
     const code = await this.#resendActivation.send(this.registered.email);
-    const outcome = ErrorCode[71811].matches(code) ? 'sent' : 'notSent';
-    const text = this.#translate.instant(`page.register.success.${outcome}`) as string;
-    await this.#overlays.toast(text, { duration: 2000 });
+    const isSent = ErrorCode[71811].matches(code);
+    const text = isSent ? 'page.register.success.sent' : 'page.register.success.notSent';
+    await this.#overlays.toast(this.#translate.instant(text) as string, { duration: 2000 });
   }
 }

@@ -9,11 +9,10 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { dateTostring } from '../../core/dates/calendar';
 import { Overlays } from '../../core/overlays/overlays.service';
 import type { Country } from '../../shared/countries/country-list';
-import { CountryListComponent } from '../../shared/countries/country-list.component';
 import { SimpleWizard } from '../../shared/wizard/simple-wizard.component';
 import { WizardStep } from '../../shared/wizard/wizard-step.component';
-import { DateSheetComponent } from '../forms/date-sheet.component';
 import { FieldDirective } from '../forms/field.directive';
+import { focusFirst } from '../forms/focus-first';
 import { PickerFieldComponent } from '../forms/picker-field.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { NewPasswordComponent } from '../password/new-password.component';
@@ -52,32 +51,55 @@ export class RegisterComponent {
     return day && dateTostring(day, 'DD-MM-YYYY');
   });
 
-  /** Whether the wizard may go on. What the second step holds is for the back end to judge. */
-  protected readonly stepCondition = computed(() => {
+  /** What the current step can't do without. */
+  readonly #needed = computed(() => {
     const { title, firstname, lastname, dob, country, phone, email, password } = this.registerForm;
-    if (this.step() === 1)
-      return [title, firstname, lastname, dob, country.name, phone].every(
-        (field) => field().valid() && field().value().trim(),
-      );
-    return [email, password.newPassword, password.confirmPassword].every((field) => field().value().trim());
+    const fields =
+      this.step() === 1
+        ? [title, firstname, lastname, dob, country.name, phone]
+        : [email, password.newPassword, password.confirmPassword];
+    return fields.map((field) => field());
   });
+
+  /** Whether the wizard may go on. What the second step holds is for the back end to judge. */
+  protected readonly stepCondition = computed(() =>
+    this.#needed().every((field) => field.value().trim() && (this.step() === 2 || field.valid())),
+  );
 
   protected home(): void {
     void this.#navigation.navigateBack(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true });
   }
 
+  // The sheets bring a lot of the control kit with them, which the page itself does without.
+
   protected async chooseBirthday(): Promise<void> {
+    const { DateSheetComponent } = await import('../forms/date-sheet.component');
     const { dob } = this.registerForm;
-    const { role, data } = await this.#overlays.sheet<string>(DateSheetComponent, { day: dob().value() });
+    const inputs = { name: 'page.register.label.dob', day: dob().value() };
+    const { role, data } = await this.#overlays.sheet<string>(DateSheetComponent, inputs, {
+      cssClass: 'fitted',
+    });
     if (role === 'confirm' && data) dob().value.set(data);
     dob().markAsTouched();
   }
 
   protected async chooseCountry(): Promise<void> {
+    const { CountryListComponent } = await import('../../shared/countries/country-list.component');
     const { country } = this.registerForm;
     const { role, data } = await this.#overlays.sheet<Country>(CountryListComponent);
     if (role === 'confirm' && data) country().value.set(data);
     country().markAsTouched();
+  }
+
+  /** The enter key does what the wizard's main button does, or shows why that is disabled. */
+  protected goOn(wizard: SimpleWizard): void {
+    if (this.stepCondition()) {
+      if (wizard.isOnFinalStep()) this.finish();
+      else void wizard.next();
+      return;
+    }
+    for (const field of this.#needed()) field.markAsTouched();
+    focusFirst(this.#needed().filter((field) => field.invalid()));
   }
 
   protected finish(): void {

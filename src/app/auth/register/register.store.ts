@@ -10,7 +10,7 @@ import { AppSource } from '../../core/config/app-source';
 import { ErrorCode, findErrorCode } from '../../core/constants/error-codes';
 import { errorBody } from '../../core/http/api-error-body';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { PageStateService } from '../../core/page-state/page-state.service';
+import { PageStateService, type RegisterHandover } from '../../core/page-state/page-state.service';
 import { RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
 import { injectUnderCover } from '../under-cover';
@@ -60,10 +60,14 @@ export class RegisterStore {
     const request = this.#client.signupNavira({ ...person, password, ConfirmPassword });
     try {
       const { code } = await this.#underCover(request);
-      if (!ErrorCode[71600].matches(code)) return void this.#tell('page.register.error.create');
+      if (ErrorCode[71600].matches(code)) await this.#welcome(person);
+      else void this.#tell('page.register.error.create');
     } catch (failure) {
-      return this.#explain(failure);
+      this.#explain(failure);
     }
+  }
+
+  async #welcome(person: RegisterHandover): Promise<void> {
     this.#analytics.track('Register', {
       first_name: person.FirstName,
       last_name: person.LastName,
@@ -73,7 +77,8 @@ export class RegisterStore {
       phone_number: person.PhoneNo,
     });
     this.#pageState.storageRegister = person;
-    await this.#router.navigateByUrl('/register/success', { skipLocationChange: true });
+    // In place of this page, which would otherwise be kept with the password on it.
+    await this.#router.navigateByUrl('/register/success', { skipLocationChange: true, replaceUrl: true });
   }
 
   /** Whether nobody has an account with this address. Else says so. */

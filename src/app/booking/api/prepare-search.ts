@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { forkJoin, map, type Observable, switchMap } from 'rxjs';
 import { BookingService } from './clients/booking.service';
-import { regularPackage } from './rules/fares';
+import { premiumPackage, regularPackage } from './rules/fares';
 import { getEnabledBundles } from './rules/flight-bundling-utils';
 import type { FlightSearchRequest } from './records/flight-search-request';
 import type { ScheduleHandover } from './records/search-handover';
@@ -49,7 +49,7 @@ export function scheduleHandover(search: FlightSearchRequest, bundles: BundleOff
     ssrList: [[], []],
     bundlingList: bundles.bundlingList ?? [],
     // A class picker that wasn't touched answers with an empty code.
-    bundlingCode: bundles.bundlingCode || regularPackage,
+    bundlingCode: bundles.bundlingCode || (search.ProductClass === 'CE' ? premiumPackage : regularPackage),
   };
 }
 

@@ -40,37 +40,25 @@ export interface BookingRoad {
   };
 
   readonly schedule: {
-    /** Whether a search may ask for flights that are paid with miles. */
-    readonly takesMiles: boolean;
-    /** A list without journeys shows the empty state; else the header stays, with no cards below it. */
-    readonly explainsEmptyList: boolean;
-    /** Asks for the competitors' fares with every new list, not only with every step. */
-    readonly comparesEveryList: boolean;
     readonly promotions: {
       /** Promotions that are known after the flights still mark them. */
       readonly mayComeLate: boolean;
       /** How often a failed question for the youth promotion of the way back is repeated. */
       readonly returnRetries: number;
     };
-    /** Leaving the page ends its questions for promotions and for flights within a budget. */
-    readonly cancelsOnLeave: boolean;
     /** Goes with each availability request of a search by budget. */
     readonly budgetSearch: { readonly Source?: 'PWA' };
   };
 
   readonly sale: {
-    /** Whether the salutations are asked for before the flights are sold, or after. */
-    readonly asksTitlesFirst: boolean;
     /** What this road adds to a chosen journey. */
     keyDetails(chosen: ScheduleJourneyItem, direction: AvailabilitySchedule): Partial<SelectedJourneyKey>;
     /** What this road adds to the sale. */
     details(search: FlightSearchRequest): Pick<SellFlightsRequest, 'IsMiles' | 'UseTrailMiles' | 'IsReferal'>;
     /** A one-way sale names the flight's times. */
     readonly sendsTimes: boolean;
-    /** Said when a direction has no flight yet: a text key, or a sentence. */
-    readonly missingFlight: string;
-    /** What the traveller hears of a failed sale, and the page that follows. Without it, the list stays. */
-    afterFailure(status: number | undefined): { message: string; page: string } | undefined;
+    /** What the traveller hears of a failed sale, and the page that follows. Without one, the flights stay. */
+    afterFailure(status: number | undefined): { message: string; page?: string };
     readonly recentFlights: RecentFlights;
   };
 }
@@ -85,15 +73,10 @@ export const memberRoad: BookingRoad = {
   newSearch: memberSearch,
   search: { greetsMember: true, budgetTitle: 'tabs.title.search_flight' },
   schedule: {
-    takesMiles: true,
-    explainsEmptyList: false,
-    comparesEveryList: true,
     promotions: { mayComeLate: false, returnRetries: 0 },
-    cancelsOnLeave: false,
     budgetSearch: {},
   },
   sale: {
-    asksTitlesFirst: false,
     keyDetails: ({ journey, info }) => ({
       milesSessionId: info.mileageSessionId,
       totalMileageAmount: journey.totalMileageAmount,
@@ -105,9 +88,10 @@ export const memberRoad: BookingRoad = {
       IsReferal: !!ReferalCode,
     }),
     sendsTimes: false,
-    missingFlight: 'Please choose departure and return flight',
     afterFailure: (status) =>
-      status === 401 ? { message: 'Please try again', page: RoutePaths.HOME_MEMBER_PATH } : undefined,
+      status === 401
+        ? { message: 'Please try again', page: RoutePaths.HOME_MEMBER_PATH }
+        : { message: 'Please try again later' },
     recentFlights: new RecentFlights(StorageKeys.recent_flight_data_member),
   },
 };
@@ -123,19 +107,13 @@ export const guestRoad: BookingRoad = {
   newSearch: guestSearch,
   search: { greetsMember: false, budgetTitle: 'page.book.label.flight_budget' },
   schedule: {
-    takesMiles: false,
-    explainsEmptyList: true,
-    comparesEveryList: false,
     promotions: { mayComeLate: true, returnRetries: 2 },
-    cancelsOnLeave: true,
     budgetSearch: { Source: 'PWA' },
   },
   sale: {
-    asksTitlesFirst: true,
     keyDetails: (_chosen, { info }) => ({ departure: info.cityOrigin, arrival: info.cityDestination }),
     details: () => ({ IsMiles: false, UseTrailMiles: false }),
     sendsTimes: true,
-    missingFlight: 'page.book.label.sched_flight',
     afterFailure: () => ({ message: 'Please try again later', page: RoutePaths.HOME_PUBLIC_PATH }),
     recentFlights: new RecentFlights(StorageKeys.recent_flight_data),
   },

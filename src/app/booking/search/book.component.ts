@@ -5,7 +5,13 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { chevronBackOutline, medkitOutline, personCircleOutline, walletOutline } from 'ionicons/icons';
+import {
+  airplaneOutline,
+  chevronBackOutline,
+  medkitOutline,
+  personCircleOutline,
+  walletOutline,
+} from 'ionicons/icons';
 import { catchError, map, type Observable, of, Subject, switchMap } from 'rxjs';
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
@@ -16,6 +22,7 @@ import { storedText } from '../../core/storage/stored';
 import { I18nService } from '../../core/texts/i18n.service';
 import { Device } from '../../platform/device';
 import { InAppBrowser } from '../../platform/in-app-browser';
+import { PictureComponent } from '../../shared/picture.component';
 import { RouteService } from '../api/clients/route.service';
 import type { FlightSearchRequest } from '../api/records/flight-search-request';
 import { BOOKING_ROAD } from '../api/road';
@@ -37,6 +44,7 @@ const openedByLink = storedText(StorageKeys.scheduleDeeplink);
     IonContent,
     IonIcon,
     MemberWelcomeComponent,
+    PictureComponent,
     SearchBookComponent,
     TranslatePipe,
   ],
@@ -67,7 +75,7 @@ export class BookComponent {
   );
 
   constructor() {
-    addIcons({ chevronBackOutline, medkitOutline, personCircleOutline, walletOutline });
+    addIcons({ airplaneOutline, chevronBackOutline, medkitOutline, personCircleOutline, walletOutline });
     this.#entries
       .pipe(
         switchMap((search) => this.#complete(search)),
@@ -100,9 +108,7 @@ export class BookComponent {
 
   protected goExplorer(): void {
     const page =
-      this.#i18n.language === 'id-ID'
-        ? 'skyvale-terkait-covid-19'
-        : 'en/skyvale-flight-regarding-covid-19';
+      this.#i18n.language === 'id-ID' ? 'skyvale-terkait-covid-19' : 'en/skyvale-flight-regarding-covid-19';
     void this.#browser.open(`${this.#config.webPages.airline}/${page}`);
   }
 

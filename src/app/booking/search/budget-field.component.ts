@@ -1,4 +1,13 @@
-import { Component, effect, ElementRef, inject, model, type OnInit, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  effect,
+  type ElementRef,
+  inject,
+  model,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';

@@ -1,4 +1,13 @@
-import { afterNextRender, booleanAttribute, Component, ElementRef, inject, input, model, output } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  model,
+  output,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /** A code that is typed and then checked. */

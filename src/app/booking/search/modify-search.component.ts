@@ -17,7 +17,7 @@ import { BookModalComponent } from './sheets/book-modal.component';
         class="card"
         [isDuo]="!!search().IsDUO"
         [(requestBooking)]="search"
-        (onSearch)="closeOnSubmit()"
+        (searched)="closeOnSubmit()"
       />
     </app-book-modal>
   `,

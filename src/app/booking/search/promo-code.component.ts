@@ -63,7 +63,10 @@ export class PromoCodeComponent {
   /** A code that the airline doesn't know stays in the field, and the search keeps the one it had. */
   protected async checkPromoCode(): Promise<void> {
     const PromotionCode = this.text().trim().toUpperCase();
-    if (!PromotionCode) return this.isOpen.set(false);
+    if (!PromotionCode) {
+      this.isOpen.set(false);
+      return;
+    }
     this.isLoadingPromoCode.set(true);
     try {
       await firstValueFrom(

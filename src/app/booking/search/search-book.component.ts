@@ -1,4 +1,15 @@
-import { Component, computed, ElementRef, inject, Injector, input, model, type OnInit, output, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  model,
+  type OnInit,
+  output,
+  signal,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
@@ -45,7 +56,7 @@ export class SearchBookComponent implements OnInit {
   readonly requestBooking = model.required<FlightSearchRequest>();
   readonly isDuo = input(false);
   /** The hand-over for the schedule page is ready. */
-  readonly onSearch = output();
+  readonly searched = output();
 
   protected readonly isMember = inject(CredentialsService).isAuthenticated();
   protected readonly tripTypes = tripTypes;
@@ -155,7 +166,7 @@ export class SearchBookComponent implements OnInit {
       const search = this.requestBooking();
       const ready: FlightSearchRequest = this.isDuo() ? { ...search, IsDUO: true, Trip: 'OneWay' } : search;
       if ((await launch.check(ready, () => void this.#declareHealth())) && (await launch.prepare(ready)))
-        this.onSearch.emit();
+        this.searched.emit();
     } finally {
       this.isLoading.set(false);
     }

@@ -63,7 +63,10 @@ export function getFlightNumberByLegs(segments: readonly { legs?: readonly Leg[]
 }
 
 function stationInstant(time: DateInput, offset: number): number {
-  return Date.parse(dateTostring(time, 'YYYY-MM-DDTHH:mm:ss[Z]')) - offsetInMinutes(offset) * minute;
+  // The airline's own form needs no reading: a long list of flights asks for hundreds of these.
+  const isPlain = typeof time === 'string' && /^[\d-]{10}T[\d:]{8}$/.test(time);
+  const digits = isPlain ? time : dateTostring(time, 'YYYY-MM-DDTHH:mm:ss');
+  return Date.parse(`${digits}Z`) - offsetInMinutes(offset) * minute;
 }
 
 function split(minutes: number) {

@@ -72,6 +72,7 @@ export class Overlays {
     const modals = await this.#modalController();
     const modal = await modals.create({ component, componentProps: inputs, ...options });
     await modal.present();
+    nameAfterHeading(modal);
     return modal.onDidDismiss<Result>();
   }
 
@@ -111,4 +112,11 @@ export class Overlays {
   #controllers() {
     return import('./controllers');
   }
+}
+
+/** Screen readers announce a sheet by its heading, which they can't find from inside the kit's dialog. */
+function nameAfterHeading(modal: HTMLIonModalElement): void {
+  const headings = [...modal.querySelectorAll('h1, h2')].map(({ textContent }) => textContent.trim());
+  const name = headings.find(Boolean);
+  if (name) modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', name);
 }

@@ -13,6 +13,7 @@ import { type Country, CountryList } from './country-list';
   template: `
     <app-page-header pageTitle="country.title" leave="close" (back)="overlays.closeSheet()">
       <ion-searchbar
+        type="text"
         [placeholder]="'country.search' | translate"
         [debounce]="0"
         (ionInput)="text.set($event.detail.value ?? '')"
@@ -34,6 +35,9 @@ import { type Country, CountryList } from './country-list';
     </ion-content>
   `,
   styles: `
+    ion-searchbar {
+      padding-bottom: var(--s3);
+    }
     .tile {
       grid-template-columns: minmax(0, 1fr) auto;
     }

@@ -5,9 +5,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonInputPasswordToggle } from '@ionic/angular/ion-input-password-toggle';
-import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
-import { IonList } from '@ionic/angular/ion-list';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
@@ -29,9 +27,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
     IonIcon,
     IonInput,
     IonInputPasswordToggle,
-    IonItem,
     IonLabel,
-    IonList,
     IonRadio,
     IonRadioGroup,
     IonSearchbar,
@@ -49,11 +45,15 @@ import { Overlays } from '../../core/overlays/overlays.service';
 })
 export class ControlsGallery {
   protected readonly overlays = inject(Overlays);
-  protected readonly mail = new FormControl('sari.skyvale.test', [Validators.email]);
-  protected readonly title = new FormControl('', [Validators.required]);
+  protected readonly mail = new FormControl('sari.skyvale.test', (control) => Validators.email(control));
+  protected readonly title = new FormControl('', (control) => Validators.required(control));
 
   constructor() {
     this.mail.markAsTouched();
     this.title.markAsTouched();
+  }
+
+  protected wait(): void {
+    setTimeout(this.overlays.cover(), 2000);
   }
 }

@@ -47,13 +47,13 @@ export class PriceDetail {
     const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
     const request = { RecordLocator: null, Signature: signature };
     const getBooking = await firstValueFrom(client.getBookingFromState(request));
-    const [stations] = await firstValueFrom(client.getstationdetailfromstate(request));
+    const stations = await firstValueFrom(client.getstationdetailfromstate(request));
     const { journeys, passengers, bookingSum } = getBooking.bookingInfo.booking;
     return {
       journeysItem: journeys,
       passengersItem: passengers,
       bookingSum,
-      journeyStationDetailItem: stations?.journeyStationDetail,
+      journeyStationDetailItem: stations.at(0)?.journeyStationDetail,
       getBooking,
       mileageSum: (this.#pageState.storage as { trailMilesSummary?: unknown } | null)?.trailMilesSummary,
     };

@@ -14,6 +14,12 @@ const log = new Logger('TncModalComponent');
   selector: 'app-tnc-modal',
   imports: [IonButton, IonContent, IonFooter, PageHeaderComponent, PictureComponent],
   templateUrl: './tnc-modal.component.html',
+  styles: `
+    app-picture {
+      border-radius: var(--r-field);
+      overflow: hidden;
+    }
+  `,
   host: { '[attr.title]': 'null' },
 })
 export class TncModalComponent implements OnInit {

@@ -4,7 +4,7 @@ import { type NavigationBehaviorOptions, Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { cashOutline, chatbubblesOutline, chevronForwardOutline } from 'ionicons/icons';
+import { cashOutline, chatbubblesOutline, chevronForwardOutline, settingsOutline } from 'ionicons/icons';
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { getCurrentVersion } from '../../core/dates/date-utils';
@@ -31,8 +31,8 @@ declare module '../../core/page-state/page-state.service' {
 interface Entry {
   /** A translation key, or a text as it is. */
   label: string;
-  /** The name of its drawing in the asset store. */
-  sign: string;
+  /** The name of its drawing in the asset store. The app's own entry has an icon. */
+  sign?: string;
   open: () => void;
 }
 
@@ -93,11 +93,11 @@ export class MoreMenusComponent {
   ];
   protected readonly help: Entry[] = [
     { label: 'tabs.more.customer_care', sign: 'headset', open: () => this.gotoBrowser(this.#faq) },
-    { label: 'Settings', sign: 'settings', open: () => this.viewSettingPage.set(true) },
+    { label: 'Settings', open: () => this.viewSettingPage.set(true) },
   ];
 
   constructor() {
-    addIcons({ cashOutline, chatbubblesOutline, chevronForwardOutline });
+    addIcons({ cashOutline, chatbubblesOutline, chevronForwardOutline, settingsOutline });
   }
 
   protected gotoPage(path: string): void {
@@ -138,13 +138,18 @@ export class MoreMenusComponent {
     void this.#router.navigateByUrl(path, { replaceUrl: true });
   }
 
+  private goHome(): void {
+    this.goto(HOME_PUBLIC_PATH);
+    this.childEvent.emit();
+  }
+
   /** The query names the page that a guest wanted to see before. */
   private gotoLogin(): void {
     void this.#router.navigate([LOGIN_PATH], { replaceUrl: true, queryParamsHandling: 'preserve' });
   }
 
   private async gotoWeb(address: string): Promise<void> {
-    if (await this.#inAppBrowser.open(address)) this.goto(HOME_PUBLIC_PATH);
+    if (await this.#inAppBrowser.open(address)) this.goHome();
   }
 
   private gotoBrowser(address: string): void {
@@ -153,7 +158,7 @@ export class MoreMenusComponent {
 
   private async comingSoon(data: string): Promise<void> {
     await this.#overlays.sheet(ComingSoon, { data }, { backdropDismiss: false });
-    this.goto(HOME_PUBLIC_PATH);
+    this.goHome();
   }
 
   private gotoVoucher(): void {

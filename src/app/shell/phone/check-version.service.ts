@@ -28,7 +28,8 @@ export class CheckVersionService {
   async check(): Promise<void> {
     const newest = await this.#newestVersion().catch(() => undefined);
     const today = dateTostring(undefined, 'DD/MM/YYYY');
-    if (!newest || compareVersions(newest, this.#config.version) <= 0 || isShownThisDay.get() === today) return;
+    if (!newest || compareVersions(newest, this.#config.version) <= 0 || isShownThisDay.get() === today)
+      return;
     isShownThisDay.set(today);
     await this.#recommend();
   }
@@ -40,16 +41,17 @@ export class CheckVersionService {
 
   async #recommend(): Promise<void> {
     await this.#i18n.complete();
-    const text = (key: string) => this.#translate.instant(`version-check.${key}`) as string;
+    const text = (key: string) => this.#translate.instant(key) as string;
     const answer = await this.#overlays.alert({
-      header: text('title'),
-      message: text('message'),
+      header: text('version-check.title'),
+      message: text('version-check.message'),
       buttons: [
-        { text: text('later'), role: 'cancel' },
-        { text: text('update'), role: 'confirm' },
+        { text: text('version-check.later'), role: 'cancel' },
+        { text: text('version-check.update'), role: 'confirm' },
       ],
     });
     const { android, ios } = this.#config.storePages;
-    if (answer === 'confirm') await this.#systemBrowser.open(this.#device.system === 'android' ? android : ios);
+    if (answer === 'confirm')
+      await this.#systemBrowser.open(this.#device.system === 'android' ? android : ios);
   }
 }

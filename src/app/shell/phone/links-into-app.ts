@@ -20,7 +20,7 @@ interface Target {
   stays?: true;
 }
 
-const targets: Record<string, Target> = {
+const targets: Record<string, Target | undefined> = {
   '/public/checkin-customer': { mark: StorageKeys.checkinDeeplink, stays: true },
   '/public/bookcustomer': { mark: StorageKeys.scheduleDeeplink, parameters: search },
   '/valeapplink': { mark: StorageKeys.valeScheduleDeeplink, parameters: [...search, 'type'] },
@@ -51,4 +51,3 @@ export class LinksIntoApp {
     void this.#router.navigate([pathname], { queryParams, replaceUrl: !!target.parameters });
   }
 }
-

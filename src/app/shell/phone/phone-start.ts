@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { allowTracking } from '../../core/analytics/analytics.service';
 import { PhoneFrame } from '../../platform/phone-frame';
 import { BackButton } from './back-button';
 import { CheckVersionService } from './check-version.service';
@@ -22,10 +21,9 @@ export class PhoneStart {
 
   async run(): Promise<void> {
     void this.#version.check();
-    void this.#consent.check();
+    const hasConsent = await this.#consent.check();
     await this.#links.follow();
-    // An answer that the traveller is still to give counts from the next start on.
-    if (allowTracking.get() === true) this.#push.receive();
+    if (hasConsent) this.#push.receive();
     this.#frame.hideKeyboardBar();
     this.#frame.colourStatusBar();
     this.#frame.followNotch();

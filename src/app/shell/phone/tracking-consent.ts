@@ -21,16 +21,27 @@ export class TrackingConsent {
   readonly #overlays = inject(Overlays);
   readonly #i18n = inject(I18nService);
 
-  async check(): Promise<void> {
-    if (!(await this.#systemAsks())) return allowTracking.set(true);
-    const status = await this.#permission.status();
-    if (status === 'notDetermined') await this.#explain();
-    else if (status) allowTracking.set(status === 'authorized');
+  /** Answers whether this start may follow the traveller. What iOS says now counts from the next start on. */
+  async check(): Promise<boolean> {
+    if (await this.#systemAsks()) {
+      const hasConsent = allowTracking.get() === true;
+      void this.#follow();
+      return hasConsent;
+    }
+    allowTracking.set(true);
+    return true;
   }
 
   async #systemAsks(): Promise<boolean> {
     if (this.#device.system !== 'ios') return false;
-    return compareVersions(await this.#device.systemVersion(), askingSystem) >= 0;
+    const version = await this.#device.systemVersion();
+    return !version || compareVersions(version, askingSystem) >= 0;
+  }
+
+  async #follow(): Promise<void> {
+    const status = await this.#permission.status();
+    if (status === 'notDetermined') await this.#explain();
+    else if (status) allowTracking.set(status === 'authorized');
   }
 
   /** Only iOS's own prompt can give the permission, and it comes once: the app first says what it is about. */

@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -25,6 +26,9 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
           <ion-button fill="outline" (click)="goOn()">
             {{ (sheet() ? 'button.close' : 'notbuilt.home') | translate }}
           </ion-button>
+          @if (signsOut) {
+            <ion-button fill="clear" (click)="signOut()">{{ 'Logout' | translate }}</ion-button>
+          }
         </app-empty-state>
       </div>
     </ion-content>
@@ -32,15 +36,25 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 })
 export class NotBuiltYetComponent {
   readonly #credentials = inject(CredentialsService);
+  readonly #authentication = inject(AuthenticationService);
   readonly #router = inject(Router);
   readonly #overlays = inject(Overlays);
 
   readonly sheet = input(false, { transform: booleanAttribute });
-  protected readonly title = inject(ActivatedRoute).snapshot.title ?? '';
+  readonly #page = inject(ActivatedRoute).snapshot;
+  protected readonly title = this.#page.title ?? '';
+  protected readonly signsOut = this.#page.data['signsOut'] === true;
 
   protected goOn(): void {
     if (this.sheet()) return void this.#overlays.closeSheet();
     const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH } = RoutePaths;
-    void this.#router.navigateByUrl(this.#credentials.isAuthenticated() ? HOME_MEMBER_PATH : HOME_PUBLIC_PATH);
+    void this.#router.navigateByUrl(
+      this.#credentials.isAuthenticated() ? HOME_MEMBER_PATH : HOME_PUBLIC_PATH,
+    );
+  }
+
+  protected signOut(): void {
+    this.#authentication.logout();
+    void this.#router.navigateByUrl(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true });
   }
 }

@@ -18,6 +18,7 @@ import {
   personOutline,
 } from 'ionicons/icons';
 import { RoutePaths } from '../../core/constants/route-paths';
+import { I18nService } from '../../core/texts/i18n.service';
 import { MoreMenusComponent } from '../more/more-menus.component';
 import { TABS, type Tabs } from './tabs';
 import { TabsService } from './tabs.service';
@@ -41,6 +42,7 @@ type Page = Partial<Record<PageEvent, () => void>>;
   styleUrl: './shell.component.css',
 })
 export class ShellComponent implements AfterViewInit {
+  readonly #i18n = inject(I18nService);
   readonly #router = inject(Router);
   private readonly ionTabs = viewChild.required(IonTabs);
   /** The page that was on screen when the traveller last went on. */
@@ -71,6 +73,12 @@ export class ShellComponent implements AfterViewInit {
       person,
       personOutline,
     });
+  }
+
+  /** The menu's texts aren't among those of the first pages. */
+  protected async openMore(): Promise<void> {
+    await this.#i18n.complete();
+    this.showMore.set(true);
   }
 
   protected open(tab: string): void {

@@ -10,7 +10,17 @@ const log = new Logger('TabsService');
 const hideTabBarPages: ReadonlySet<string> = new Set([
   ...['contact-us', 'settings', 'lang', 'push-notif', 'newsletter', 'currency', 'change-password', 'tnc'],
   ...['privacy', 'manage', 'insurance', 'itinerary', 'seat', 'seatpassenger', 'seatdesignator', 'passengers'],
-  ...['meals', 'mealspassenger', 'meallist', 'baggage', 'bagpassenger', 'baglist', 'payment', 'atm', 'atmterm'],
+  ...[
+    'meals',
+    'mealspassenger',
+    'meallist',
+    'baggage',
+    'bagpassenger',
+    'baglist',
+    'payment',
+    'atm',
+    'atmterm',
+  ],
   ...['atmcomplete', 'checkpayment', 'managePaymentDetail', 'schedule', 'contact', 'mmb', 'claim-mileage'],
   ...['choose-flight', 'claim-process', 'transaction-history', 'trip-summary', 'login', 'register'],
   ...['forget-password', 'notif', 'trail-miles-redeem'],
@@ -23,7 +33,7 @@ export class TabsService {
   readonly #path = toSignal(
     inject(Router).events.pipe(
       filter((event) => event instanceof NavigationEnd),
-      map(({ urlAfterRedirects }) => urlAfterRedirects.split(/[?#]/, 1)[0]!.split('/').slice(1)),
+      map(({ urlAfterRedirects }) => urlAfterRedirects.split(/[?#]/, 1)[0].split('/').slice(1)),
     ),
     { initialValue: [] },
   );

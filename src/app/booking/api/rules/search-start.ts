@@ -42,6 +42,7 @@ export function guestSearch({ bestfare, ...entry }: SearchEntryState): FlightSea
     PromoCode: 'LTFRB',
     FareClass: promotedClass(),
     MaxBudget: 2_500_000,
+    isRequestComplete: true,
   };
   if (bestfare?.fromCode && bestfare.toCode)
     Object.assign(search, { Departure: bestfare.fromCode, Arival: bestfare.toCode });

@@ -1,12 +1,15 @@
-import { Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component, computed, inject, input, output, type Signal } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { dateTostring } from '../../../core/dates/calendar';
 import { PricePipe } from '../../../core/money/price.pipe';
 import { I18nService } from '../../../core/texts/i18n.service';
-import { type DateChoice, type Day, markOf } from './date-choice';
+import { type DateChoice, type Day, type Mark, markOf } from './date-choice';
 import type { Month } from './month';
 
-/** One month of a calendar, with what a flight costs on each day. */
+/**
+ * One month of a calendar, with what a flight costs on each day. There can be many of them: `choice` and
+ * `cursor` come as signals, so that a tap draws only those months anew in which a day changes.
+ */
 @Component({
   selector: 'app-calendar-month',
   imports: [TranslatePipe],
@@ -16,44 +19,63 @@ import type { Month } from './month';
 })
 export class CalendarMonthComponent {
   readonly #i18n = inject(I18nService);
+  readonly #translate = inject(TranslateService);
   readonly #price = inject(PricePipe);
 
   readonly month = input.required<Month>();
   /** In rupiah. Undefined while nobody knows them yet. */
   readonly fares = input<ReadonlyMap<Day, number>>();
-  readonly choice = input.required<DateChoice>();
   readonly today = input.required<Day>();
+  readonly choice = input.required<Signal<DateChoice>>();
   /** The one day that the keyboard stops at. */
-  readonly cursor = input.required<Day>();
+  readonly cursor = input.required<Signal<Day>>();
   readonly picked = output<Day>();
 
   protected readonly weekdays = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
-  protected readonly markOf = markOf;
-
   protected readonly name = computed(() => this.#write(this.month().first, 'MMMM'));
   protected readonly year = computed(() => this.month().first.slice(0, 4));
-
-  /** Worked out once a month, not with every tap. */
   protected readonly weeks = computed(() =>
     this.month().weeks.map((week) =>
-      week.map((day) => {
-        if (!day) return null;
-        const rupiah = this.fares()?.get(day);
-        return {
-          day,
-          number: Number(day.slice(-2)),
-          name: this.#write(day, 'dddd, D MMMM YYYY'),
-          price: this.#price.transform(rupiah),
-          isPast: day < this.today(),
-        };
-      }),
+      week.map(
+        (day) =>
+          day && {
+            day,
+            number: Number(day.slice(-2)),
+            /** What a reader says after the number. */
+            rest: this.#write(day, ' MMMM YYYY, dddd'),
+            price: this.#price.transform(this.fares()?.get(day)),
+            isPast: day < this.today(),
+          },
+      ),
     ),
   );
 
-  protected labelOf(day: Day): string {
-    if (day === this.choice().DepartureDate) return 'page.book.label.flight_calendar_depart';
-    if (day === this.choice().ReturnDate) return 'page.book.label.flight_calendar_return';
-    return day === this.today() ? 'page.book.label.flight_calendar_today' : '';
+  /** The days of this month that are chosen. */
+  protected readonly marks = computed<Record<Day, Mark | undefined>>(
+    () => {
+      const days = this.month()
+        .weeks.flat()
+        .filter((day) => day !== null);
+      const marks = days.map((day) => [day, markOf(this.choice()(), day)] as const);
+      return Object.fromEntries(marks.filter(([, mark]) => mark));
+    },
+    { equal: (a, b) => JSON.stringify(a) === JSON.stringify(b) },
+  );
+  protected readonly stop = computed(() => {
+    const day = this.cursor()();
+    return day >= this.month().first && day <= this.month().last ? day : undefined;
+  });
+
+  protected readonly labels = computed(() => {
+    const text = (name: string) =>
+      this.#translate.instant(`page.book.label.flight_calendar_${name}`, {}, this.#i18n.language) as string;
+    return { depart: text('depart'), return: text('return'), today: text('today') };
+  });
+
+  protected labelOf(day: Day, mark: Mark | undefined): string {
+    if (mark === 'first' || mark === 'only') return this.labels().depart;
+    if (mark === 'last') return this.labels().return;
+    return day === this.today() ? this.labels().today : '';
   }
 
   #write(day: Day, format: string): string {

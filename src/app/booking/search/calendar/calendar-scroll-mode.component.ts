@@ -41,7 +41,7 @@ interface LoadedMonth extends Month {
   fares: Signal<ReadonlyMap<Day, number> | undefined>;
 }
 
-const keySteps: Record<string, [number, 'day' | 'month']> = {
+const keySteps: Partial<Record<string, [number, 'day' | 'month']>> = {
   ArrowLeft: [-1, 'day'],
   ArrowRight: [1, 'day'],
   ArrowUp: [-7, 'day'],
@@ -78,7 +78,9 @@ export class CalendarScrollModeComponent implements OnInit {
 
   /** The days of the search stand above the months until there are new ones. */
   protected readonly dates = computed(() => {
-    const { DepartureDate, ReturnDate } = this.choice().DepartureDate ? this.choice() : this.FlightDataInput();
+    const { DepartureDate, ReturnDate } = this.choice().DepartureDate
+      ? this.choice()
+      : this.FlightDataInput();
     return [
       { label: 'page.book.label.calendar_departure', date: this.#write(DepartureDate) },
       { label: 'page.book.label.calendar_return', date: this.#write(ReturnDate) },
@@ -86,7 +88,10 @@ export class CalendarScrollModeComponent implements OnInit {
   });
 
   constructor() {
-    // A tall screen has room for more than the first two months.
+    // A tall screen has room for more than the first two months, once the sheet has its size.
+    const resized = new ResizeObserver(() => this.fill());
+    afterNextRender(() => resized.observe(this.scroller().nativeElement));
+    this.#destroyed.onDestroy(() => resized.disconnect());
     afterRenderEffect(() => {
       this.months();
       this.fill();
@@ -111,10 +116,10 @@ export class CalendarScrollModeComponent implements OnInit {
     void this.#overlays.closeSheet('confirm', this.choice());
   }
 
-  /** Adds the next month shortly before the traveller reaches the end. */
+  /** Keeps one screen of months ahead of the traveller. */
   protected fill(): void {
     const { scrollHeight, scrollTop, clientHeight } = this.scroller().nativeElement;
-    if (scrollHeight - scrollTop - clientHeight < clientHeight / 4) this.#addMonth();
+    if (scrollHeight - scrollTop - clientHeight < clientHeight) this.#addMonth();
   }
 
   protected move(event: KeyboardEvent): void {

@@ -25,10 +25,12 @@ export function waitsForReturn({ Type, DepartureDate, ReturnDate }: DateChoice):
   return Type === 'RoundTrip' && !!DepartureDate && !ReturnDate;
 }
 
-/** How a day looks under the choice. */
-export function markOf(choice: DateChoice, day: Day): 'start' | 'between' | 'end' | 'single' | undefined {
+/** The place of a day in the chosen trip. */
+export type Mark = 'first' | 'within' | 'last' | 'only';
+
+export function markOf(choice: DateChoice, day: Day): Mark | undefined {
   const { DepartureDate, ReturnDate } = choice;
-  if (day === DepartureDate) return ReturnDate && ReturnDate !== day ? 'start' : 'single';
-  if (day === ReturnDate) return 'end';
-  return DepartureDate && ReturnDate && day > DepartureDate && day < ReturnDate ? 'between' : undefined;
+  if (day === DepartureDate) return ReturnDate && ReturnDate !== day ? 'first' : 'only';
+  if (day === ReturnDate) return 'last';
+  return DepartureDate && ReturnDate && day > DepartureDate && day < ReturnDate ? 'within' : undefined;
 }

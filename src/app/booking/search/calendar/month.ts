@@ -21,14 +21,14 @@ export function monthAfter(today: Day, months: number): Month {
   const weeks = Array.from({ length: Math.ceil(cells.length / 7) }, (_, week) =>
     Array.from({ length: 7 }, (_, column) => cells[week * 7 + column] ?? null),
   );
-  return { first: days[0]!, last: days.at(-1)!, weeks };
+  return { first: days[0], last: days.at(-1)!, weeks };
 }
 
 /** The lowest fare of each day, in rupiah. A day can be listed twice: the first fare counts. */
 export function lowestFares(entries: readonly CalendarPriceEntry[]): Map<Day, number> {
   const fares = new Map<Day, number>();
   for (const { date, price } of entries) {
-    const day = date.split('T')[0]!;
+    const day = date.split('T')[0];
     if (price && !fares.has(day)) fares.set(day, price * 1000);
   }
   return fares;

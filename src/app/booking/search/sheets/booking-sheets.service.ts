@@ -1,10 +1,17 @@
 import { inject, Injectable, type Type } from '@angular/core';
+import type { ModalOptions } from '@ionic/angular';
 import type { RouteStation } from 'contract/routes';
+import type { CabinCode } from '../../../core/constants/type-cabin';
+import { CurrencyService } from '../../../core/money/currency.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { I18nService } from '../../../core/texts/i18n.service';
 import type { FlightSearchRequest, PartyCounts } from '../../api/records/flight-search-request';
 import type { CalendarFlightData } from '../calendar/calendar-scroll-mode.component';
 import type { DateChoice } from '../calendar/date-choice';
+import type { Choice } from './choice.component';
+
+/** Only an answer closes it. */
+const unavoidable = { backdropDismiss: false };
 
 /**
  * Everything that a traveller picks for a search, each on a sheet of its own that is fetched when it is first
@@ -14,13 +21,14 @@ import type { DateChoice } from '../calendar/date-choice';
 export class BookingSheets {
   readonly #overlays = inject(Overlays);
   readonly #texts = inject(I18nService);
+  readonly #currency = inject(CurrencyService);
   #isOpen = false;
 
   dates(FlightDataInput: CalendarFlightData): Promise<DateChoice | undefined> {
     return this.#open(
       () => import('../calendar/calendar-scroll-mode.component').then((m) => m.CalendarScrollModeComponent),
       { FlightDataInput },
-      'picker broad',
+      { cssClass: 'picker broad' },
     );
   }
 
@@ -42,29 +50,60 @@ export class BookingSheets {
 
   /** Why somebody flies to Jeddah. */
   purpose(): Promise<FlightSearchRequest['FlightPurpose'] | undefined> {
-    return this.#open(() => import('./jeddah-modal.component').then((m) => m.JeddahModal));
+    return this.#open(() => import('./jeddah-modal.component').then((m) => m.JeddahModal), {}, unavoidable);
   }
 
   async healthDeclaration(): Promise<boolean> {
-    const answer = await this.#open(() =>
-      import('./health-declaration.component').then((m) => m.HealthDeclarationComponent),
+    const answer = await this.#open(
+      () => import('./health-declaration.component').then((m) => m.HealthDeclarationComponent),
+      {},
+      unavoidable,
     );
     return !!answer;
   }
 
-  async #open<Choice>(
+  /** A cabin's code. Miles pay for economy alone. */
+  cabinClass(chosen: CabinCode, isMiles: boolean): Promise<CabinCode | undefined> {
+    const choices: Choice[] = [
+      { value: 'CE', label: 'page.book.label.seat_green' },
+      { value: 'NR', label: 'page.book.label.seat_economy' },
+    ];
+    return this.#choose('page.book.label.seat', choices.slice(isMiles ? 1 : 0), chosen);
+  }
+
+  /** The currency that prices are shown in, which changes at once. */
+  async currency(): Promise<string | undefined> {
+    const choices = this.#currency.supportedCurrencies.map((value) => ({ value, label: `${value}.name` }));
+    const code = await this.#choose<string>('page.currency.label.title', choices, this.#currency.currency);
+    if (code) this.#currency.currency = code;
+    return code;
+  }
+
+  #choose<Value extends string>(
+    heading: string,
+    choices: Choice[],
+    chosen: string | undefined,
+  ): Promise<Value | undefined> {
+    return this.#open(() => import('./choice.component').then((m) => m.ChoiceComponent), {
+      heading,
+      choices,
+      chosen,
+    });
+  }
+
+  async #open<Answer>(
     load: () => Promise<Type<unknown>>,
     inputs: Record<string, unknown> = {},
-    cssClass = 'picker',
-  ): Promise<Choice | undefined> {
+    options: Partial<ModalOptions> = {},
+  ): Promise<Answer | undefined> {
     // A second tap, while the sheet is still on its way.
     if (this.#isOpen) return undefined;
     this.#isOpen = true;
     try {
       const [component] = await Promise.all([load(), this.#texts.complete()]);
-      const { role, data } = await this.#overlays.sheet<Choice>(component, inputs, {
-        cssClass,
-        backdropDismiss: false,
+      const { role, data } = await this.#overlays.sheet<Answer>(component, inputs, {
+        cssClass: 'picker',
+        ...options,
       });
       return role === 'confirm' ? data : undefined;
     } finally {

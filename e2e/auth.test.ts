@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test';
+import { readConfig } from '../config/read.ts';
+import { expect, test } from './support/test.ts';
+
+const { loginTestPass } = readConfig();
+
+async function fill(page: Page, fields: Record<string, string>): Promise<void> {
+  for (const [name, value] of Object.entries(fields))
+    await page.getByRole('textbox', { name, exact: true }).fill(value);
+}
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** On the sign-in page. */
+async function signIn(page: Page, email: string, password: string): Promise<void> {
+  await fill(page, { 'Username or Email': email, Password: password });
+  await page.keyboard.press('Enter');
+}
+
+test('a traveller registers, activates the account, and changes the language and the password', async ({
+  page,
+  airline,
+  expectAccessible,
+}) => {
+  const email = 'dewi.lestari@mail.test';
+  await page.goto('/public/login');
+  await expectAccessible();
+  await press(page, 'Register here');
+  await page.locator('ion-select[label=Title]').click();
+  await page.getByRole('radio', { name: 'Mrs.' }).click();
+  await fill(page, {
+    'First Name': 'Dewi',
+    'Last Name': 'Lestari',
+    'Input your mobile phone': '081234567890',
+  });
+  await press(page, 'Date of Birth');
+  await press(page, 'OK');
+  await press(page, 'Area');
+  await page.getByPlaceholder('Search').fill('indones');
+  await page.getByRole('button', { name: 'Indonesia' }).click();
+  await expectAccessible();
+  await page.getByRole('textbox', { name: 'Last Name' }).press('Enter');
+
+  // The back end has the last word on a password.
+  await fill(page, { Email: email, 'New Password': 'short', 'Confirm Password': 'short' });
+  await expectAccessible();
+  await press(page, 'Done');
+  await expect(page.getByRole('alertdialog')).toContainText('The password is too weak.');
+  await press(page, 'OK');
+  await fill(page, { 'New Password': 'Garuda-2026', 'Confirm Password': 'Garuda-2026' });
+  await press(page, 'Done');
+  await expect(page.getByText('MRS. Dewi Lestari')).toBeVisible();
+
+  await page.goto((await airline.mailTo(email)).link);
+  await page.getByRole('link', { name: 'Congratulation' }).click();
+  await signIn(page, email, 'Garuda-2026');
+  await expect(page).toHaveURL('/members/book');
+  await expect(page.getByText('Dewi Lestari')).toBeVisible();
+
+  await page.getByRole('tab', { name: 'More' }).click();
+  await press(page, 'Settings');
+  await page.getByRole('button', { name: /^Language/ }).click();
+  await page.getByRole('radio', { name: 'Bahasa' }).click();
+  await press(page, 'Ok');
+
+  await page.goto('/members/account/change-password');
+  await fill(page, {
+    'Kata sandi saat ini': 'Garuda-2026',
+    'Kata sandi baru': 'Garuda-2027',
+    'Konfirmasi kata sandi': 'Garuda-2027',
+  });
+  await press(page, 'Simpan');
+  await expect(page.getByRole('alertdialog')).toContainText('Kata sandi berhasil diubah');
+  await press(page, 'OK');
+  await expect(page).toHaveURL('/public/bookcustomer');
+  await page.goto('/members/account');
+  await expect(page).toHaveURL(/^[^?]*\/public\/bookcustomer/);
+});
+
+test('a forgotten password is reset by mail', async ({ page, airline }) => {
+  const email = 'budi@skyvale.test';
+  await page.goto('/public/login');
+  await page.getByRole('link', { name: 'Forget Password' }).click();
+  await fill(page, { 'Enter your email': email });
+  await press(page, 'Send');
+  await expect(
+    page.getByRole('heading', { name: 'We have received your password reset request' }),
+  ).toBeVisible();
+
+  await page.goto((await airline.mailTo(email)).link);
+  await fill(page, { 'New Password': 'Merapi-2026', 'Confirm Password': 'Merapi-2027' });
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('The new password and confirmation password do not match')).toBeVisible();
+  await fill(page, { 'Confirm Password': 'Merapi-2026' });
+  await press(page, 'Save');
+
+  await page.getByRole('link', { name: 'Congratulation' }).click();
+  await signIn(page, email, loginTestPass);
+  await expect(page.getByText('Wrong email or password.')).toBeVisible();
+  await signIn(page, email, 'Merapi-2026');
+  await expect(page).toHaveURL('/members/book');
+});
+
+test('who has not activated the account gets the mail again', async ({ page, airline }) => {
+  await page.goto('/public/login');
+  // The enter key leads to what is missing.
+  await signIn(page, 'putri@', loginTestPass);
+  await expect(page.getByRole('textbox', { name: 'Username or Email' })).toBeFocused();
+  await expect(page.getByText('Username must be a valid email address')).toBeVisible();
+  await signIn(page, 'putri@skyvale.test', loginTestPass);
+  await press(page, 'Yes');
+  await expect(page.getByText('Your activation link has been sent to putri@skyvale.test')).toBeVisible();
+  expect((await airline.mailTo('putri@skyvale.test')).link).toContain('/activation?');
+});
+
+test('a member whose session has expired comes back to the page after signing in', async ({
+  page,
+  airline,
+  signInAs,
+}) => {
+  await signInAs('ratna@skyvale.test');
+  await page.goto('/members/account/change-password');
+  await fill(page, {
+    'Current Password': loginTestPass,
+    'New Password': 'Rinjani-2026',
+    'Confirm Password': 'Rinjani-2026',
+  });
+  await airline.fail({ path: 'change-password', status: 401 });
+  await press(page, 'Save');
+  await expect(page.getByText('No Session.')).toBeVisible();
+  await expect(page).toHaveURL('/public/bookcustomer');
+
+  await page.goto('/members/account/change-password');
+  await page.getByRole('tab', { name: 'Account' }).click();
+  await signIn(page, 'ratna@skyvale.test', loginTestPass);
+  await expect(page).toHaveURL('/members/account/change-password');
+});

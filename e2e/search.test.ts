@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/test.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+
+/** As the calendar names a day of the coming weeks. */
+function day(fromToday: number): RegExp {
+  const date = new Date(Date.now() + fromToday * 24 * 60 * 60 * 1000);
+  const text = (part: Intl.DateTimeFormatOptions) =>
+    date.toLocaleDateString('en-US', { timeZone: 'Asia/Jakarta', ...part });
+  return new RegExp(`\\b${text({ day: 'numeric' })} ${text({ month: 'long' })} ${text({ year: 'numeric' })}`);
+}
+
+async function chooseRoute(page: Page): Promise<void> {
+  await button(page, /^From/).click();
+  await page.getByRole('searchbox').fill('cgk');
+  await button(page, /CGK/).click();
+  await button(page, /^To/).click();
+  await page.getByRole('searchbox').fill('bali');
+  await button(page, /DPS/).click();
+}
+
+/** The search that the schedule page sends to the airline. */
+const askedFor = (page: Page) =>
+  page
+    .waitForRequest(/GetAvailabilityWithBundling/)
+    .then((request) => request.postDataJSON() as Record<string, unknown>);
+
+test('a guest looks for a flight there, and keeps the way to the page that needs a sign-in', async ({
+  page,
+  expectAccessible,
+}) => {
+  await page.goto('/members/activity');
+  await expect(page).toHaveURL(/bookcustomer\?redirect=%2Fmembers%2Factivity$/);
+  await expectAccessible();
+  await expect(button(page, 'Search')).toBeDisabled();
+  await chooseRoute(page);
+
+  await page.getByRole('radio', { name: 'One Way' }).check();
+  await button(page, /^Departure/).click();
+  await page.getByRole('gridcell', { name: day(10) }).click();
+  await expectAccessible();
+  await button(page, 'Done').click();
+
+  await button(page, /^Passengers/).click();
+  await page.getByRole('group', { name: 'Adult' }).getByRole('button', { name: 'One more' }).click();
+  await expectAccessible();
+  await button(page, 'Save').click();
+  await expect(button(page, /^Passengers/)).toContainText('2 Adult');
+
+  const search = askedFor(page);
+  await button(page, 'Search').click();
+  await expect(page).toHaveURL('/public/schedulecustomer');
+  expect(await search).toMatchObject({ Departure: 'CGK', Arival: 'DPS', Trip: 'OneWay', Adult: 2, Child: 0 });
+
+  await page.goto('/public/bookcustomer?redirect=%2Fmembers%2Factivity');
+  await button(page, 'Set Flight Budget').click();
+  await button(page, 'Login to redeem TrailMiles').click();
+  await expect(page).toHaveURL(/\/public\/login\?.*redirect=%2Fmembers%2Factivity/);
+});
+
+test(
+  'a member looks for flights there and back',
+  { tag: '@wide' },
+  async ({ page, signInAs, expectAccessible }) => {
+    await signInAs('sari@skyvale.test');
+    await expect(page.getByText('Sari Wulandari')).toBeVisible();
+    await chooseRoute(page);
+    await expectAccessible();
+    await button(page, /^Departure/).click();
+    await page.getByRole('gridcell', { name: day(5) }).click();
+    await page.getByRole('gridcell', { name: day(12) }).click();
+    await button(page, 'Done').click();
+
+    const search = askedFor(page);
+    await button(page, 'Search').click();
+    await expect(page).toHaveURL('/members/book/schedule');
+    const { Date: departure, ReturnDate } = (await search) as { Date: string; ReturnDate: string };
+    expect((Date.parse(ReturnDate) - Date.parse(departure)) / 86_400_000).toBe(7);
+  },
+);

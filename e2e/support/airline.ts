@@ -1,0 +1,57 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { createInterface } from 'node:readline';
+import { expect } from '@playwright/test';
+import type { Fault } from '../../backend/frame/faults.ts';
+import type { Mail } from '../../backend/identity/mailbox.ts';
+
+/** A local airline of its own, with the built app, as `npm start` runs it. */
+export class Airline {
+  readonly address: string;
+  readonly #process: ChildProcess;
+
+  constructor(address: string, process: ChildProcess) {
+    this.address = address;
+    this.#process = process;
+  }
+
+  static async start(settings: NodeJS.ProcessEnv = {}): Promise<Airline> {
+    const server = spawn(process.execPath, ['backend/main.ts'], {
+      env: { ...process.env, PORT: '0', NAVIRA_FAULTS: '1', ...settings },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    });
+    for await (const line of createInterface(server.stdout)) {
+      const address = /^Navira is at (\S+)/.exec(line)?.[1];
+      if (!address) continue;
+      // Nobody reads the rest, but the airline must be able to go on printing.
+      server.stdout.resume();
+      return new Airline(address, server);
+    }
+    throw new Error('The airline did not start');
+  }
+
+  async end(): Promise<void> {
+    this.#process.kill();
+    await once(this.#process, 'exit');
+  }
+
+  /** Lets the next requests to matching addresses go wrong. */
+  async fail(fault: Fault): Promise<void> {
+    await fetch(new URL('/faults', this.address), { method: 'POST', body: JSON.stringify(fault) });
+  }
+
+  async mend(): Promise<void> {
+    await fetch(new URL('/faults', this.address), { method: 'DELETE' });
+  }
+
+  /** The newest mail to somebody, as soon as there is one. */
+  async mailTo(address: string): Promise<Mail> {
+    let mail: Mail | null = null;
+    await expect(async () => {
+      const answer = await fetch(new URL(`/mails/${encodeURIComponent(address)}`, this.address));
+      mail = (await answer.json()) as Mail | null;
+      expect(mail, `a mail to ${address}`).not.toBeNull();
+    }).toPass({ timeout: 10_000 });
+    return mail!;
+  }
+}

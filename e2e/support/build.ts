@@ -1,0 +1,3 @@
+import { buildWhenStale } from '../../scripts/fresh-build.ts';
+
+export default buildWhenStale;

@@ -1,0 +1,79 @@
+import AxeBuilder from '@axe-core/playwright';
+import { test as base, expect } from '@playwright/test';
+import { readConfig } from '../../config/read.ts';
+import { Airline } from './airline.ts';
+import { signIn, store } from './session.ts';
+
+interface Options {
+  /** Who opens the app for the first time sees the welcome page; everybody else has passed it. */
+  firstStart: boolean;
+  language: string;
+}
+
+interface Tools {
+  airline: Airline;
+  /** Signs in as a demo account, which all have the same password, and arrives at the member's home. */
+  signInAs: (email: string) => Promise<void>;
+  /** Finds what keeps people with a disability from using the page as it is now. */
+  expectAccessible: () => Promise<void>;
+}
+
+/** The start of every journey: a traveller's browser, and an airline that no other worker shares. */
+export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
+  firstStart: [false, { option: true }],
+  language: ['en-US', { option: true }],
+
+  ownAirline: [
+    async ({}, use) => {
+      const airline = await Airline.start();
+      await use(airline);
+      await airline.end();
+    },
+    { scope: 'worker' },
+  ],
+  airline: async ({ ownAirline }, use) => {
+    await use(ownAirline);
+    await ownAirline.mend();
+  },
+  baseURL: async ({ ownAirline }, use) => use(ownAirline.address),
+
+  context: async ({ context, firstStart, language }, use) => {
+    await store(context, { local: firstStart ? {} : { firstLoad: 'true', language }, session: {} });
+    await use(context);
+  },
+  page: async ({ page }, use) => {
+    const errors: string[] = [];
+    page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+    // Angular catches what its templates and handlers throw, and says so in the console.
+    page.on('console', (message) => {
+      if (message.type() === 'error' && message.text().startsWith('ERROR')) errors.push(message.text());
+    });
+    await use(page);
+    expect(errors, 'errors that nobody caught').toEqual([]);
+  },
+
+  signInAs: async ({ page, ownAirline }, use) => {
+    const { loginTestPass } = readConfig();
+    await use((email) => signIn(page, ownAirline.address, email, loginTestPass));
+  },
+  expectAccessible: async ({ page }, use) => {
+    await use(async () => {
+      // Colours in the middle of a transition would be judged as they are for a moment.
+      await page.evaluate(() =>
+        Promise.allSettled(
+          document
+            .getAnimations()
+            .filter(({ effect }) => Number.isFinite(effect?.getComputedTiming().endTime))
+            .map(({ finished }) => finished),
+        ),
+      );
+      const { violations } = await new AxeBuilder({ page }).analyze();
+      const barriers = violations
+        .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+        .flatMap(({ help, nodes }) => nodes.map(({ target }) => `${help}: ${target.join(' ')}`));
+      expect(barriers).toEqual([]);
+    });
+  },
+});
+
+export { expect };

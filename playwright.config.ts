@@ -1,0 +1,27 @@
+import { defineConfig } from '@playwright/test';
+import { findBrowser } from './scripts/browser.ts';
+
+const phone = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+
+export default defineConfig({
+  testDir: 'e2e',
+  testMatch: '**/*.test.ts',
+  globalSetup: './e2e/support/build.ts',
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env['CI']),
+  reporter: 'list',
+  // The first pages of a run share the machine with the start of all workers.
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  use: {
+    launchOptions: { executablePath: findBrowser() },
+    locale: 'en-US',
+    timezoneId: 'Asia/Jakarta',
+    screenshot: 'only-on-failure',
+  },
+  projects: [
+    { name: 'phone', use: phone },
+    // What looks or works differently on a desk: `test('...', { tag: '@wide' }, ...)`.
+    { name: 'wide', use: { viewport: { width: 1280, height: 800 } }, grep: /@wide/ },
+  ],
+});

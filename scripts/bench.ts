@@ -1,0 +1,9 @@
+// Measures what we promise. A promise is a file in bench/ that answers with the goals it finds missed.
+import { measureFirstVisit } from '../bench/first-visit.ts';
+import { installBrowser } from './browser.ts';
+
+await installBrowser();
+const missed = [...(await measureFirstVisit())];
+
+console.log(missed.length ? `\nMissed:\n  ${missed.join('\n  ')}` : '\nAll goals are met.');
+process.exit(missed.length ? 1 : 0);

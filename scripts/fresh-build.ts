@@ -1,0 +1,25 @@
+import { existsSync, readdirSync, statSync, utimesSync } from 'node:fs';
+import { join } from 'node:path';
+import './configure.ts';
+import { run } from './shell.ts';
+
+const page = 'dist/app/index.html';
+const settings = ['angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'];
+const sources = ['src', 'contract', 'config', ...settings];
+
+/** Builds the app when one of its sources is newer than the last build. */
+export async function buildWhenStale(): Promise<void> {
+  if (existsSync(page) && !sources.some((path) => changedSince(statSync(page).mtimeMs, path))) return;
+  const begun = new Date();
+  // Somebody may be using the app as it was: what their browser still asks for stays.
+  if (!(await run('ng build --delete-output-path=false'))) process.exit(1);
+  // What changed during the build belongs to the next one.
+  utimesSync(page, begun, begun);
+}
+
+/** A folder counts too: its own time tells that a file was removed. */
+function changedSince(time: number, path: string): boolean {
+  const state = statSync(path, { throwIfNoEntry: false });
+  if (!state || state.mtimeMs > time) return true;
+  return state.isDirectory() && readdirSync(path).some((name) => changedSince(time, join(path, name)));
+}

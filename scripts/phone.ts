@@ -1,0 +1,22 @@
+// Builds the app for phones and puts it, with its plugins, into the native project of one of them:
+//   NAVIRA_CONFIG=config/phone.json npm run phone -- android
+// A native project that isn't there yet is created; Android Studio or Xcode builds it (`cap open android`).
+import { existsSync } from 'node:fs';
+import { configFile, readConfig } from '../config/read.ts';
+import { run } from './shell.ts';
+
+const [system] = process.argv.slice(2);
+if (system !== 'android' && system !== 'ios') fail('Which phone: npm run phone -- android, or ios?');
+if (!readConfig().serverUrl)
+  fail(
+    `${configFile} names no back end: "serverUrl". A phone has none of its own, as a browser's server is.`,
+  );
+
+await import('./build.ts');
+if (!existsSync(system) && !(await run(`cap add ${system}`))) process.exit(1);
+if (!(await run(`cap sync ${system}`))) process.exit(1);
+
+function fail(message: string): never {
+  console.error(message);
+  process.exit(1);
+}

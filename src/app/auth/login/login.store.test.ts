@@ -1,0 +1,88 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap, provideRouter, Router } from '@angular/router';
+import { useAirline } from '../../../testing/airline';
+import type { Analytics } from '../../core/analytics/analytics.service';
+import { appConfig } from '../../core/config/config';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { provideCore } from '../../core/provide-core';
+import type { AuthCredentials } from '../../core/session/auth-credentials';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { LoginStore, signInFault } from './login.store';
+import { trackSignIn } from './sign-in-analytics';
+
+const password = appConfig.loginTestPass;
+
+describe('LoginStore', () => {
+  useAirline();
+  const overlays = { cover: () => () => {}, failure: vi.fn(), alert: vi.fn(async () => 'cancel') };
+
+  async function signIn(username: string, redirect?: string): Promise<string | undefined> {
+    TestBed.configureTestingModule({
+      providers: [
+        provideCore(),
+        provideRouter([]),
+        LoginStore,
+        { provide: Overlays, useValue: overlays },
+        {
+          provide: ActivatedRoute,
+          useValue: { snapshot: { queryParamMap: convertToParamMap(redirect ? { redirect } : {}) } },
+        },
+      ],
+    });
+    const open = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+    await TestBed.inject(LoginStore).signIn({ username, password, remember: true });
+    return open.mock.calls[0]?.[0].toString();
+  }
+
+  beforeEach(() => vi.clearAllMocks());
+
+  it.each([
+    [undefined, '/members/book'],
+    ['/members/account?tab=miles', '/members/account?tab=miles'],
+    ['https://elsewhere.test/members', '/members/book'],
+    ['//elsewhere.test', '/members/book'],
+    ['/\\elsewhere.test', '/members/book'],
+  ])('leads on from a sign-in that was asked to open %s', async (redirect, address) => {
+    expect(await signIn('sari@skyvale.test', redirect)).toBe(address);
+    expect(TestBed.inject(PageStateService).storage).toEqual({ isShowZVActivation: true });
+  });
+
+  it('offers the activation mail before it asks for a session', async () => {
+    expect(await signIn('putri@skyvale.test')).toBeUndefined();
+    expect(overlays.alert).toHaveBeenCalledOnce();
+    expect(overlays.failure).not.toHaveBeenCalled();
+    expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(false);
+  });
+
+  it('says that nobody has this address', async () => {
+    expect(await signIn('nobody@skyvale.test')).toBeUndefined();
+    expect(overlays.failure).toHaveBeenCalledWith('err.auth.invalidUserPass');
+  });
+});
+
+it.each([
+  { status: 400, error: { error_description: '92000' }, text: 'err.account.notActivated' },
+  { status: 400, error: { error_description: 'Try again in an hour.' }, text: 'Try again in an hour.' },
+  { status: 401, error: { error_description: '91000' }, text: undefined },
+  { status: 500, error: { error_description: 'NullReference' }, text: undefined },
+  { status: 0, error: { isNetwork: true }, text: undefined },
+])('explains a sign-in that failed with $status $error as $text', ({ text, ...failure }) => {
+  expect(signInFault(new HttpErrorResponse(failure))).toBe(text);
+});
+
+it.each([
+  ['Sari Dewi Wulandari', ['Sari', 'Wulandari']],
+  ['Sutrisno', ['Sutrisno', 'Sutrisno']],
+  ['', []],
+])('measures %s with the names %s', (full_name, names) => {
+  const attributes = new Map<string, unknown>();
+  const analytics: Pick<Analytics, 'track' | 'setUserAttribute'> = {
+    track: () => {},
+    setUserAttribute: (name, value) => void attributes.set(name, value),
+  };
+  trackSignIn(analytics as Analytics, { full_name, username: 's@x.test' } as AuthCredentials);
+  const keys = ['USER_ATTRIBUTE_USER_FIRST_NAME', 'USER_ATTRIBUTE_USER_LAST_NAME'];
+  expect(keys.filter((key) => attributes.has(key)).map((key) => attributes.get(key))).toEqual(names);
+});

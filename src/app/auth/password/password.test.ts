@@ -1,0 +1,35 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { form } from '@angular/forms/signals';
+import { resetLinkFault } from './forget-password.component';
+import { newPasswordRules } from './new-password';
+
+it.each([
+  { newPassword: 'Garuda-2026', confirmPassword: 'Garuda-2026', faults: [] },
+  { newPassword: 'Garuda-2026', confirmPassword: '', faults: ['required', 'mustMatch'] },
+  { newPassword: 'Garuda-2026', confirmPassword: 'Garuda-2027', faults: ['mustMatch'] },
+  { newPassword: 'garuda', confirmPassword: 'garuda', faults: ['pattern'] },
+])('finds $faults in the repetition $confirmPassword of $newPassword', ({ faults, ...passwords }) => {
+  const fields = TestBed.runInInjectionContext(() => form(signal(passwords), newPasswordRules));
+  expect(
+    fields
+      .confirmPassword()
+      .errors()
+      .map(({ kind }) => kind),
+  ).toEqual(faults);
+});
+
+it.each([
+  {
+    error: { statusMessage: 'SYS_USER_NOT_FOUND', errorCode: '71831' },
+    text: 'page.forgetpassword.error.notFound',
+  },
+  {
+    error: { statusMessage: 'The account is not active.', errorCode: 71831 },
+    text: 'err.account.reset.failed',
+  },
+  { error: null, text: 'page.forgetpassword.error.failed' },
+])('explains a reset link that was refused with $error', ({ error, text }) => {
+  expect(resetLinkFault(new HttpErrorResponse({ status: 400, error }))).toBe(text);
+});

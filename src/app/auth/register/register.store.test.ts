@@ -1,0 +1,74 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { useAirline } from '../../../testing/airline';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { provideCore } from '../../core/provide-core';
+import { RegisterStore } from './register.store';
+import type { Registration } from './registration';
+
+const dewi: Registration = {
+  title: 'MRS',
+  gender: '',
+  firstname: 'Dewi',
+  lastname: 'Lestari',
+  dob: '1996-12-26',
+  country: { name: 'Indonesia', dial_code: '62', code: 'ID' },
+  phone: '081234567890',
+  email: 'dewi@mail.test',
+  password: { newPassword: 'Garuda-2026', confirmPassword: 'Garuda-2026' },
+};
+
+describe('RegisterStore', () => {
+  const airline = useAirline();
+  const overlays = {
+    cover: () => () => {},
+    toast: vi.fn(),
+    inform: vi.fn(),
+    alert: vi.fn(async () => 'confirm'),
+  };
+
+  async function register(change: Partial<Registration> = {}): Promise<string | undefined> {
+    TestBed.configureTestingModule({
+      providers: [provideCore(), provideRouter([]), RegisterStore, { provide: Overlays, useValue: overlays }],
+    });
+    const open = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+    await TestBed.inject(RegisterStore).register({ ...dewi, ...change });
+    return open.mock.calls[0]?.[0].toString();
+  }
+
+  beforeEach(() => vi.clearAllMocks());
+
+  it('hands everything but the password to the next page', async () => {
+    expect(await register()).toBe('/register/success');
+    const handover = TestBed.inject(PageStateService).storageRegister;
+    expect(handover).toMatchObject({ email: dewi.email, Title: 'MRS', Gender: 'F', PhoneNoCode: '62' });
+    expect(JSON.stringify(handover)).not.toContain(dewi.password.newPassword);
+  });
+
+  it('refuses an address that has an account', async () => {
+    expect(await register({ email: 'sari@skyvale.test' })).toBeUndefined();
+    expect(overlays.toast).toHaveBeenCalledWith('err.account.exist', expect.anything());
+  });
+
+  it('sends the activation mail again to whoever waits for it', async () => {
+    expect(await register({ email: 'putri@skyvale.test' })).toBeUndefined();
+    await vi.waitFor(() =>
+      expect(overlays.toast).toHaveBeenCalledWith('activation.resend.sent', expect.anything()),
+    );
+    expect(airline().world.mailbox.latest('putri@skyvale.test')?.link).toContain('/activation?');
+  });
+
+  it('blames the password when the back end does', async () => {
+    await register({ password: { newPassword: 'short', confirmPassword: 'short' } });
+    expect(overlays.inform).toHaveBeenCalledWith('page.register.error.password', {
+      subHeader: 'The password is too weak.',
+    });
+  });
+
+  it('blames nothing in particular when the back end gives no reason', async () => {
+    airline().faults.add({ path: 'signup-simple', status: 503 });
+    await register();
+    expect(overlays.toast).toHaveBeenCalledWith('page.register.error.create', expect.anything());
+  });
+});

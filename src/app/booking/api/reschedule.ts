@@ -1,0 +1,102 @@
+import type { BookedJourney } from 'contract/reservation';
+import type { ChangedBooking, RescheduleRequest } from 'contract/sale';
+import { getFlightNumberByLegs, getStopCountByLegs, showFlightTime } from '../../core/dates/flight-times';
+import type { ChosenFlight } from './records/flight-selection';
+
+/** A journey as the pages of a change show it: one of the booking, or one that takes its place. */
+export interface RescheduleFlightEntry {
+  depart: string;
+  departName: string;
+  arrival: string;
+  arrivalName: string;
+  /** "ZV680/ZV7512". Spelt like this wherever it is read. */
+  fligtNumber: string;
+  /** "1h 35m " */
+  flyTime: string;
+  /** "Direct", "1 Stop" */
+  stopCount: string;
+  std: string;
+  sta: string;
+  isChecked: boolean;
+  /** The booking's own record; a new flight has none yet. */
+  journey: BookedJourney | null;
+}
+
+/** What passengers have on one segment of a journey that goes. */
+export interface SegmentServices {
+  /** The journey's place in `selectedToRemoveFlight`. */
+  journeyIndex: number;
+  ssrPaxes: { paxNumber: number; ssrChoosen: string[] }[];
+}
+
+declare module '../../core/page-state/page-state.service' {
+  interface RescheduleState {
+    /** The code of the booking. */
+    pnr: string;
+    /** The journeys that go, in the booking's order. Empty until the traveller has ticked one. */
+    selectedToRemoveFlight: RescheduleFlightEntry[];
+    /** One entry for each of their segments, in order. */
+    segmentSsrsSelected: SegmentServices[] | null;
+    rescheduleResponse: ChangedBooking;
+  }
+}
+
+export function rescheduleEntry({ flightJourney, flightInfo, segment }: ChosenFlight): RescheduleFlightEntry {
+  const { std, sta, deptLTV, arrvLTV } = flightInfo;
+  return {
+    depart: flightJourney.departureStation,
+    departName: flightJourney.info.cityOrigin,
+    arrival: flightJourney.arrivalStation,
+    arrivalName: flightJourney.info.cityDestination,
+    fligtNumber: getFlightNumberByLegs(segment),
+    flyTime: showFlightTime(std, sta, deptLTV, arrvLTV),
+    stopCount: getStopCountByLegs(segment),
+    std,
+    sta,
+    isChecked: true,
+    journey: null,
+  };
+}
+
+export interface FlightChange {
+  pnr: string;
+  signature: string;
+  removed: readonly RescheduleFlightEntry[];
+  /** One for each that is removed, in the same order. */
+  added: readonly ChosenFlight[];
+  services: readonly SegmentServices[];
+}
+
+export function rescheduleRequest({
+  pnr,
+  signature,
+  removed,
+  added,
+  services,
+}: FlightChange): RescheduleRequest {
+  return {
+    Signature: signature,
+    PNR: pnr,
+    JourneySellKeyRemove: removed.map(({ journey }) => journey?.journeySellKey).join('.'),
+    JourneySellKeyAdd: added.map(({ flightInfo }) => flightInfo.journeySellKey).join('.'),
+    FareSellKeyAdd: added.map(({ flightInfo }) => flightInfo.fareSellKey).join('.'),
+    ListSegments: carriedOver(services, added),
+  };
+}
+
+/** Each segment's services move to the segment at the same place of the new journey, or else to its first. */
+function carriedOver(
+  services: readonly SegmentServices[],
+  added: readonly ChosenFlight[],
+): RescheduleRequest['ListSegments'] {
+  return services.flatMap((entry) => {
+    const place = services.filter(({ journeyIndex }) => journeyIndex === entry.journeyIndex).indexOf(entry);
+    const { segment } = added[entry.journeyIndex];
+    const { segmentSellKey } = segment.at(place) ?? segment[0];
+    return entry.ssrPaxes.map(({ paxNumber, ssrChoosen }) => ({
+      PaxNumber: paxNumber,
+      SegmentFareKey: segmentSellKey,
+      SSR: ssrChoosen.map((code) => ({ SSR: code })),
+    }));
+  });
+}

@@ -1,0 +1,79 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { dateTostring } from '../../core/dates/calendar';
+import { I18nService } from '../../core/texts/i18n.service';
+import { PriceComponent } from '../../shared/price.component';
+import { RouteLineComponent } from '../../shared/route-line.component';
+import { eachWay } from '../api/prepare-search';
+import type { FlightSearchRequest } from '../api/records/flight-search-request';
+import { adultPrice, faresOfPackage, premiumPackage } from '../api/rules/fares';
+import type { ChosenJourney } from '../api/sale';
+
+const labels = ['crestline.common.departure', 'page.book.label.flight_calendar_return'];
+
+/** The trip as far as it is chosen. */
+@Component({
+  selector: 'app-chosen-flights',
+  imports: [PriceComponent, RouteLineComponent, TranslatePipe],
+  template: `
+    @for (way of ways(); track way.label) {
+      <section [class.open]="!way.flight" [attr.aria-label]="way.label | translate">
+        <p class="row between s">
+          <b>{{ way.label | translate }}</b>
+          <span class="muted">{{ way.date }}</span>
+        </p>
+        <app-route-line
+          [from]="way.from"
+          [to]="way.to"
+          [departure]="way.flight?.hourOrigin"
+          [arrival]="way.flight?.hourDestination"
+          [above]="way.flight?.flightNumber"
+          [below]="way.offer ?? ('schedule.choose' | translate)"
+        />
+        @if (way.price !== undefined) {
+          <p class="end"><app-price size="small" [amount]="way.price" /></p>
+        }
+      </section>
+    }
+  `,
+  styles: `
+    app-route-line {
+      margin-top: var(--s2);
+    }
+    /* On a phone the flights themselves come first. */
+    @media (max-width: 1099px) {
+      .open {
+        display: none;
+      }
+    }
+  `,
+  host: { class: 'card list' },
+})
+export class ChosenFlightsComponent {
+  readonly #i18n = inject(I18nService);
+
+  readonly requestBooking = input.required<FlightSearchRequest>();
+  readonly chosen = input.required<readonly ChosenJourney[]>();
+  /** Rupiah that the premium class adds to a fare. */
+  readonly premiumExtra = input(0);
+
+  protected readonly ways = computed(() =>
+    eachWay(this.requestBooking()).map((direction, index) => {
+      const choice = this.chosen().at(index);
+      return {
+        label: labels[index],
+        date: dateTostring(direction.Date, 'ddd, DD MMM YYYY', this.#i18n.language),
+        from: direction.Departure,
+        to: direction.Arival ?? '',
+        flight: choice?.flight.flightInfo,
+        offer: choice?.offer.bundlingName,
+        price: choice && this.#priceOf(choice),
+      };
+    }),
+  );
+
+  #priceOf({ flight, offer: { ssr } }: ChosenJourney): number | undefined {
+    const fare = faresOfPackage(flight.journey, ssr)?.at(0);
+    return fare && adultPrice(fare, ssr === premiumPackage ? this.premiumExtra() : 0)?.now;
+  }
+}

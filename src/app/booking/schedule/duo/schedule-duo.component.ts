@@ -1,0 +1,46 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RoutePaths } from '../../../core/constants/route-paths';
+import { getTimeInMinute } from '../../../core/dates/flight-times';
+import { EmptyStateComponent } from '../../../shared/empty/empty-state.component';
+import { PageHeaderComponent } from '../../../shared/header/page-header.component';
+import { trail } from '../../../shared/header/trails';
+import { LoaderComponent } from '../../../shared/loader/loader.component';
+import { PriceComponent } from '../../../shared/price.component';
+import { RouteLineComponent } from '../../../shared/route-line.component';
+import { StationNames } from '../find/station-names';
+import { ScheduleDuoStore } from './schedule-duo.store';
+
+/** Where a budget leads to: one destination is chosen, then its flights. */
+@Component({
+  selector: 'app-schedule-duo',
+  imports: [
+    EmptyStateComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoaderComponent,
+    PageHeaderComponent,
+    PriceComponent,
+    RouteLineComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './schedule-duo.component.html',
+  providers: [ScheduleDuoStore, StationNames],
+})
+export class ScheduleDuoComponent {
+  protected readonly store = inject(ScheduleDuoStore);
+  protected readonly names = inject(StationNames).all;
+  protected readonly trail = trail('booking', 'Flight');
+  protected readonly home = RoutePaths.HOME_MEMBER_PATH;
+
+  /** "1 HOUR 30 MINUTE ", between what the clocks of the two stations show. */
+  protected getFlightDuration(std: string, sta: string): string {
+    const minutes = getTimeInMinute(std, sta);
+    const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
+    return [hours && `${hours} HOUR `, rest && `${rest} MINUTE `].filter(Boolean).join('');
+  }
+}

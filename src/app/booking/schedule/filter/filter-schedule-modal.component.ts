@@ -1,0 +1,46 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { filterJourneys, type ScheduleFilterItem } from '../../api/rules/journey-filter';
+import type { ScheduleJourneyItem } from '../../api/rules/journey-list';
+import { BookModalComponent } from '../../search/sheets/book-modal.component';
+import { FilterChoicesComponent } from './filter-choices.component';
+
+/** The filter on a sheet, with what it would leave. It closes with the role "confirm" and the choices. */
+@Component({
+  selector: 'app-filter-schedule-modal',
+  imports: [BookModalComponent, FilterChoicesComponent, IonButton, TranslatePipe],
+  template: `
+    <app-book-modal heading="schedule.filter">
+      <div class="page">
+        <app-filter-choices [(filterSelected)]="filterSelected" />
+      </div>
+      <footer>
+        <div class="row between">
+          <span aria-live="polite">{{ 'schedule.filter.count' | translate: { count: resultCount() } }}</span>
+          <button type="button" class="link" (click)="filterSelected.set([])">
+            {{ 'schedule.filter.reset' | translate }}
+          </button>
+        </div>
+        <ion-button expand="block" (click)="save()">{{ 'button.save' | translate }}</ion-button>
+      </footer>
+    </app-book-modal>
+  `,
+})
+export class FilterScheduleModalComponent {
+  readonly #overlays = inject(Overlays);
+
+  /** The whole list of the open direction. */
+  readonly availableFlightJourney = input.required<readonly ScheduleJourneyItem[]>();
+  readonly filterSaved = input.required<readonly ScheduleFilterItem[]>();
+
+  protected readonly filterSelected = linkedSignal(() => this.filterSaved());
+  protected readonly resultCount = computed(
+    () => filterJourneys(this.availableFlightJourney(), this.filterSelected()).length,
+  );
+
+  protected save(): void {
+    void this.#overlays.closeSheet('confirm', this.filterSelected());
+  }
+}

@@ -1,0 +1,60 @@
+import { inject, Injectable } from '@angular/core';
+import type { AvailabilityResponse, AvailabilitySchedule } from 'contract/availability';
+import { map, type Observable, switchMap } from 'rxjs';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { BookingService } from '../../api/clients/booking.service';
+import type { FlightSearchRequest } from '../../api/records/flight-search-request';
+import type { ScheduleHandover } from '../../api/records/search-handover';
+import { directionsOf } from '../../api/rules/journey-list';
+import { isSoldForTrailMiles, soldForHalcyraMiles } from '../../api/rules/miles';
+import { premiumCodes, premiumExtra } from '../../api/rules/premium-class';
+
+export interface FoundFlights {
+  /** The hand-over as it stands in the page state now. */
+  handover: ScheduleHandover;
+  /** The directions in the order of travel; none when the trip can't be flown. */
+  schedules: AvailabilitySchedule[];
+  /** Rupiah that the premium class adds to a fare. */
+  premiumExtra: number;
+}
+
+/** Asks what flies on a trip, and leaves the answer in the page state. */
+@Injectable({ providedIn: 'root' })
+export class FlightFinder {
+  readonly #booking = inject(BookingService);
+  readonly #pageState = inject(PageStateService);
+
+  getFlight(handover: ScheduleHandover): Observable<FoundFlights> {
+    return this.#booking.getSessionBooking().pipe(
+      switchMap(({ sessionId }) => {
+        const requestBooking = { ...handover.requestBooking, Signature: sessionId };
+        return this.#booking
+          .GetAvailabilityWithBundling(requestBooking)
+          .pipe(map((answer) => this.#keep({ ...handover, requestBooking }, answer)));
+      }),
+      // Every sale carries these prices on, so without them no flight can be chosen.
+      switchMap((found) => {
+        const search = Object.assign(found.handover.requestBooking, { SsrCode: premiumCodes() });
+        return this.#booking
+          .GetAvailabilityWithSsr(search)
+          .pipe(map((prices) => ({ ...found, premiumExtra: premiumExtra(prices) })));
+      }),
+    );
+  }
+
+  #keep(handover: ScheduleHandover, answer: AvailabilityResponse) {
+    const schedules = flyable(answer, handover.requestBooking);
+    const kept: ScheduleHandover = { ...handover, scheduleBooking: { schedules }, isCanChangeDate: true };
+    this.#pageState.storage = kept;
+    return { handover: kept, schedules };
+  }
+}
+
+/** Leaves out what can't be had for the miles that the search pays with. */
+function flyable({ schedules }: AvailabilityResponse, search: FlightSearchRequest): AvailabilitySchedule[] {
+  if (search.UseTrailMiles && !isSoldForTrailMiles(schedules)) return [];
+  return directionsOf(
+    { schedules: search.UseMileage ? schedules.map(soldForHalcyraMiles) : schedules },
+    search.Trip,
+  );
+}

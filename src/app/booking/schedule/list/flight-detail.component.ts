@@ -1,0 +1,46 @@
+import { Component, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { alertCircleOutline } from 'ionicons/icons';
+import { APP_CONFIG } from '../../../core/config/config';
+import { SystemBrowser } from '../../../platform/system-browser';
+import type { ScheduleJourneyItem } from '../../api/rules/journey-list';
+import { LegListComponent } from './leg-list.component';
+
+/** A journey in full. */
+@Component({
+  selector: 'app-flight-detail',
+  imports: [IonIcon, LegListComponent, TranslatePipe],
+  template: `
+    @let journey = item();
+    <p class="card">
+      <b>{{ journey.info.flightType | translate }}</b>
+      <br />
+      <span class="s muted">{{ 'schedule.detail.total' | translate }} : {{ journey.duration }}</span>
+    </p>
+    <app-leg-list
+      [segments]="journey.journey.segments"
+      [baggage]="journey.journey.fba"
+    />
+    <button type="button" class="link" (click)="viewVaccineInfo()">
+      <ion-icon name="alert-circle-outline" aria-hidden="true" />
+      {{ 'schedule.detail.vaccine' | translate }}
+    </button>
+  `,
+  host: { class: 'stack' },
+})
+export class FlightDetailComponent {
+  readonly #browser = inject(SystemBrowser);
+  readonly #config = inject(APP_CONFIG);
+
+  readonly item = input.required<ScheduleJourneyItem>();
+
+  constructor() {
+    addIcons({ alertCircleOutline });
+  }
+
+  protected viewVaccineInfo(): void {
+    void this.#browser.open(`${this.#config.webPages.airline}/vaccinated-travel-lines`);
+  }
+}

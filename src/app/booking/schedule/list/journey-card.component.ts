@@ -1,0 +1,43 @@
+import { DecimalPipe } from '@angular/common';
+import { booleanAttribute, Component, computed, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PriceComponent } from '../../../shared/price.component';
+import { RouteLineComponent } from '../../../shared/route-line.component';
+import type { FareCompareEntry } from '../../api/rules/fare-comparison';
+import type { ScheduleJourneyItem } from '../../api/rules/journey-list';
+
+let cards = 0;
+
+/** One journey to choose: all of the card answers, but for the way to its details. */
+@Component({
+  selector: 'app-journey-card',
+  imports: [DecimalPipe, IonIcon, PriceComponent, RouteLineComponent, TranslatePipe],
+  templateUrl: './journey-card.component.html',
+  styleUrl: './journey-card.component.css',
+  host: { class: 'card', '[class.chosen]': 'isChosen()', '[class.full]': 'item().isFullyBooked' },
+})
+export class JourneyCardComponent {
+  readonly item = input.required<ScheduleJourneyItem>();
+  readonly isChosen = input(false);
+  /** Shows what the journey costs in the airline's own miles. */
+  readonly isPaidInMiles = input(false);
+  /** What other airlines take. */
+  readonly others = input<readonly FareCompareEntry[]>([]);
+  /** Where the journey leads, in a list of many places. */
+  readonly place = input<string>();
+  readonly hasDetails = input(true, { transform: booleanAttribute });
+  readonly choose = output();
+  readonly details = output();
+
+  protected readonly id = `flight-${cards++}`;
+  protected readonly route = computed(() => {
+    const { segments } = this.item().journey;
+    return { from: segments[0].legs[0].departureStation, to: segments.at(-1)!.legs.at(-1)!.arrivalStation };
+  });
+  /** Only those that take more. */
+  protected readonly dearer = computed(() => {
+    const price = this.item().price?.now;
+    return price === undefined ? [] : this.others().filter(({ amount }) => amount > price);
+  });
+}

@@ -1,0 +1,48 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { timeOutline } from 'ionicons/icons';
+import type { AvailableSegment } from 'contract/availability';
+import { dateTostring } from '../../../core/dates/calendar';
+import { legViews } from '../../api/rules/legs';
+import { StationNames } from '../find/station-names';
+
+/** The flights of a journey one after the other, with the stops between them. */
+@Component({
+  selector: 'app-leg-list',
+  imports: [IonIcon, TranslatePipe],
+  templateUrl: './leg-list.component.html',
+  styleUrl: './leg-list.component.css',
+  host: { class: 'stack' },
+})
+export class LegListComponent {
+  readonly #names = inject(StationNames).all;
+
+  readonly segments = input.required<readonly AvailableSegment[]>();
+  /** Free baggage in kilograms, when there is any. */
+  readonly baggage = input(0);
+
+  protected readonly legs = computed(() =>
+    legViews(this.segments()).map((view) => ({
+      ...view,
+      ends: [
+        this.#end(view.leg.departureStation, view.leg.std),
+        this.#end(view.leg.arrivalStation, view.leg.sta),
+      ],
+    })),
+  );
+
+  constructor() {
+    addIcons({ timeOutline });
+  }
+
+  #end(station: string, time: string) {
+    return {
+      station,
+      name: this.#names().get(station),
+      time: time.slice(11, 16),
+      date: dateTostring(time, 'DD MMM YYYY'),
+    };
+  }
+}

@@ -1,0 +1,96 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { map, type Observable, switchMap, tap } from 'rxjs';
+import { RegisterService } from '../../../auth/register.service';
+import { Analytics } from '../../../core/analytics/analytics.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { BookingService } from '../../api/clients/booking.service';
+import type { FlightSearchRequest } from '../../api/records/flight-search-request';
+import type { FlightSelectionState } from '../../api/records/flight-selection';
+import { rescheduleRequest } from '../../api/reschedule';
+import { BOOKING_ROAD, guestRoad } from '../../api/road';
+import { type ChosenJourney, flightSelection, sellFlightsRequest } from '../../api/sale';
+import type { MilesCost } from './miles-accounts.service';
+import { trackSelection } from './selection-analytics';
+
+/** One chosen journey for each direction of a search. */
+export interface Selection {
+  search: FlightSearchRequest;
+  chosen: readonly ChosenJourney[];
+  premiumExtra: number;
+  miles: MilesCost;
+}
+
+/** Turns chosen flights into sold ones, and goes on to the trip summary. */
+@Injectable()
+export class FlightSeller {
+  readonly #booking = inject(BookingService);
+  readonly #accounts = inject(RegisterService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #pageState = inject(PageStateService);
+  readonly #analytics = inject(Analytics);
+  readonly #router = inject(Router);
+  readonly #road = inject(BOOKING_ROAD);
+
+  sell(selection: Selection): Observable<unknown> {
+    const { search, chosen } = selection;
+    return this.#complete(selection, this.#road.pages.tripSummary, () =>
+      this.#booking.SellFlights(
+        sellFlightsRequest(
+          {
+            search,
+            keys: chosen.map(({ key }) => key),
+            packages: chosen.map(({ offer }) => offer.ssr),
+            session: this.#road.session(this.#credentials),
+          },
+          this.#road.sale,
+        ),
+      ),
+    );
+  }
+
+  /** Puts the chosen flights into a booking, in the place of those that the traveller has ticked. */
+  reschedule(selection: Selection): Observable<unknown> {
+    const bag = this.#pageState.storageReschedule!;
+    return this.#complete(selection, guestRoad.pages.tripSummary, () =>
+      this.#booking
+        .setReschedule(
+          rescheduleRequest({
+            pnr: bag.pnr ?? '',
+            signature: this.#road.session(this.#credentials)?.navitaire_token ?? '',
+            removed: bag.selectedToRemoveFlight ?? [],
+            added: selection.chosen.map(({ flight }) => flight),
+            services: bag.segmentSsrsSelected ?? [],
+          }),
+        )
+        .pipe(
+          tap((answer) => {
+            if (!answer) throw new Error('The airline has refused the change');
+            bag.rescheduleResponse = answer;
+          }),
+        ),
+    );
+  }
+
+  /** The next steps need the salutations: without them nothing is sold. */
+  #complete(selection: Selection, page: string, send: () => Observable<unknown>): Observable<unknown> {
+    return this.#accounts.getSalutations().pipe(
+      switchMap((salutation) => send().pipe(map(() => salutation))),
+      tap((salutation) => {
+        const { search, chosen, premiumExtra, miles } = selection;
+        const sold = { ...flightSelection(search, chosen, { premiumExtra, salutation }), ...miles };
+        this.#handOver(sold, page);
+      }),
+    );
+  }
+
+  #handOver(sold: FlightSelectionState, page: string): void {
+    const { recentFlights } = this.#road.sale;
+    const isNew = !recentFlights.all.length;
+    recentFlights.add(sold);
+    this.#pageState.storage = sold;
+    trackSelection(this.#analytics, sold, isNew);
+    void this.#router.navigateByUrl(page);
+  }
+}

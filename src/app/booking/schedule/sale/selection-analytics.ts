@@ -1,0 +1,31 @@
+import type { Analytics } from '../../../core/analytics/analytics.service';
+import type { FlightSelectionState } from '../../api/records/flight-selection';
+
+/** Reports which flights were chosen. `isNew` is the first time on this device. */
+export function trackSelection(
+  analytics: Analytics,
+  { requestBooking: search, selectedFlight }: FlightSelectionState,
+  isNew: boolean,
+): void {
+  const [departure, back] = selectedFlight.map(({ flightInfo }) => flightInfo);
+  analytics.track('Flight Select - Selecting Flight Number', {
+    departure_date: departure.std,
+    departure_time: departure.hourOrigin,
+    arrival_date: departure.sta,
+    arrival_time: departure.hourDestination,
+    departure_city: search.Departure,
+    arrival_city: search.Arival,
+    // The name under which the airline counts them.
+    total_passangers: search.Adult + search.Child,
+    trip: search.Trip,
+    ...(selectedFlight.length > 1 && {
+      return_departure_date: back.std,
+      return_departure_time: back.hourOrigin,
+      return_arrival_date: back.sta,
+      return_arrival_time: back.hourDestination,
+      return_departure_city: search.Arival,
+      return_arrival_city: search.Departure,
+    }),
+    is_new: isNew,
+  });
+}

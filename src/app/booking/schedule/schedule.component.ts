@@ -1,0 +1,173 @@
+import { LowerCasePipe, NgTemplateOutlet } from '@angular/common';
+import { Component, computed, effect, inject, linkedSignal, untracked, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { briefcaseOutline, chevronForwardOutline, funnelOutline, pencilOutline } from 'ionicons/icons';
+import { fromEvent, map } from 'rxjs';
+import { dateTostring } from '../../core/dates/calendar';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import { HeaderComponent } from '../../shared/header/header.component';
+import { LoaderComponent } from '../../shared/loader/loader.component';
+import { BOOKING_ROAD } from '../api/road';
+import type { ScheduleFilterItem } from '../api/rules/journey-filter';
+import type { ScheduleJourneyItem } from '../api/rules/journey-list';
+import { placeOf } from '../api/rules/place';
+import { ChosenFlightsComponent } from './chosen-flights.component';
+import { FilterChoicesComponent } from './filter/filter-choices.component';
+import { BudgetFinder } from './find/budget-finder.service';
+import { RouteExtras } from './find/route-extras.service';
+import { StationNames } from './find/station-names';
+import { FlightDetailComponent } from './list/flight-detail.component';
+import { JourneyCardComponent } from './list/journey-card.component';
+import { JourneyListComponent } from './list/journey-list.component';
+import { FlightSeller } from './sale/flight-seller.service';
+import { ScheduleSearch } from './schedule-search.store';
+import { ScheduleStore } from './schedule.store';
+
+/** From here on, the filter stands beside the flights. */
+const wide = matchMedia('(min-width: 1100px)');
+
+/** The flights that a search has found, to be chosen one direction after the other. */
+@Component({
+  selector: 'app-schedule',
+  imports: [
+    ChosenFlightsComponent,
+    EmptyStateComponent,
+    FilterChoicesComponent,
+    FlightDetailComponent,
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonIcon,
+    JourneyCardComponent,
+    JourneyListComponent,
+    LoaderComponent,
+    LowerCasePipe,
+    NgTemplateOutlet,
+    TranslatePipe,
+  ],
+  templateUrl: './schedule.component.html',
+  styleUrl: './schedule.component.css',
+  providers: [BudgetFinder, FlightSeller, RouteExtras, ScheduleSearch, ScheduleStore, StationNames],
+})
+export class ScheduleComponent {
+  readonly #overlays = inject(Overlays);
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+  readonly #i18n = inject(I18nService);
+  readonly #road = inject(BOOKING_ROAD);
+  private readonly content = viewChild(IonContent);
+
+  protected readonly search = inject(ScheduleSearch);
+  protected readonly store = inject(ScheduleStore);
+  protected readonly budget = inject(BudgetFinder);
+  protected readonly extras = inject(RouteExtras);
+  protected readonly isWide = toSignal(fromEvent(wide, 'change').pipe(map(() => wide.matches)), {
+    initialValue: wide.matches,
+  });
+  /** The journey whose details are open; a new list closes them. */
+  protected readonly detailed = linkedSignal({
+    source: this.store.availableFlightJourneyOriginal,
+    computation: (): ScheduleJourneyItem | undefined => undefined,
+  });
+  /** Where the list was left for the details. */
+  #scrolled = 0;
+
+  protected readonly title = computed(() => {
+    if (this.detailed()) return 'schedule.detail';
+    const step = this.store.journeyIndex() ? 'return' : 'depart';
+    return `page.book.label.flight_schedule_select_${step}`;
+  });
+  protected readonly view = computed(() => {
+    if (this.search.isLoading()) return 'loading';
+    if (this.search.failure()) return 'failed';
+    if (this.search.requestBooking()?.IsDUO) return this.budget.isEmpty() ? 'empty' : 'duo';
+    if (!this.store.availableFlightJourneyOriginal().length) return 'empty';
+    return this.store.availableFlightJourney().length ? 'list' : 'filtered';
+  });
+  /** What the open direction is, from the search until the airline has answered. */
+  protected readonly route = computed(() => {
+    const search = this.search.requestBooking();
+    const info = this.store.direction()?.info;
+    return {
+      from: info?.cityOrigin ?? placeOf(search?.DepartDesc).city,
+      to: search?.IsDUO ? undefined : (info?.cityDestination ?? placeOf(search?.ArrDesc).city),
+      date: dateTostring(info?.date ?? search?.Date, 'ddd, DD MMM YYYY', this.#i18n.language),
+      banner: this.extras.routeBanners().routeBanners.at(this.store.journeyIndex())?.bannerUrl,
+    };
+  });
+  protected readonly selection = computed(() => {
+    const taken = this.store.taken();
+    return taken ? [...this.store.chosen(), taken] : this.store.chosen();
+  });
+
+  constructor() {
+    addIcons({ briefcaseOutline, chevronForwardOutline, funnelOutline, pencilOutline });
+    // Each direction is read from its first flight on.
+    effect(() => {
+      this.store.journeyIndex();
+      void untracked(this.content)?.scrollToTop();
+    });
+  }
+
+  protected cityOf(station: string): string {
+    return placeOf(station).city;
+  }
+
+  ionViewWillEnter(): void {
+    this.store.enter();
+  }
+
+  ionViewWillLeave(): void {
+    this.store.leave();
+  }
+
+  protected async showFilterModal(): Promise<void> {
+    const { FilterScheduleModalComponent } = await import('./filter/filter-schedule-modal.component');
+    const { role, data } = await this.#overlays.sheet<readonly ScheduleFilterItem[]>(
+      FilterScheduleModalComponent,
+      {
+        availableFlightJourney: this.store.availableFlightJourneyOriginal(),
+        filterSaved: this.store.filterSaved(),
+      },
+    );
+    if (role === 'confirm' && data) this.store.setFilter(data);
+  }
+
+  protected async modifySearch(): Promise<void> {
+    // The flights of a booking are changed for others on its own route.
+    if (this.store.isReschedule()) return this.handleBackButton();
+    const { ModifySearchComponent } = await import('../search/modify-search.component');
+    const RequestBooking = this.search.handover()?.requestBooking;
+    const { role } = await this.#overlays.sheet(ModifySearchComponent, { RequestBooking });
+    if (role === 'confirm') this.search.enter();
+  }
+
+  protected async toggleFlightDetailMode(item?: ScheduleJourneyItem): Promise<void> {
+    const scroller = await this.content()?.getScrollElement();
+    if (item) this.#scrolled = scroller?.scrollTop ?? 0;
+    this.detailed.set(item);
+    setTimeout(() => scroller?.scrollTo({ top: item ? 0 : this.#scrolled }));
+  }
+
+  protected handleBackButton(): void {
+    if (this.detailed()) return void this.toggleFlightDetailMode();
+    if (this.store.journeyIndex()) return this.store.startOver();
+    if (this.store.isReschedule()) {
+      const { pnr } = this.#pageState.storageReschedule ?? {};
+      void this.#navigation.navigateBack('/reschedule', { queryParams: { pnr }, replaceUrl: true });
+    } else {
+      const TypePage = this.search.requestBooking()?.IsDUO ? 'DUO' : 'DEFAULT';
+      const options = { queryParams: { TypePage }, replaceUrl: true };
+      void this.#navigation.navigateBack(this.#road.pages.search, options);
+    }
+  }
+}

@@ -1,0 +1,29 @@
+import type { FeatureRoutes } from '../../core/routing/feature-routes';
+import { BookingStepGuard } from '../../core/session/guards';
+import { withTexts } from '../../core/texts/with-texts';
+import { guestRoad, memberRoad, provideRoad } from '../api/road';
+
+const loadComponent = withTexts(() => import('./schedule.component').then((page) => page.ScheduleComponent));
+
+/** The flights that a search finds, for members and guests. */
+export const scheduleRoutes: FeatureRoutes = {
+  members: [
+    { path: 'book/schedule', providers: [provideRoad(memberRoad)], loadComponent },
+    {
+      path: 'book/schedule-duo',
+      providers: [provideRoad(memberRoad)],
+      loadComponent: withTexts(() =>
+        import('./duo/schedule-duo.component').then((page) => page.ScheduleDuoComponent),
+      ),
+    },
+  ],
+  outside: [
+    {
+      path: 'public/schedulecustomer',
+      title: 'Schedule',
+      providers: [provideRoad(guestRoad)],
+      canActivate: [BookingStepGuard],
+      loadComponent,
+    },
+  ],
+};

@@ -1,0 +1,231 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import type { FlightPackageOption } from 'contract/availability';
+import { finalize, type Observable, Subscription, timer } from 'rxjs';
+import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import type { ScheduleHandover } from '../api/records/search-handover';
+import { rescheduleEntry } from '../api/reschedule';
+import { BOOKING_ROAD } from '../api/road';
+import { getSimpleBundling } from '../api/rules/fare-packages';
+import { lowestPrice, premiumPackage, regularPackage } from '../api/rules/fares';
+import { filterJourneys, type ScheduleFilterItem } from '../api/rules/journey-filter';
+import { journeyList, type ScheduleJourneyItem } from '../api/rules/journey-list';
+import { promotionFlags } from '../api/rules/promotions';
+import { chooseJourney, type ChosenJourney } from '../api/sale';
+import type { BudgetCandidate } from './find/budget-finder.service';
+import { RouteExtras } from './find/route-extras.service';
+import { FlightSeller, type Selection } from './sale/flight-seller.service';
+import { milesCost } from './sale/miles-accounts.service';
+import { ScheduleSearch } from './schedule-search.store';
+
+const log = new Logger('Schedule');
+
+/** How long a tap is seen before the page goes on. */
+const stepDelay = 500;
+
+const tryLater = 'Please try again later';
+
+/** The traveller's way through the flights that were found: one direction after the other, then the sale. */
+@Injectable()
+export class ScheduleStore {
+  readonly #search = inject(ScheduleSearch);
+  readonly #extras = inject(RouteExtras);
+  readonly #seller = inject(FlightSeller);
+  readonly #pageState = inject(PageStateService);
+  readonly #overlays = inject(Overlays);
+  readonly #translate = inject(TranslateService);
+  readonly #router = inject(Router);
+  readonly #road = inject(BOOKING_ROAD);
+  /** The step or the sale that a tap has begun. */
+  #pending = Subscription.EMPTY;
+  #knowsSeatsCost = false;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.leave());
+  }
+
+  readonly isReschedule = signal(false);
+  /** The package whose fares are listed. */
+  readonly offer = linkedSignal(() => startingOffer(this.#search.handover()));
+  /** What is chosen for the directions before the open one. */
+  readonly chosen = linkedSignal({
+    source: this.#search.handover,
+    computation: (): readonly ChosenJourney[] => [],
+  });
+  /** The flight that was tapped, until its direction is done. */
+  readonly taken = signal<ChosenJourney | undefined>(undefined);
+  readonly isSelling = signal(false);
+  readonly isTurningBack = signal(false);
+
+  readonly journeyIndex = computed(() => this.chosen().length);
+  readonly direction = computed(() => this.#search.found().schedules.at(this.journeyIndex()));
+  readonly availableFlightJourneyOriginal = computed(() => {
+    const direction = this.direction();
+    const { premiumExtra } = this.#search.found();
+    const code = this.offer().ssr;
+    if (!direction) return [];
+    return journeyList(direction, {
+      code,
+      extra: code === premiumPackage ? premiumExtra : 0,
+      isPaidInMiles: this.#search.requestBooking()?.UseTrailMiles,
+    });
+  });
+
+  /** The choices that the traveller saved last. */
+  readonly filterSaved = signal<readonly ScheduleFilterItem[]>([]);
+  /** A new list is shown whole, whatever was saved for the one before. */
+  readonly #isFiltered = linkedSignal({ source: this.availableFlightJourneyOriginal, computation: () => false });
+  readonly filter = computed(() => (this.#isFiltered() ? this.filterSaved() : []));
+  readonly availableFlightJourney = computed(() =>
+    filterJourneys(this.availableFlightJourneyOriginal(), this.filter()),
+  );
+
+  /** Every entry of the page. */
+  enter(): void {
+    // Any other look at a booking leaves the bag without a journey to replace.
+    this.isReschedule.set(!!this.#pageState.storageReschedule?.selectedToRemoveFlight?.length);
+    this.taken.set(undefined);
+    this.isTurningBack.set(false);
+    this.#knowsSeatsCost = false;
+    this.#search.enter();
+  }
+
+  /** Nothing that a tap has begun goes on without the traveller. */
+  leave(): void {
+    this.#pending.unsubscribe();
+  }
+
+  setFilter(filter: readonly ScheduleFilterItem[]): void {
+    this.filterSaved.set(filter);
+    this.#isFiltered.set(true);
+  }
+
+  /** The premium class is flown both ways or not at all. */
+  onFlightTypeSelect(offer: FlightPackageOption): void {
+    const isPremium = [this.offer(), offer].some(({ ssr }) => ssr === premiumPackage);
+    if (!this.journeyIndex() || !isPremium) this.offer.set(offer);
+  }
+
+  chooseJourney(item: ScheduleJourneyItem): void {
+    const direction = this.direction();
+    if (!direction || item.isFullyBooked || this.taken() || this.isTurningBack()) return;
+    if (this.#losesSeats()) return void this.#tellSeatsCost(item);
+    const { schedules } = this.#search.found();
+    const flags = promotionFlags(
+      item.info,
+      this.journeyIndex(),
+      schedules.length > 1,
+      this.#search.promotions(),
+    );
+    const listed = this.availableFlightJourneyOriginal().map(({ journey }) => journey);
+    const price = lowestPrice(listed, this.offer().ssr) ?? 0;
+    const taken = chooseJourney(item, direction, { ...this.offer(), price }, flags, this.#road);
+    this.taken.set(taken);
+    this.#pending = timer(stepDelay).subscribe(() => this.#goOn([...this.chosen(), taken]));
+  }
+
+  chooseJourneyDUO(candidate: BudgetCandidate): void {
+    if (!candidate.item || this.taken()) return;
+    this.#search.narrowTo(candidate);
+    this.chooseJourney(candidate.item);
+  }
+
+  /** Back to the first direction, with nothing chosen. */
+  startOver(): void {
+    this.#pending.unsubscribe();
+    this.isTurningBack.set(true);
+    this.#pending = timer(stepDelay).subscribe(() => {
+      this.isTurningBack.set(false);
+      this.taken.set(undefined);
+      this.chosen.set([]);
+      this.onFlightTypeSelect(regularOffer());
+      this.#extras.getFareComparison(this.#search.requestBooking()!);
+    });
+  }
+
+  #goOn(chosen: readonly ChosenJourney[]): void {
+    const search = this.#search.requestBooking()!;
+    const { schedules, premiumExtra, miles } = this.#search.found();
+    if (chosen.length < schedules.length) {
+      this.taken.set(undefined);
+      this.chosen.set(chosen);
+      this.#extras.getFareComparison(search);
+      return;
+    }
+    if (this.isReschedule()) return void this.#rescheduleNext({ search, chosen, premiumExtra, miles: {} });
+    const cost = milesCost(miles, chosen, search);
+    if (cost) this.#next({ search, chosen, premiumExtra, miles: cost });
+    else {
+      this.taken.set(undefined);
+      this.#say('redeem.message.pointExceed');
+    }
+  }
+
+  #next(selection: Selection): void {
+    this.#run(this.#seller.sell(selection), (failure) => {
+      const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
+      const { message, page } = this.#road.sale.afterFailure(status);
+      this.#say(message);
+      if (page) void this.#router.navigateByUrl(page);
+    });
+  }
+
+  async #rescheduleNext(selection: Selection): Promise<void> {
+    const { RescheduleInfoModalComponent } = await import('./sheets/reschedule-info-modal.component');
+    const { role } = await this.#overlays.sheet(
+      RescheduleInfoModalComponent,
+      {
+        flightReplaces: this.#pageState.storageReschedule?.selectedToRemoveFlight,
+        flightNew: selection.chosen.map(({ flight }) => rescheduleEntry(flight)),
+      },
+      { backdropDismiss: false },
+    );
+    if (role === 'confirm') this.#run(this.#seller.reschedule(selection), () => this.#say(tryLater));
+    else this.startOver();
+  }
+
+  /** After a failure the flight is open again, to be chosen anew. */
+  #run(sale: Observable<unknown>, explain: (failure: unknown) => void): void {
+    this.isSelling.set(true);
+    this.#pending = sale.pipe(finalize(() => this.isSelling.set(false))).subscribe({
+      error: (failure: unknown) => {
+        log.error('Not sold', failure);
+        this.taken.set(undefined);
+        explain(failure);
+      },
+    });
+  }
+
+  /** Whoever has a package on the way there may take its seats for granted on the way back. */
+  #losesSeats(): boolean {
+    const [departure] = this.chosen() as [ChosenJourney?];
+    const isLess = departure && departure.offer.ssr !== regularPackage && this.offer().ssr === regularPackage;
+    return !!isLess && !this.#knowsSeatsCost;
+  }
+
+  async #tellSeatsCost(item: ScheduleJourneyItem): Promise<void> {
+    const message = this.#translate.instant('page.book.label.multiclass_alert') as string;
+    const role = await this.#overlays.alert({ message, buttons: [{ text: 'Ok', role: 'confirm' }] });
+    if (role !== 'confirm') return;
+    this.#knowsSeatsCost = true;
+    this.chooseJourney(item);
+  }
+
+  #say(text: string): void {
+    void this.#overlays.toast(this.#translate.instant(text) as string, { duration: 2000 });
+  }
+}
+
+function regularOffer(): FlightPackageOption {
+  return getSimpleBundling()[0];
+}
+
+/** The package that the search asked for, if it exists. */
+function startingOffer(handover: ScheduleHandover | undefined): FlightPackageOption {
+  const offers = [...getSimpleBundling(), ...(handover?.bundlingList ?? [])];
+  return offers.find(({ ssr }) => ssr === handover?.bundlingCode) ?? regularOffer();
+}

@@ -1,0 +1,106 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { shieldCheckmarkOutline } from 'ionicons/icons';
+import type { AvailabilitySchedule, SsrPrice } from 'contract/availability';
+import { dateTostring } from '../../../core/dates/calendar';
+import { isDateKV05Isued, isDateKV05Travel } from '../../../core/dates/campaign-windows';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { PictureComponent } from '../../../shared/picture.component';
+import { PriceComponent } from '../../../shared/price.component';
+import { RouteLineComponent } from '../../../shared/route-line.component';
+import type { FlightSearchRequest } from '../../api/records/flight-search-request';
+import { flightBundles } from '../../api/rules/flight-bundles';
+import { BookModalComponent } from '../../search/sheets/book-modal.component';
+import { StationNames } from '../find/station-names';
+import { LegListComponent } from '../list/leg-list.component';
+
+/** What goes without a bundle. */
+const none = 'none';
+
+/** With the smaller aircraft, less baggage comes along. */
+const onAtr: Record<string, string> = { baggage: 'baggage10', baggage25: 'baggage15' };
+
+const premiumBenefits = ['Fast Track', 'Crest Menu', 'Lounge', 'Baggage Priority', 'Seat Distancing', 'Extra TrailMiles'];
+
+/**
+ * One flight with the bundles that can be added to it. The sheet closes with the role "confirm" and the bundle's
+ * code, or null without one; in the premium class, which has its own services, always with "none".
+ */
+@Component({
+  selector: 'app-journey-select',
+  imports: [
+    BookModalComponent,
+    IonButton,
+    IonIcon,
+    IonRadio,
+    IonRadioGroup,
+    LegListComponent,
+    NgTemplateOutlet,
+    PictureComponent,
+    PriceComponent,
+    RouteLineComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './journey-select.component.html',
+  styleUrl: './journey-select.component.css',
+  providers: [StationNames],
+})
+export class JourneySelectComponent {
+  readonly #overlays = inject(Overlays);
+
+  /** The direction that the flight belongs to. */
+  readonly Schedule = input.required<AvailabilitySchedule>();
+  readonly IdxJourney = input.required<number>();
+  readonly RequestBooking = input.required<FlightSearchRequest>();
+  /** What the bundles cost on this trip. */
+  readonly SsrList = input<readonly SsrPrice[]>([]);
+  /** Rupiah that the premium class adds to the fare. */
+  readonly premiumExtra = input(0);
+  /** A health test is sold with the flight, and some are free. */
+  readonly isPCRSSRAvailable = input(false);
+  readonly isPCRQuotaAvailable = input(false);
+
+  protected readonly selectedBundle = signal(none);
+  protected readonly info = computed(() => this.Schedule().info.flightInfo[this.IdxJourney()]);
+  protected readonly journey = computed(() => this.Schedule().journeys[this.IdxJourney()]);
+  protected readonly date = computed(() => dateTostring(this.info().std, 'D MMM YYYY'));
+  protected readonly isPremium = computed(() => this.RequestBooking().ProductClass === 'CE');
+  protected readonly price = computed(
+    () => this.info().priceWithTax + (this.isPremium() ? this.premiumExtra() : 0),
+  );
+  protected readonly bundles = computed(() =>
+    flightBundles(this.RequestBooking(), this.info(), this.journey(), this.SsrList()).map((bundle) => ({
+      ...bundle,
+      benefits: this.#texts(bundle.benefits),
+    })),
+  );
+  /** What the flight includes by itself. */
+  protected readonly included = computed(() => {
+    if (!this.isPremium()) return this.#texts(['seatRandom', 'baggage']);
+    const hasMoreBaggage = isDateKV05Isued() && isDateKV05Travel(dateTostring(this.Schedule().departureDate));
+    return [...premiumBenefits, ...(hasMoreBaggage ? ['Free Baggage 25Kg'] : [])].map((text) => ({ text }));
+  });
+
+  constructor() {
+    addIcons({ shieldCheckmarkOutline });
+  }
+
+  protected select(): void {
+    const bundle = this.selectedBundle();
+    void this.#overlays.closeSheet('confirm', bundle === none && !this.isPremium() ? null : bundle);
+  }
+
+  #texts(benefits: readonly string[]): { text: string; icon?: string }[] {
+    const isAtr = this.info().aircraftType === 'ATR';
+    return benefits.map((benefit) => ({
+      text: `page.bundling.benefits.${(isAtr && onAtr[benefit]) || benefit}`,
+      icon: `public/assets/imgs/i-${benefit === 'seatRandom' ? 'seat' : benefit}-benefits.svg`,
+    }));
+  }
+}

@@ -1,0 +1,66 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { RouteLineComponent } from '../../../shared/route-line.component';
+import type { RescheduleFlightEntry } from '../../api/reschedule';
+import { BookModalComponent } from '../../search/sheets/book-modal.component';
+
+/** The flights that go and those that come in their place. The role "confirm" is the traveller's consent. */
+@Component({
+  selector: 'app-reschedule-info-modal',
+  imports: [BookModalComponent, DatePipe, IonButton, RouteLineComponent],
+  template: `
+    <app-book-modal heading="">
+      <div class="page">
+        @for (part of parts(); track part.heading) {
+          <h2>{{ part.heading }}</h2>
+          @for (flight of part.flights; track flight.std) {
+            <section class="card">
+              <p class="row between s">
+                <b>{{ flight.std | date: 'd MMM y' }}</b>
+                <span class="muted">{{ flight.fligtNumber }}</span>
+              </p>
+              <app-route-line
+                [from]="flight.depart"
+                [to]="flight.arrival"
+                [departure]="flight.std.slice(11, 16)"
+                [arrival]="flight.sta.slice(11, 16)"
+                [above]="flight.flyTime"
+                [below]="flight.stopCount"
+              />
+              <p class="row between s muted">
+                <span>{{ flight.departName }}</span>
+                <span>{{ flight.arrivalName }}</span>
+              </p>
+            </section>
+          }
+        }
+      </div>
+      <footer>
+        <ion-button (click)="confirm()">Setuju</ion-button>
+        <ion-button fill="clear" (click)="closeModal()">Batal</ion-button>
+      </footer>
+    </app-book-modal>
+  `,
+})
+export class RescheduleInfoModalComponent {
+  readonly #overlays = inject(Overlays);
+
+  readonly flightReplaces = input.required<readonly RescheduleFlightEntry[]>();
+  readonly flightNew = input.required<readonly RescheduleFlightEntry[]>();
+
+  /** Indonesian in both languages of the app. */
+  protected readonly parts = computed(() => [
+    { heading: 'Penerbangan Awal', flights: this.flightReplaces() },
+    { heading: 'Perubahan jadwal menjadi', flights: this.flightNew() },
+  ]);
+
+  protected confirm(): void {
+    void this.#overlays.closeSheet('confirm', {});
+  }
+
+  protected closeModal(): void {
+    void this.#overlays.closeSheet();
+  }
+}

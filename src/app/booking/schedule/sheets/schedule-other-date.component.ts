@@ -1,0 +1,86 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { map } from 'rxjs';
+import { dateTostring } from '../../../core/dates/calendar';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { PriceComponent } from '../../../shared/price.component';
+import { BookingService } from '../../api/clients/booking.service';
+import type { FlightSearchRequest } from '../../api/records/flight-search-request';
+import { lowFareDays, lowFareRequest } from '../../api/rules/low-fares';
+import { BookModalComponent } from '../../search/sheets/book-modal.component';
+
+/** The day before, the day itself and the day after. The sheet closes with the role "confirm" and the chosen one. */
+@Component({
+  selector: 'app-schedule-other-date',
+  imports: [BookModalComponent, PriceComponent, TranslatePipe],
+  template: `
+    <app-book-modal heading="schedule.dates">
+      <div class="days" role="status">
+        @for (day of cards(); track day.date) {
+          <button type="button" class="card center" [disabled]="!day.canSelect" (click)="choose(day.date)">
+            <small>{{ day.weekday }}</small>
+            <b>{{ day.label }}</b>
+            <span class="rule">
+              @if (day.amount !== undefined) {
+                <app-price size="small" [amount]="day.amount" />
+              }
+            </span>
+          </button>
+        } @empty {
+          @if (days.isLoading()) {
+            @for (day of [1, 2, 3]; track day) {
+              <i class="card bone"></i>
+            }
+          } @else {
+            <p class="muted">{{ 'schedule.dates.none' | translate }}</p>
+          }
+        }
+      </div>
+    </app-book-modal>
+  `,
+  styles: `
+    .days {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(96px, 1fr));
+      gap: var(--s2);
+      padding: var(--s4);
+    }
+    .card {
+      min-height: 124px;
+      padding: var(--s3) var(--s1);
+    }
+    .card > * {
+      display: block;
+    }
+    .card:disabled {
+      opacity: 0.5;
+    }
+  `,
+})
+export class ScheduleOtherDateComponent {
+  readonly #booking = inject(BookingService);
+  readonly #overlays = inject(Overlays);
+  readonly #i18n = inject(I18nService);
+
+  /** The open journey: 0 is the departure. */
+  readonly IdxSchedule = input.required<number>();
+  readonly Request = input.required<FlightSearchRequest>();
+
+  protected readonly days = rxResource({
+    params: () => lowFareRequest(this.Request(), this.IdxSchedule() > 0),
+    stream: ({ params }) => this.#booking.GetLowFareAvailability(params).pipe(map(lowFareDays)),
+  });
+  protected readonly cards = computed(() =>
+    (this.days.hasValue() ? this.days.value() : []).map((day) => ({
+      ...day,
+      weekday: dateTostring(day.date, 'ddd', this.#i18n.language),
+      label: dateTostring(day.date, 'DD MMM', this.#i18n.language),
+    })),
+  );
+
+  protected choose(date: string): void {
+    void this.#overlays.closeSheet('confirm', date);
+  }
+}

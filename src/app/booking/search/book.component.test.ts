@@ -1,0 +1,106 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { useAirline } from '../../../testing/airline';
+import { usePhone } from '../../../testing/phone';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { provideCore } from '../../core/provide-core';
+import { AuthenticationService } from '../../core/session/authentication.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import type { ScheduleHandover, SearchEntryState } from '../api/records/search-handover';
+import { searchRoutes } from './search.routes';
+
+@Component({ template: '' })
+class Schedule {}
+
+@Component({ imports: [IonRouterOutlet], template: '<ion-router-outlet />' })
+class Root {}
+
+const airline = useAirline();
+
+async function open(address: string, entry?: SearchEntryState) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideCore(),
+      provideRouter([
+        { path: 'public/schedulecustomer', component: Schedule },
+        { path: 'members/book/schedule', component: Schedule },
+        { path: 'members', children: searchRoutes.members },
+        { path: 'public', children: searchRoutes.public },
+      ]),
+    ],
+  });
+  const pageState = TestBed.inject(PageStateService);
+  pageState.storage = entry;
+  TestBed.inject(I18nService).init('en-US', ['en-US']);
+  const authentication = TestBed.inject(AuthenticationService);
+  const { loginTestUser: username, loginTestPass: password } = airline().world.config;
+  await new Promise((resolve, reject) =>
+    (address.startsWith('/members')
+      ? authentication.login({ username, password, remember: false })
+      : authentication.loginB2c()
+    ).subscribe({ next: resolve, error: reject }),
+  );
+  TestBed.createComponent(Root);
+  await TestBed.inject(Router).navigateByUrl(address);
+  return pageState;
+}
+
+const route = () => [...document.querySelectorAll('.station > :not(small)')].map((part) => part.textContent);
+const search = () => document.querySelector<HTMLButtonElement>('button.search')!;
+
+const teaser: SearchEntryState = { bestfare: { fromCode: 'CGK', toCode: 'DPS', trip: 'OneWay' } };
+
+it('names the stations of a teaser, and leaves the search for the schedule page', async () => {
+  const pageState = await open('/public/bookcustomer', teaser);
+  await vi.waitFor(() => expect(route()).toEqual(['CGK', 'Jakarta', 'DPS', 'Denpasar, Bali']));
+
+  search().click();
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/public/schedulecustomer'));
+  expect(Object.keys(pageState.storage!).sort()).toEqual([
+    'bundlingCode',
+    'bundlingList',
+    'isCanChangeDate',
+    'requestBooking',
+    'scheduleBooking',
+    'ssrList',
+  ] satisfies (keyof ScheduleHandover)[]);
+  expect(pageState.storage).toMatchObject({
+    requestBooking: { Departure: 'CGK', Arival: 'DPS', Trip: 'OneWay', isRequestComplete: true },
+    bundlingCode: 'REG',
+    ssrList: [expect.arrayContaining([expect.objectContaining({ ssrCode: 'BPB' })]), []],
+  });
+  expect(pageState.storageReschedule).toBeNull();
+});
+
+it('stays with the form when the airline fails', async () => {
+  const pageState = await open('/public/bookcustomer', teaser);
+  airline().faults.add({ path: 'GetTripAvailabilityWithSsr', status: 500 });
+  await vi.waitFor(() => expect(search().disabled).toBe(false));
+  search().click();
+  await vi.waitFor(() => expect(document.querySelector('ion-toast')).not.toBeNull());
+  expect(search().disabled).toBe(false);
+  expect(pageState.storage).toBe(teaser);
+});
+
+describe('On a phone', () => {
+  usePhone();
+
+  it('starts the search of a chat link by itself, once its stations are known', async () => {
+    localStorage.setItem(StorageKeys.scheduleDeeplink, 'true');
+    const link = 'from=SUB&to=DPS&trip=OneWay&paxAdt=2&source=chatbot';
+    const pageState = await open(`/public/bookcustomer?${link}`);
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/public/schedulecustomer'));
+    expect(pageState.storage).toMatchObject({
+      requestBooking: {
+        Departure: 'SUB',
+        Arival: 'DPS',
+        ArrDesc: expect.stringContaining('Denpasar'),
+        Adult: 2,
+      },
+    });
+    expect(localStorage.getItem(StorageKeys.scheduleDeeplink)).toBeNull();
+  });
+});

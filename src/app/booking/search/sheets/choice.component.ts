@@ -1,0 +1,67 @@
+import { Component, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { BookModalComponent } from './book-modal.component';
+
+export interface Choice {
+  value: string;
+  /** A text or its key. */
+  label: string;
+}
+
+/** Picks one of a few. A tap closes the sheet with its value. */
+@Component({
+  selector: 'app-choice',
+  imports: [BookModalComponent, IonIcon, TranslatePipe],
+  template: `
+    <app-book-modal [heading]="heading()">
+      <div class="page">
+        <ul class="card list">
+          @for (choice of choices(); track choice.value) {
+            <li>
+              <button
+                type="button"
+                class="row between"
+                [attr.aria-pressed]="choice.value === chosen()"
+                (click)="choose(choice)"
+              >
+                {{ choice.label | translate }}
+                @if (choice.value === chosen()) {
+                  <ion-icon name="checkmark-circle" aria-hidden="true" />
+                }
+              </button>
+            </li>
+          }
+        </ul>
+      </div>
+    </app-book-modal>
+  `,
+  styles: `
+    button {
+      width: 100%;
+      min-height: 44px;
+      font-weight: 600;
+    }
+    ion-icon {
+      color: var(--green-act);
+    }
+  `,
+})
+export class ChoiceComponent {
+  readonly #overlays = inject(Overlays);
+
+  readonly heading = input.required<string>();
+  readonly choices = input.required<Choice[]>();
+  readonly chosen = input<string>();
+
+  constructor() {
+    addIcons({ checkmarkCircle });
+  }
+
+  protected choose({ value }: Choice): void {
+    void this.#overlays.closeSheet('confirm', value);
+  }
+}

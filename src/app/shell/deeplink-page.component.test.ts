@@ -1,0 +1,55 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { firstValueFrom } from 'rxjs';
+import { useAirline } from '../../testing/airline';
+import { usePhone } from '../../testing/phone';
+import { PageStateService } from '../core/page-state/page-state.service';
+import { provideCore } from '../core/provide-core';
+import { AuthenticationService } from '../core/session/authentication.service';
+import { DeeplinkPageComponent } from './deeplink-page.component';
+
+@Component({ template: '' })
+class Page {}
+
+describe('A link from another app', { timeout: 20_000 }, () => {
+  useAirline();
+  usePhone();
+
+  async function open(query: string): Promise<string> {
+    TestBed.configureTestingModule({
+      providers: [
+        provideCore(),
+        provideRouter([
+          { path: 'valeapplink', component: DeeplinkPageComponent },
+          { path: '**', component: Page },
+        ]),
+      ],
+    });
+    await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
+    const router = TestBed.inject(Router);
+    await RouterTestingHarness.create(`/valeapplink?${query}`);
+    await vi.waitUntil(() => !router.url.startsWith('/valeapplink'), { timeout: 10_000 });
+    return router.url;
+  }
+
+  it('becomes a search whose flights come next', async () => {
+    localStorage.setItem('vale-schedule-deeplink', 'true');
+    expect(await open('type=book&from=CGK&to=DPS&trip=roundtrip&paxChd=2')).toBe('/public/schedulecustomer');
+    expect(TestBed.inject(PageStateService).storage).toMatchObject({
+      requestBooking: { Departure: 'CGK', ArrDesc: expect.stringContaining('Denpasar'), Trip: 'RoundTrip', Adult: 1, Child: 2 },
+      ssrList: [expect.arrayContaining([expect.anything()]), expect.arrayContaining([expect.anything()])],
+    });
+    expect(localStorage.getItem('vale-schedule-deeplink')).toBeNull();
+  });
+
+  it.each([
+    { why: 'an airport that the airline does not serve', query: 'type=BOOK&from=CGK&to=XXX', mark: 'true' },
+    { why: 'another wish', query: 'type=PAY&from=CGK&to=DPS', mark: 'true' },
+    { why: 'a visit without a link', query: 'type=BOOK&from=CGK&to=DPS', mark: '' },
+  ])('leads home after $why', async ({ query, mark }) => {
+    localStorage.setItem('vale-schedule-deeplink', mark);
+    expect(await open(query)).toBe('/members/book');
+  });
+});

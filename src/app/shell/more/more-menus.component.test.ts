@@ -1,0 +1,99 @@
+import { provideHttpClient } from '@angular/common/http';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { APP_CONFIG, appConfig } from '../../core/config/config';
+import { CurrencyService } from '../../core/money/currency.service';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { MoreMenusComponent } from './more-menus.component';
+
+@Component({ template: '' })
+class Page {}
+
+describe('The More menu', () => {
+  const hands = { isCanChangeDate: true };
+
+  beforeEach(() => {
+    vi.stubGlobal('fetch', () => new Promise(() => {}));
+    vi.stubGlobal('open', vi.fn());
+  });
+  afterEach(() => vi.unstubAllGlobals());
+
+  async function open({ isMember = false, language = 'en-US' } = {}): Promise<void> {
+    if (isMember) localStorage.setItem('credentials', '{"access_token":"member"}');
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideTranslateService(),
+        provideRouter([{ path: '**', component: Page }]),
+      ],
+    });
+    const i18n = TestBed.inject(I18nService);
+    i18n.init(language, appConfig.supportedLanguages);
+    i18n.language = language;
+    await Promise.all([i18n.complete(), TestBed.inject(Overlays).preload()]);
+    TestBed.inject(CurrencyService).init('IDR', appConfig.supportedCurrencies);
+    TestBed.inject(PageStateService).storage = hands;
+    await TestBed.createComponent(MoreMenusComponent).whenStable();
+    await TestBed.inject(Router).navigateByUrl('/public/bookcustomer?redirect=%2Fmembers%2Finbox');
+  }
+
+  async function tap(text: string, place = 'button'): Promise<void> {
+    const button = await vi.waitUntil(() =>
+      [...document.querySelectorAll<HTMLElement>(place)].find((button) => button.textContent.trim() === text),
+    );
+    button.click();
+  }
+
+  it.each([
+    { entry: 'TrailMiles', isMember: false, url: '/public/login?redirect=%2Fmembers%2Finbox', left: hands },
+    { entry: 'TrailMiles', isMember: true, url: '/members/account', left: { currentSegment: 'miles' } },
+    {
+      entry: 'Vale Treats',
+      isMember: false,
+      url: '/public/login?redirect=%2Fmembers%2Finbox',
+      left: { currentSegment: 'miles' },
+    },
+    { entry: 'Vale Treats', isMember: true, url: '/my-scan', left: { currentSegment: 'miles' } },
+    { entry: 'Checkin / Boarding Pass', isMember: false, url: '/public/checkin-customer', left: hands },
+    { entry: 'Checkin / Boarding Pass', isMember: true, url: '/members/checkinhome', left: hands },
+  ])('$entry, member: $isMember', async ({ entry, isMember, url, left }) => {
+    await open({ isMember });
+    await tap(entry);
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(url));
+    expect(TestBed.inject(PageStateService).storage).toEqual(left);
+  });
+
+  it('leads home after a service that is still to come', async () => {
+    await open();
+    await tap('Multi-Pay');
+    await vi.waitUntil(() => document.querySelector('ion-modal:not(.overlay-hidden)'));
+    await tap('Home', 'ion-modal ion-button');
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/public/bookcustomer'));
+  });
+
+  it('opens the questions and answers in the language of the app', async () => {
+    await open({ language: 'id-ID' });
+    await tap('Bantuan Skyvale Care');
+    expect(window.open).toHaveBeenCalledWith(
+      TestBed.inject(APP_CONFIG).webPages.faqIndonesian,
+      '_system',
+      undefined,
+    );
+  });
+
+  it('changes the currency of all prices', async () => {
+    await open();
+    await tap('Settings');
+    const currency = TestBed.inject(CurrencyService);
+    await vi.waitUntil(() => document.querySelector('[name=cash-outline]'));
+    document.querySelector<HTMLElement>('[name=cash-outline]')!.closest('button')!.click();
+    await vi.waitUntil(() => document.querySelector('ion-alert:not(.overlay-hidden)'));
+    await tap('US Dollar');
+    await tap('Ok');
+    await vi.waitFor(() => expect(currency.currency).toBe('USD'));
+  });
+});

@@ -1,0 +1,105 @@
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideHttpClient } from '@angular/common/http';
+import { ActivatedRoute, provideRouter, Router, RouteReuseStrategy, type Routes } from '@angular/router';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { provideTranslateService } from '@ngx-translate/core';
+import { publicTabs, TABS } from './tabs';
+import { ShellComponent } from './shell.component';
+
+let events: string[];
+
+@Component({ template: '' })
+class Page {
+  readonly #name = inject(ActivatedRoute).snapshot.url.join('/');
+
+  ionViewWillEnter(): void {
+    events.push(`enter ${this.#name}`);
+  }
+  ionViewWillLeave(): void {
+    events.push(`leave ${this.#name}`);
+  }
+}
+
+const routes: Routes = [
+  {
+    path: 'public',
+    component: ShellComponent,
+    providers: [{ provide: TABS, useValue: publicTabs }],
+    children: [{ path: '**', component: Page }],
+  },
+  { path: '**', component: Page },
+];
+
+@Component({ imports: [IonRouterOutlet], template: '<ion-router-outlet />' })
+class Root {}
+
+describe('The tab shell', () => {
+  beforeEach(() => {
+    events = [];
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideRouter(routes),
+        provideTranslateService(),
+        { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+      ],
+    });
+    TestBed.createComponent(Root);
+  });
+
+  async function go(url: string): Promise<void> {
+    await TestBed.inject(Router).navigateByUrl(url);
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  }
+
+  const tab = (name: string) =>
+    [...document.querySelectorAll<HTMLElement>('[role=tab]')].find((tab) => tab.textContent.includes(name))!;
+  const bar = () => document.querySelector<HTMLElement>('ion-tab-bar')!;
+
+  it('tells its page when the traveller leaves for a page outside and comes back', async () => {
+    await go('/public/bookcustomer');
+    await go('/outside');
+    await go('/public/bookcustomer');
+    expect(events).toEqual([
+      'enter bookcustomer',
+      'leave bookcustomer',
+      'enter outside',
+      'leave outside',
+      'enter bookcustomer',
+    ]);
+  });
+
+  it('tells nothing to the page before when the traveller comes back to another one', async () => {
+    await go('/public/bookcustomer');
+    await go('/outside');
+    await go('/public/inbox');
+    expect(events.filter((event) => event.startsWith('enter'))).toEqual([
+      'enter bookcustomer',
+      'enter outside',
+      'enter inbox',
+    ]);
+  });
+
+  it.each([
+    { url: '/public/bookcustomer?TypePage=1', current: 'tabs.title.home', hidden: false },
+    { url: '/public/flight-credit', current: 'tabs.title.activity', hidden: false },
+    { url: '/public/book/payment', current: undefined, hidden: true },
+    { url: '/public/x/managePaymentDetail?a=/b', current: undefined, hidden: true },
+    { url: '/public/x/managepaymentdetail', current: undefined, hidden: false },
+  ])('$url', async ({ url, current, hidden }) => {
+    await go(url);
+    expect(document.querySelector('[aria-selected=true]')?.textContent.trim()).toBe(current);
+    expect(bar().hidden).toBe(hidden);
+  });
+
+  it('keeps the page that a guest wanted to see on the way to the sign-in', async () => {
+    await go('/public/login');
+    await go('/public/bookcustomer?redirect=%2Fmembers%2Faccount');
+    tab('tabs.title.account').click();
+    await vi.waitFor(() =>
+      expect(TestBed.inject(Router).url).toBe('/public/login?redirect=%2Fmembers%2Faccount'),
+    );
+  });
+});

@@ -1,0 +1,69 @@
+type Handler = (event: unknown) => void;
+
+/**
+ * Puts the app under test on a phone whose plugins all exist, remember what they were asked, and answer as told:
+ *
+ *     const phone = usePhone();
+ *     it('...', () => { phone().answers['Device.getInfo'] = { osVersion: '17.2' }; ... });
+ */
+export function usePhone(): () => FakePhone {
+  let phone: FakePhone;
+  const container = globalThis as { Capacitor?: unknown };
+
+  beforeEach(() => {
+    phone = new FakePhone();
+    container.Capacitor = phone;
+  });
+  afterEach(() => {
+    delete container.Capacitor;
+  });
+  return () => phone;
+}
+
+/** The bridge as the native container puts it into the page. */
+export class FakePhone {
+  system: 'android' | 'ios' = 'android';
+  /** What plugins answer, by "Plugin.method"; a function is asked anew each time. */
+  readonly answers: Record<string, unknown> = {};
+  /** Every call, as "Plugin.method", with its options. */
+  readonly calls: [string, unknown][] = [];
+  readonly #handlers: Record<string, Handler | undefined> = {};
+
+  readonly Plugins = new Proxy<Record<string, unknown>>({}, { get: (_, name) => this.#plugin(String(name)) });
+
+  isNativePlatform(): boolean {
+    return true;
+  }
+
+  /** Ionic asks for some, and works without. */
+  isPluginAvailable(): boolean {
+    return false;
+  }
+
+  getPlatform(): string {
+    return this.system;
+  }
+
+  /** Something happens on the phone: `tell('App.backButton')`. */
+  tell(event: string, detail?: unknown): void {
+    this.#handlers[event]?.(detail);
+  }
+
+  /** The options of the calls to one method. */
+  callsOf(method: string): unknown[] {
+    return this.calls.filter(([name]) => name === method).map(([, options]) => options);
+  }
+
+  #plugin(name: string): unknown {
+    const method = (method: string) => async (options: unknown, handler?: Handler) => {
+      if (method === 'addListener') {
+        this.#handlers[`${name}.${String(options)}`] = handler;
+        return { remove: async () => {} };
+      }
+      this.calls.push([`${name}.${method}`, options]);
+      const answer = this.answers[`${name}.${method}`];
+      return typeof answer === 'function' ? (answer as () => unknown)() : answer;
+    };
+    return new Proxy({}, { get: (_, name) => method(String(name)) });
+  }
+}
