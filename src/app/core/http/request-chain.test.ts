@@ -39,6 +39,10 @@ describe('Request chain', () => {
     backend = TestBed.inject(HttpTestingController);
   }
 
+  /** Answers the guest sign-in, once it has got as far as its request. */
+  const openGuestSession = (access_token: string) =>
+    vi.waitFor(() => backend.expectOne('https://airline.test/oauth/v2.0/token').flush({ access_token }));
+
   const authorization = (url: string) => backend.expectOne(url).request.headers.get('Authorization');
 
   afterEach(() => vi.restoreAllMocks());
@@ -59,7 +63,7 @@ describe('Request chain', () => {
     expect(authorization('https://news.test/feed')).toBeNull();
   });
 
-  it('lets a change wait for the guest sign-in that is under way, but not a list', () => {
+  it('lets a change wait for the guest sign-in that is under way, but not a list', async () => {
     start();
     TestBed.inject(AuthenticationService).loginB2c().subscribe();
     http.post('/api/v2.0/booking/GetSessionId', {}).subscribe();
@@ -67,7 +71,7 @@ describe('Request chain', () => {
     backend.expectOne('https://airline.test/api/booking/GetOriginRoute');
     backend.expectNone('https://airline.test/api/v2.0/booking/GetSessionId');
 
-    backend.expectOne('https://airline.test/oauth/v2.0/token').flush({ access_token: 'everybody' });
+    await openGuestSession('everybody');
     expect(authorization('https://airline.test/api/v2.0/booking/GetSessionId')).toBe('Bearer everybody');
   });
 
@@ -100,7 +104,7 @@ describe('Request chain', () => {
     http.get('/x').subscribe({ error: () => {} });
     backend.expectOne('https://airline.test/x').flush({}, { status: 401, statusText: 'Unauthorized' });
     TestBed.inject(AuthenticationService).loginB2c().subscribe();
-    backend.expectOne('https://airline.test/oauth/v2.0/token').flush({ access_token: 'new' });
+    await openGuestSession('new');
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/public/bookcustomer'));
     await new Promise((resolve) => setTimeout(resolve));
     expect(TestBed.inject(CredentialsService).credentialsb2c?.access_token).toBe('new');

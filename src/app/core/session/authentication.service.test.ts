@@ -21,6 +21,9 @@ describe('AuthenticationService', () => {
   let backend: HttpTestingController;
   let asked: string[];
 
+  // A sign-in fetches its ciphers first; from then on it asks at once.
+  beforeAll(() => import('./crypto.service'));
+
   beforeEach(() => {
     localStorage.clear();
     sessionStorage.clear();

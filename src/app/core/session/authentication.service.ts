@@ -1,7 +1,6 @@
 import { HttpClient, HttpHeaders } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
-import { defer, firstValueFrom, type Observable, of, shareReplay, tap } from 'rxjs';
-import { finalize, map } from 'rxjs/operators';
+import { inject, Injectable, Injector } from '@angular/core';
+import { defer, finalize, firstValueFrom, map, type Observable, of, shareReplay, switchMap, tap } from 'rxjs';
 import type {
   HalcyraMilesMembership,
   MemberProfile,
@@ -16,7 +15,6 @@ import { APP_CONFIG } from '../config/config';
 import { PageStateService } from '../page-state/page-state.service';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
-import { CryptoService } from './crypto.service';
 import { isStale } from './session-age';
 import { sessionStore } from './session-storage';
 import { mapUserDetailResponse } from './user-profile';
@@ -34,7 +32,7 @@ export class AuthenticationService {
   readonly #http = inject(HttpClient);
   readonly #config = inject(APP_CONFIG);
   readonly #source = inject(AppSource);
-  readonly #crypto = inject(CryptoService);
+  readonly #injector = inject(Injector);
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   #guestSignIn?: Observable<AuthCredentials>;
@@ -46,13 +44,19 @@ export class AuthenticationService {
 
   validateUserV2(username: string, password: string): Observable<TokenAnswer> {
     const { clientId, clientSercret } = this.#config;
-    return this.#post('/oauth/v2.0/token', {
-      username: this.#crypto.encryptLogin(username),
-      password: this.#crypto.encryptLogin(password),
-      grant_type: 'password',
-      client_id: clientId,
-      client_secret: this.#crypto.encryptLogin(clientSercret),
-    });
+    // The ciphers weigh too much for the first page, which does without a session.
+    return defer(() => import('./crypto.service')).pipe(
+      map(({ CryptoService }) => this.#injector.get(CryptoService)),
+      switchMap((crypto) =>
+        this.#post('/oauth/v2.0/token', {
+          username: crypto.encryptLogin(username),
+          password: crypto.encryptLogin(password),
+          grant_type: 'password',
+          client_id: clientId,
+          client_secret: crypto.encryptLogin(clientSercret),
+        }),
+      ),
+    );
   }
 
   requestRefreshSignature(refreshToken: string): Observable<TokenAnswer> {

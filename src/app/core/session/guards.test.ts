@@ -1,3 +1,4 @@
+import type { Mock } from 'vitest';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -6,6 +7,7 @@ import { clock } from '../dates/clock';
 import { Overlays } from '../overlays/overlays.service';
 import { PageStateService } from '../page-state/page-state.service';
 import { provideCore } from '../provide-core';
+import { AuthenticationService } from './authentication.service';
 import {
   AuthenticationB2cGuard,
   AuthenticationCommonGuard,
@@ -38,7 +40,7 @@ const session = JSON.stringify({ access_token: 'x' });
 
 describe('Guards', () => {
   let router: Router;
-  let signIns: () => number;
+  let signIns: Mock;
 
   /** A device whose guest session, if any, is so many minutes old. */
   function start(device: { first?: boolean; member?: boolean; guestAge?: number }): void {
@@ -62,8 +64,7 @@ describe('Guards', () => {
       ],
     });
     router = TestBed.inject(Router);
-    const backend = TestBed.inject(HttpTestingController);
-    signIns = () => backend.match('/oauth/v2.0/token').length;
+    signIns = vi.spyOn(TestBed.inject(AuthenticationService), 'loginB2c');
   }
 
   afterEach(() => clock.reset());
@@ -90,7 +91,7 @@ describe('Guards', () => {
     start(device);
     await router.navigateByUrl(to);
     expect(router.url).toBe(at);
-    expect(signIns()).toBe(expected);
+    expect(signIns).toHaveBeenCalledTimes(expected);
   });
 
   it('open a step of the booking with something in hand', async () => {
