@@ -4,6 +4,7 @@ import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { compress } from 'hono/compress';
 import { readConfig } from '../config/read.ts';
+import { airlineAddresses, assetAddress } from './addresses.ts';
 import { createAirline } from './airline.ts';
 import { assetStore } from './assets.ts';
 import { announceAccounts } from './identity/announce.ts';
@@ -21,9 +22,9 @@ const app = process.env['NAVIRA_APP'] || 'dist/app';
 
 const server = new Hono();
 server.use(compress());
-server.route('/public/assets', assetStore());
-for (const path of ['/api/*', '/oauth/*', '/corporate/*', '/weather/*', '/check-version.json'])
-  server.all(path, (context) => airline.request(context.req.raw));
+server.route(assetAddress, assetStore());
+for (const address of airlineAddresses)
+  server.all(`${address}/*`, (context) => airline.request(context.req.raw));
 // Only a test may break the airline and read others' mails, and only one that was started for tests.
 if (process.env['NAVIRA_FAULTS']) {
   server.post('/faults', async (context) => {
@@ -46,7 +47,8 @@ server.get('*', serveStatic({ path: `${app}/index.html` }));
 const listening = serve({ fetch: server.fetch, port }, ({ port }) => {
   announceAccounts(airline.world);
   announceTrips(airline.world);
-  console.log(`\nNavira is at http://localhost:${port}\n`);
+  // `npm run dev` serves the app itself, elsewhere.
+  console.log(`\nNavira is at ${process.env['NAVIRA_ADDRESS'] || `http://localhost:${port}`}\n`);
 });
 listening.on('error', (error: NodeJS.ErrnoException) => {
   if (error.code !== 'EADDRINUSE') throw error;

@@ -1,5 +1,8 @@
 // `ng serve` serves the app alone: what belongs to the local airline is passed on to it.
-const target = `http://localhost:${process.env.AIRLINE_PORT}`;
-const paths = ['/api', '/oauth', '/corporate', '/weather', '/public/assets'];
+import { airlineAddresses, assetAddress } from '../backend/addresses.ts';
 
-export default Object.fromEntries(paths.map((path) => [path, { target }]));
+const target = `http://localhost:${process.env.AIRLINE_PORT}`;
+
+export default Object.fromEntries(
+  [...airlineAddresses, assetAddress].map((address) => [address, { target }]),
+);

@@ -5,7 +5,10 @@ import { start } from './shell.ts';
 const port = Number(process.env['PORT'] || 4200);
 const airlinePort = String(port + 1);
 const servers = [
-  start('node --watch --watch-preserve-output backend/main.ts', 'inherit', { PORT: airlinePort }),
+  start('node --watch --watch-preserve-output backend/main.ts', 'inherit', {
+    PORT: airlinePort,
+    NAVIRA_ADDRESS: `http://localhost:${port}`,
+  }),
   start('ng serve', 'inherit', { PORT: String(port), AIRLINE_PORT: airlinePort }),
 ];
 

@@ -1,7 +1,6 @@
 import { globSync, readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { expect, it } from 'vitest';
-import { ErrorCode } from '../src/app/core/constants/error-codes.ts';
 
 // Every text stands in both languages, and what screens ask for is what there is.
 
@@ -57,12 +56,11 @@ it('has every text that a screen asks for', () => {
 });
 
 it('has no text that nobody asks for', () => {
-  const byCode = new Set(Object.values(ErrorCode).map(({ key }) => key));
   const unused = [...keys].filter((key) => {
     // Some keys are put together: a prefix in the code, then a value.
     const prefix = key.slice(0, key.lastIndexOf('.') + 1);
     const composed = prefix && new RegExp(`['"\`]${prefix.replaceAll('.', '\\.')}['"\`$]`).test(code);
-    return !code.includes(key) && !byCode.has(key) && !composed;
+    return !code.includes(key) && !composed;
   });
   expect(unused).toEqual([]);
 });

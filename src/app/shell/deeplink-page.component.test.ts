@@ -5,6 +5,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../testing/airline';
 import { usePhone } from '../../testing/phone';
+import { Overlays } from '../core/overlays/overlays.service';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { provideCore } from '../core/provide-core';
 import { AuthenticationService } from '../core/session/authentication.service';
@@ -27,6 +28,7 @@ describe('A link from another app', { timeout: 20_000 }, () => {
         ]),
       ],
     });
+    await TestBed.inject(Overlays).preload();
     await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
     const router = TestBed.inject(Router);
     await RouterTestingHarness.create(`/valeapplink?${query}`);
@@ -38,7 +40,13 @@ describe('A link from another app', { timeout: 20_000 }, () => {
     localStorage.setItem('vale-schedule-deeplink', 'true');
     expect(await open('type=book&from=CGK&to=DPS&trip=roundtrip&paxChd=2')).toBe('/public/schedulecustomer');
     expect(TestBed.inject(PageStateService).storage).toMatchObject({
-      requestBooking: { Departure: 'CGK', ArrDesc: expect.stringContaining('Denpasar'), Trip: 'RoundTrip', Adult: 1, Child: 2 },
+      requestBooking: {
+        Departure: 'CGK',
+        ArrDesc: expect.stringContaining('Denpasar'),
+        Trip: 'RoundTrip',
+        Adult: 1,
+        Child: 2,
+      },
       ssrList: [expect.arrayContaining([expect.anything()]), expect.arrayContaining([expect.anything()])],
     });
     expect(localStorage.getItem('vale-schedule-deeplink')).toBeNull();

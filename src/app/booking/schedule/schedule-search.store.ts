@@ -2,7 +2,16 @@ import { DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/c
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import type { AvailabilitySchedule } from 'contract/availability';
-import { catchError, finalize, forkJoin, type Observable, Subscription, takeWhile, tap, throwError } from 'rxjs';
+import {
+  catchError,
+  finalize,
+  forkJoin,
+  type Observable,
+  Subscription,
+  takeWhile,
+  tap,
+  throwError,
+} from 'rxjs';
 import { errorBody } from '../../core/http/api-error-body';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';

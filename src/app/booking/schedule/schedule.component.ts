@@ -24,13 +24,11 @@ import { ChosenFlightsComponent } from './chosen-flights.component';
 import { FilterChoicesComponent } from './filter/filter-choices.component';
 import { BudgetFinder } from './find/budget-finder.service';
 import { RouteExtras } from './find/route-extras.service';
-import { StationNames } from './find/station-names';
 import { FlightDetailComponent } from './list/flight-detail.component';
 import { JourneyCardComponent } from './list/journey-card.component';
 import { JourneyListComponent } from './list/journey-list.component';
-import { FlightSeller } from './sale/flight-seller.service';
 import { ScheduleSearch } from './schedule-search.store';
-import { ScheduleStore } from './schedule.store';
+import { scheduleProviders, ScheduleStore } from './schedule.store';
 
 /** From here on, the filter stands beside the flights. */
 const wide = matchMedia('(min-width: 1100px)');
@@ -56,7 +54,7 @@ const wide = matchMedia('(min-width: 1100px)');
   ],
   templateUrl: './schedule.component.html',
   styleUrl: './schedule.component.css',
-  providers: [BudgetFinder, FlightSeller, RouteExtras, ScheduleSearch, ScheduleStore, StationNames],
+  providers: scheduleProviders,
 })
 export class ScheduleComponent {
   readonly #overlays = inject(Overlays);

@@ -16,8 +16,9 @@ import { filterJourneys, type ScheduleFilterItem } from '../api/rules/journey-fi
 import { journeyList, type ScheduleJourneyItem } from '../api/rules/journey-list';
 import { promotionFlags } from '../api/rules/promotions';
 import { chooseJourney, type ChosenJourney } from '../api/sale';
-import type { BudgetCandidate } from './find/budget-finder.service';
+import { type BudgetCandidate, BudgetFinder } from './find/budget-finder.service';
 import { RouteExtras } from './find/route-extras.service';
+import { StationNames } from './find/station-names';
 import { FlightSeller, type Selection } from './sale/flight-seller.service';
 import { milesCost } from './sale/miles-accounts.service';
 import { ScheduleSearch } from './schedule-search.store';
@@ -78,7 +79,10 @@ export class ScheduleStore {
   /** The choices that the traveller saved last. */
   readonly filterSaved = signal<readonly ScheduleFilterItem[]>([]);
   /** A new list is shown whole, whatever was saved for the one before. */
-  readonly #isFiltered = linkedSignal({ source: this.availableFlightJourneyOriginal, computation: () => false });
+  readonly #isFiltered = linkedSignal({
+    source: this.availableFlightJourneyOriginal,
+    computation: () => false,
+  });
   readonly filter = computed(() => (this.#isFiltered() ? this.filterSaved() : []));
   readonly availableFlightJourney = computed(() =>
     filterJourneys(this.availableFlightJourneyOriginal(), this.filter()),
@@ -229,3 +233,13 @@ function startingOffer(handover: ScheduleHandover | undefined): FlightPackageOpt
   const offers = [...getSimpleBundling(), ...(handover?.bundlingList ?? [])];
   return offers.find(({ ssr }) => ssr === handover?.bundlingCode) ?? regularOffer();
 }
+
+/** All that a schedule page works with. */
+export const scheduleProviders = [
+  BudgetFinder,
+  FlightSeller,
+  RouteExtras,
+  ScheduleSearch,
+  ScheduleStore,
+  StationNames,
+];

@@ -5,7 +5,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { FlightSearchRequest } from '../api/records/flight-search-request';
 import { choosePremium } from '../api/rules/search-start';
-import { BookingSheets } from './sheets/booking-sheets.service';
+import { BookingSheets } from './booking-sheets.service';
 
 /** The health declaration. Whoever gives it is offered the premium class next. */
 @Injectable({ providedIn: 'root' })

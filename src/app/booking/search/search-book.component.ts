@@ -25,7 +25,7 @@ import { placeOf } from '../api/rules/place';
 import { BudgetFieldComponent } from './budget-field.component';
 import { MemberOptionsComponent } from './member-options.component';
 import { PromoCodeComponent } from './promo-code.component';
-import { BookingSheets } from './sheets/booking-sheets.service';
+import { BookingSheets } from './booking-sheets.service';
 
 const tripTypes: { trip: Trip; label: string }[] = [
   { trip: 'OneWay', label: 'page.book.label.oneway' },

@@ -6,8 +6,8 @@ import { dateAddDay, dateTostring } from '../../../core/dates/calendar';
 export type Trip = 'RoundTrip' | 'OneWay';
 
 /**
- * What is asked of the airline: the form and its pickers edit this very record in place, the schedule page
- * sends it whole, and the steps after the sale carry it on. The names are those of the wire.
+ * What is asked of the airline: the form makes it, the schedule page sends it whole, and the steps after the
+ * sale carry it on. The names are those of the wire.
  */
 export interface FlightSearchRequest extends PartyCounts {
   Departure: string;

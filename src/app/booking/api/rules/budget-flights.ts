@@ -41,7 +41,9 @@ export function budgetFlight(
   const item = schedule?.journeys
     .filter(({ journeySellKey }) => journeySellKey.includes(flightNumber))
     .map((journey) => {
-      const info = schedule.info.flightInfo.find(({ journeySellKey }) => journeySellKey === journey.journeySellKey);
+      const info = schedule.info.flightInfo.find(
+        ({ journeySellKey }) => journeySellKey === journey.journeySellKey,
+      );
       return info && journeyItem(journey, info, { code: regularPackage });
     })
     .findLast((found) => found?.fares.length);
@@ -51,7 +53,10 @@ export function budgetFlight(
 }
 
 /** Leaves the journeys that the whole party can pay, in the class that is sold by budget. */
-export function withinBudget(answer: AvailabilityResponse, search: FlightSearchRequest): AvailabilityResponse {
+export function withinBudget(
+  answer: AvailabilityResponse,
+  search: FlightSearchRequest,
+): AvailabilityResponse {
   return { schedules: answer.schedules.map((schedule) => affordable(schedule, search)) };
 }
 

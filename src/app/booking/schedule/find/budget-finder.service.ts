@@ -53,7 +53,9 @@ export class BudgetFinder {
   #confirm(search: FlightSearchRequest, candidate: BudgetCandidate): Observable<unknown> {
     const request = { ...budgetFlightRequest(search, candidate), ...this.#road.schedule.budgetSearch };
     const change = (changes: Partial<BudgetCandidate>) =>
-      this.flightDUOs.update((all) => all.map((one) => (one.id === candidate.id ? { ...one, ...changes } : one)));
+      this.flightDUOs.update((all) =>
+        all.map((one) => (one.id === candidate.id ? { ...one, ...changes } : one)),
+      );
     return this.#booking.GetAvailabilityWithBundling(request).pipe(
       tap((answer) =>
         change({ item: budgetFlight(answer, candidate), schedules: answer.schedules, isLoading: false }),

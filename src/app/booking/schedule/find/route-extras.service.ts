@@ -58,6 +58,10 @@ export class RouteExtras {
   }
 
   #getRouteMap({ Departure, Arival, Trip }: FlightSearchRequest) {
-    return this.#routes.getRouteMap({ Departure, Arrival: Arival, IsRoundTrip: Trip === 'RoundTrip' ? 1 : 0 });
+    return this.#routes.getRouteMap({
+      Departure,
+      Arrival: Arival,
+      IsRoundTrip: Trip === 'RoundTrip' ? 1 : 0,
+    });
   }
 }

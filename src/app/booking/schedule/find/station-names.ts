@@ -11,7 +11,9 @@ export class StationNames {
       .getOriginRoute()
       .pipe(
         catchError(() => of([])),
-        map((stations): ReadonlyMap<string, string> => new Map(stations.map(({ code, name }) => [code, name]))),
+        map(
+          (stations): ReadonlyMap<string, string> => new Map(stations.map(({ code, name }) => [code, name])),
+        ),
       ),
     { initialValue: new Map<string, string>() },
   );

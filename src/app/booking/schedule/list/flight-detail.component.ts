@@ -19,10 +19,7 @@ import { LegListComponent } from './leg-list.component';
       <br />
       <span class="s muted">{{ 'schedule.detail.total' | translate }} : {{ journey.duration }}</span>
     </p>
-    <app-leg-list
-      [segments]="journey.journey.segments"
-      [baggage]="journey.journey.fba"
-    />
+    <app-leg-list [segments]="journey.journey.segments" [baggage]="journey.journey.fba" />
     <button type="button" class="link" (click)="viewVaccineInfo()">
       <ion-icon name="alert-circle-outline" aria-hidden="true" />
       {{ 'schedule.detail.vaccine' | translate }}

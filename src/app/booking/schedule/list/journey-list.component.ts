@@ -1,4 +1,12 @@
-import { afterRenderEffect, Component, type ElementRef, input, linkedSignal, output, viewChild } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  type ElementRef,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
 import type { FareCompareEntry } from '../../api/rules/fare-comparison';
 import type { ScheduleJourneyItem } from '../../api/rules/journey-list';
 import { JourneyCardComponent } from './journey-card.component';

@@ -31,9 +31,11 @@ export class MilesAccounts {
     const accounts = programmes
       .filter(({ flag }) => search[flag])
       .map(({ ask, price, summary }) =>
-        this.#client[ask]().pipe(
-          map(({ result }): MilesAccount => ({ price, summary, miles: result.at(0)?.awardmiles ?? 0 })),
-        ),
+        this.#client
+          [ask]()
+          .pipe(
+            map(({ result }): MilesAccount => ({ price, summary, miles: result.at(0)?.awardmiles ?? 0 })),
+          ),
       );
     return accounts.length ? forkJoin(accounts) : of([]);
   }

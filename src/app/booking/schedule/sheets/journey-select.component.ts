@@ -26,7 +26,14 @@ const none = 'none';
 /** With the smaller aircraft, less baggage comes along. */
 const onAtr: Record<string, string> = { baggage: 'baggage10', baggage25: 'baggage15' };
 
-const premiumBenefits = ['Fast Track', 'Crest Menu', 'Lounge', 'Baggage Priority', 'Seat Distancing', 'Extra TrailMiles'];
+const premiumBenefits = [
+  'Fast Track',
+  'Crest Menu',
+  'Lounge',
+  'Baggage Priority',
+  'Seat Distancing',
+  'Extra TrailMiles',
+];
 
 /**
  * One flight with the bundles that can be added to it. The sheet closes with the role "confirm" and the bundle's

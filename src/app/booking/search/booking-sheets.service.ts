@@ -1,14 +1,14 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import type { RouteStation } from 'contract/routes';
-import type { CabinCode } from '../../../core/constants/type-cabin';
-import { CurrencyService } from '../../../core/money/currency.service';
-import { Overlays } from '../../../core/overlays/overlays.service';
-import { I18nService } from '../../../core/texts/i18n.service';
-import type { FlightSearchRequest, PartyCounts } from '../../api/records/flight-search-request';
-import type { CalendarFlightData } from '../calendar/calendar-scroll-mode.component';
-import type { DateChoice } from '../calendar/date-choice';
-import type { Choice } from './choice.component';
+import type { CabinCode } from '../../core/constants/type-cabin';
+import { CurrencyService } from '../../core/money/currency.service';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import type { FlightSearchRequest, PartyCounts } from '../api/records/flight-search-request';
+import type { CalendarFlightData } from './calendar/calendar-scroll-mode.component';
+import type { DateChoice } from './calendar/date-choice';
+import type { Choice } from './sheets/choice.component';
 
 /** Only an answer closes it. */
 const unavoidable = { backdropDismiss: false };
@@ -26,7 +26,7 @@ export class BookingSheets {
 
   dates(FlightDataInput: CalendarFlightData): Promise<DateChoice | undefined> {
     return this.#open(
-      () => import('../calendar/calendar-scroll-mode.component').then((m) => m.CalendarScrollModeComponent),
+      () => import('./calendar/calendar-scroll-mode.component').then((m) => m.CalendarScrollModeComponent),
       { FlightDataInput },
       { cssClass: 'picker broad' },
     );
@@ -34,7 +34,7 @@ export class BookingSheets {
 
   /** A station with flights, or one that can be reached from `origin`. `Title` stands over the list. */
   station(origin?: string, Title?: string): Promise<RouteStation | undefined> {
-    return this.#open(() => import('./journey-book.component').then((m) => m.JourneyBookComponent), {
+    return this.#open(() => import('./sheets/journey-book.component').then((m) => m.JourneyBookComponent), {
       Type: origin ? 'DESTINATION' : 'ORIGIN',
       ...(origin && { OriginCode: origin }),
       ...(Title && { Title }),
@@ -42,7 +42,7 @@ export class BookingSheets {
   }
 
   party(RequestBooking: FlightSearchRequest, withClass = true): Promise<PartyCounts | undefined> {
-    return this.#open(() => import('./pax-option.component').then((m) => m.PaxOptionComponent), {
+    return this.#open(() => import('./sheets/pax-option.component').then((m) => m.PaxOptionComponent), {
       RequestBooking,
       withClass,
     });
@@ -50,12 +50,16 @@ export class BookingSheets {
 
   /** Why somebody flies to Jeddah. */
   purpose(): Promise<FlightSearchRequest['FlightPurpose'] | undefined> {
-    return this.#open(() => import('./jeddah-modal.component').then((m) => m.JeddahModal), {}, unavoidable);
+    return this.#open(
+      () => import('./sheets/jeddah-modal.component').then((m) => m.JeddahModal),
+      {},
+      unavoidable,
+    );
   }
 
   async healthDeclaration(): Promise<boolean> {
     const answer = await this.#open(
-      () => import('./health-declaration.component').then((m) => m.HealthDeclarationComponent),
+      () => import('./sheets/health-declaration.component').then((m) => m.HealthDeclarationComponent),
       {},
       unavoidable,
     );
@@ -84,7 +88,7 @@ export class BookingSheets {
     choices: Choice[],
     chosen: string | undefined,
   ): Promise<Value | undefined> {
-    return this.#open(() => import('./choice.component').then((m) => m.ChoiceComponent), {
+    return this.#open(() => import('./sheets/choice.component').then((m) => m.ChoiceComponent), {
       heading,
       choices,
       chosen,

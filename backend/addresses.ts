@@ -1,0 +1,3 @@
+/** What the airline answers; every other address is the app's. `ng serve` needs to know too. */
+export const airlineAddresses = ['/api', '/oauth', '/corporate', '/weather', '/check-version.json'];
+export const assetAddress = '/public/assets';

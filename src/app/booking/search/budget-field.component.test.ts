@@ -1,0 +1,28 @@
+import { TestBed } from '@angular/core/testing';
+import { provideCore } from '../../core/provide-core';
+import { provideRouter } from '@angular/router';
+import { BudgetFieldComponent } from './budget-field.component';
+
+it('keeps a typed budget within what the airline looks for', async () => {
+  TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([])] });
+  const fixture = TestBed.createComponent(BudgetFieldComponent);
+  fixture.componentRef.setInput('amount', 2_500_000);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  expect(fixture.componentInstance.amount()).toBe(500_000);
+
+  for (const [typed, taken] of [
+    ['3200000', 3_000_000],
+    ['250000', 300_000],
+    ['1234567', 1_234_567],
+    ['', 300_000],
+  ] as const) {
+    page.querySelector<HTMLElement>('button.amount')!.click();
+    await fixture.whenStable();
+    const input = page.querySelector<HTMLInputElement>('input[type=number]')!;
+    input.value = typed;
+    input.dispatchEvent(new Event('blur'));
+    await fixture.whenStable();
+    expect(fixture.componentInstance.amount()).toBe(taken);
+  }
+});
