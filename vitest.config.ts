@@ -1,6 +1,8 @@
-import { defineConfig } from 'vitest/config';
+import { defineConfig, mergeConfig } from 'vitest/config';
+import everyTest from './src/testing/vitest.config.ts';
 
 // What Node runs. The app's own tests need a browser's window and run with `ng test`.
-export default defineConfig({
-  test: { include: ['{contract,config,backend,scripts}/**/*.test.ts'] },
-});
+export default mergeConfig(
+  everyTest,
+  defineConfig({ test: { include: ['{contract,config,backend,scripts}/**/*.test.ts'] } }),
+);

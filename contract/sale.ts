@@ -1,4 +1,4 @@
-// Journeys sold into a reservation, moved, upgraded and given back.
+// Journeys sold into a reservation, moved and upgraded.
 import { z } from 'zod';
 import { countSchema, signatureSchema } from './wire.ts';
 
@@ -64,13 +64,6 @@ export const upgradeJourneySchema = z.strictObject({
   ),
 });
 export type UpgradeJourneyRequest = z.infer<typeof upgradeJourneySchema>;
-
-/** POST /api/booking/CancelJourney */
-export const cancelJourneySchema = z.strictObject({
-  Signature: signatureSchema,
-  JourneySellKey: z.string(),
-});
-export type CancelJourneyRequest = z.infer<typeof cancelJourneySchema>;
 
 /** The answer of a reschedule and of an upgrade: what the booking costs now. */
 export interface ChangedBooking {

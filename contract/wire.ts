@@ -8,15 +8,13 @@ export const signatureSchema = z.string().min(1);
 export const stationSchema = z.string().regex(/^[A-Z]{3}$/, 'must be a station code');
 
 /** A day, "YYYY-MM-DD". Searches that are rebuilt from a booking send a date-time: the day counts. */
-export const daySchema = z.string().regex(/^\d{4}-\d{2}-\d{2}(T.*)?$/, 'must be a day, YYYY-MM-DD');
+export const daySchema = z.union(
+  [z.iso.date(), z.iso.datetime({ local: true, offset: true })],
+  'must be a day, YYYY-MM-DD',
+);
 
-export const countSchema = z.number().int().min(0);
-
-/** How most controllers refuse a request. `statusMessage` is written for the traveller. */
-export interface ApiRefusal {
-  statusCode: number;
-  statusMessage: string;
-}
+/** How many travellers, or which of them; no aircraft has room for more. */
+export const countSchema = z.number().int().min(0).max(999);
 
 /** The answer of a request that only does something. */
 export interface Acknowledgement {

@@ -57,7 +57,10 @@ test('a traveller registers, activates the account, and changes the language and
   await expect(page).toHaveURL('/members/book');
   await expect(page.getByText('Dewi Lestari')).toBeVisible();
 
-  await page.getByRole('tab', { name: 'More' }).click();
+  // The guest's tabs stay until the member's have slid in.
+  const more = page.getByRole('tab', { name: 'More' });
+  await expect(more).toHaveCount(1);
+  await more.click();
   await press(page, 'Settings');
   await page.getByRole('button', { name: /^Language/ }).click();
   await page.getByRole('radio', { name: 'Bahasa' }).click();

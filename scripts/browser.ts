@@ -19,7 +19,7 @@ export async function installBrowser(): Promise<void> {
   if (!(await run(command))) process.exit(1);
 }
 
-const fromDebian = 'apt-get update -q && apt-get install -q -y --no-install-recommends chromium';
+const fromDebian = 'apt-get update -q && apt-get install -q -y chromium';
 
 function isDebian(): boolean {
   return existsSync('/etc/os-release') && /^ID=debian$/m.test(readFileSync('/etc/os-release', 'utf8'));

@@ -7,6 +7,7 @@ import type {
   SimpleSignupRequest,
 } from '../../contract/account.ts';
 import { Refusal } from '../frame/refusal.ts';
+import { originOf } from '../identity/mails.ts';
 import { result, type Result } from '../identity/results.ts';
 import { passwordFault } from '../identity/secrets.ts';
 import type { World } from '../world.ts';
@@ -42,11 +43,6 @@ export function confirmReset({ identity }: World, form: ResetConfirmationRequest
   if (fault) throw new Refusal(400, { modelState: { message: fault } });
   if (!identity.desk.resetPassword(form))
     refuseAccount(result.resetRefused, 'The link is wrong, used or too old.');
-}
-
-/** Mailed links lead back to wherever the asking app runs. */
-export function originOf(context: Context): string {
-  return new URL(context.req.url).origin;
 }
 
 /** The form in which accounts refuse: some screens know the code, others show the message. */

@@ -9,9 +9,10 @@ import {
   type SignupResult,
 } from '../../contract/account.ts';
 import { form, json, jsonText, query } from '../frame/validate.ts';
+import { originOf } from '../identity/mails.ts';
 import { result } from '../identity/results.ts';
 import type { World } from '../world.ts';
-import { activate, confirmReset, originOf, refuseAccount, sendResetLink, signUp } from './account-calls.ts';
+import { activate, confirmReset, refuseAccount, sendResetLink, signUp } from './account-calls.ts';
 
 /** `/api/account`: the first generation of the account calls, still open to apps that use them. */
 export function olderAccountController(world: World): Hono {

@@ -16,11 +16,12 @@ import {
 import { refuse } from '../frame/refusal.ts';
 import { json, jsonText, query } from '../frame/validate.ts';
 import { isSource } from '../identity/app-credentials.ts';
+import { originOf } from '../identity/mails.ts';
 import { passengerOf } from '../identity/profile.ts';
 import { type Result, result } from '../identity/results.ts';
 import { passwordFault } from '../identity/secrets.ts';
 import type { World } from '../world.ts';
-import { activate, confirmReset, originOf, refuseAccount, sendResetLink, signUp } from './account-calls.ts';
+import { activate, confirmReset, refuseAccount, sendResetLink, signUp } from './account-calls.ts';
 
 const done = { statusMessage: 'SUCCESS' };
 
@@ -86,13 +87,17 @@ export function accountController(world: World): Hono {
   });
 
   account.get('/profile/all', (context) => {
-    const { profile, halcyraMiles } = identity.memberSession(context).account;
-    return context.json({ profile, loyalty: halcyraMiles } satisfies ProfileAnswer<HalcyraMilesMembership>);
+    const { account } = identity.memberSession(context);
+    const { profile, halcyraMiles: card } = account;
+    const loyalty = card && { ...card, awardMiles: identity.milesLeft(account, 'halcyraMiles') };
+    return context.json({ profile, loyalty } satisfies ProfileAnswer<HalcyraMilesMembership>);
   });
 
   account.get('/profileorvane/all', (context) => {
-    const { profile, trailMiles } = identity.memberSession(context).account;
-    return context.json({ profile, loyalty: trailMiles } satisfies ProfileAnswer<TrailMilesMembership>);
+    const { account } = identity.memberSession(context);
+    const { profile, trailMiles: card } = account;
+    const loyalty = card && { ...card, awardMiles: identity.milesLeft(account, 'trailMiles') };
+    return context.json({ profile, loyalty } satisfies ProfileAnswer<TrailMilesMembership>);
   });
 
   account.post('/passenger', json(z.strictObject({})), (context) =>

@@ -71,9 +71,11 @@ export function availabilityController({ config, fares, timetable, reservations 
     reservations.check(request.Signature);
     const [first, last] = [dayOf(request.BeginDate), dayOf(request.EndDate)];
     if (last - first >= mostDays) refuse(400, `Please ask for ${mostDays} days at most.`);
+    const route = { Departure: station(request.Departure), Arival: station(request.Arival) };
+    const [begin] = searchesOf({ ...request, ...plainSearch, ...route, Date: request.BeginDate }) as [Search];
     const journeyDateMarkets: LowFareMarket[] = [];
     for (let day = first; day <= last; day++) {
-      const search = { ...searchesOf({ ...request, ...plainSearch, Date: request.BeginDate })[0]!, day };
+      const search = { ...begin, day };
       const flights = cheapest(search);
       const journeys = flights ? schedule(fares, search, [flights]).journeys.map(withoutDiscount) : [];
       journeyDateMarkets.push({ departureDate: dayText(day), journeys });

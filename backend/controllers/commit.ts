@@ -10,10 +10,10 @@ import {
 import { ssrSellSchema } from '../../contract/addons.ts';
 import { refuse } from '../frame/refusal.ts';
 import { json } from '../frame/validate.ts';
+import { originOf } from '../identity/mails.ts';
 import { type Booking, balanceOf, costOf, milesOf } from '../reservations/booking.ts';
 import { sellServices } from '../reservations/services.ts';
 import type { World } from '../world.ts';
-import { originOf } from './account-calls.ts';
 import { done } from './done.ts';
 
 /** Money that the airline owes a member, from a booking given back. */
@@ -73,14 +73,11 @@ export function commitController({ reservations, identity, mailbox }: World): Ho
 
   function hold(context: Context, booking: Booking): BookingCommitResponse {
     if (!booking.contact) refuse(400, 'Please fill in the passengers first.');
-    const member = identity.member(context);
-    if (!booking.code) booking.owner = member?.id ?? '';
-    if (booking.miles && !booking.miles.spent) {
-      const card = member?.[booking.miles.programme];
-      const price = milesOf(booking);
-      if (!card || card.awardMiles < price) refuse(400, 'You do not have enough miles for these flights.');
-      card.awardMiles -= price;
-      booking.miles.spent = true;
+    if (!booking.code) {
+      const member = identity.member(context);
+      booking.owner = member?.id ?? '';
+      if (booking.miles && milesOf(booking) > identity.milesLeft(member, booking.miles.programme))
+        refuse(400, 'You do not have enough miles for these flights.');
     }
     reservations.hold(booking);
     return {

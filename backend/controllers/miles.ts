@@ -10,7 +10,7 @@ export function milesController({ identity }: World): Hono {
   const miles = new Hono();
   for (const [path, programme] of Object.entries(programmes))
     miles.post(path, json(loyaltyApiRequestSchema), (context) => {
-      const awardmiles = identity.memberSession(context).account[programme]?.awardMiles ?? 0;
+      const awardmiles = identity.milesLeft(identity.memberSession(context).account, programme);
       return context.json({
         status: { responsecode: '0000', responsedesc: 'Success', responsemessage: '' },
         result: [{ awardmiles }],

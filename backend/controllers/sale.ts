@@ -1,14 +1,13 @@
 import { Hono } from 'hono';
 import {
   type ChangedBooking,
-  cancelJourneySchema,
   rescheduleSchema,
   sellFlightsSchema,
   upgradeJourneySchema,
 } from '../../contract/sale.ts';
 import { json } from '../frame/validate.ts';
 import { balanceOf, costOf } from '../reservations/booking.ts';
-import { type Exchange, cancelJourney, exchangeJourneys } from '../reservations/exchange.ts';
+import { type Exchange, exchangeJourneys } from '../reservations/exchange.ts';
 import { sellFlights } from '../reservations/sale.ts';
 import type { World } from '../world.ts';
 import { done } from './done.ts';
@@ -43,15 +42,6 @@ export function saleController(world: World): Hono {
       codes: SSR.map(({ SSR }) => SSR),
     }));
     return context.json(change(request, services));
-  });
-
-  sale.post('/booking/CancelJourney', json(cancelJourneySchema), (context) => {
-    const { Signature, JourneySellKey } = context.req.valid('json');
-    reservations.edit(Signature, (booking) => {
-      const journey = cancelJourney(booking, JourneySellKey);
-      reservations.takeSeats([journey], -booking.travellers.length);
-    });
-    return context.json(done);
   });
 
   /** Both changes are for good at once: the traveller only pays afterwards. */

@@ -98,6 +98,7 @@ test.each([
   ],
   ['children alone', { Adult: 0, Child: 2 }, 'Children need an adult'],
   ['a count that is no number', { Adult: null }, 'Adult: Invalid input'],
+  ['a day that never comes', { Date: '2027-02-29' }, 'Date: must be a day'],
   ['a session that never was', { Signature: 'x' }, 'The booking session has ended.'],
 ] as const)(
   'a search for %s is refused with a sentence, never as unauthorised',

@@ -1,5 +1,7 @@
 import type { Context } from 'hono';
 import { refuse } from '../frame/refusal.ts';
+import type { MilesPayment } from '../reservations/booking.ts';
+import type { Reservations } from '../reservations/reservations.ts';
 import type { World } from '../world.ts';
 import { AccountDesk } from './account-desk.ts';
 import { type Account, Accounts } from './accounts.ts';
@@ -18,10 +20,12 @@ export class Identity {
   readonly halcyraMiles = new HalcyraMiles();
   readonly sessions: Sessions;
   readonly desk: AccountDesk;
+  readonly #reservations: Reservations;
 
   constructor(world: World) {
     const { clock, mailbox, reservations } = world;
     const { accounts, halcyraMiles } = this;
+    this.#reservations = reservations;
     this.sessions = new Sessions(clock, reservations);
     this.desk = new AccountDesk({ accounts, halcyraMiles, sessions: this.sessions, mailbox, clock });
     seed(world, accounts, halcyraMiles);
@@ -32,6 +36,12 @@ export class Identity {
     const account = this.accounts.find(email);
     if (!account || !isPassword(password, account.password)) return result.wrongUserOrPassword;
     return account.active ? this.sessions.open(account) : result.signInInactive;
+  }
+
+  /** What is left on a member's card: a booking holds the miles that pay for it. */
+  milesLeft(member: Account | undefined, programme: MilesPayment['programme']): number {
+    const card = member?.[programme];
+    return card ? card.awardMiles - this.#reservations.milesHeld(member.id, programme) : 0;
   }
 
   /** A member's or a guest's session; nothing for a request without a token, 401 for a token that has ended. */

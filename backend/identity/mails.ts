@@ -1,5 +1,14 @@
+import type { Context } from 'hono';
 import type { Account } from './accounts.ts';
 import type { Mail } from './mailbox.ts';
+
+/**
+ * Mailed links lead back to wherever the asking app runs, and these mails only reach the screen of whoever runs
+ * the airline. One that sends them must name its host itself: here, whoever asks chooses it.
+ */
+export function originOf(context: Context): string {
+  return new URL(context.req.url).origin;
+}
 
 export function activationMail({ profile, id }: Account, origin: string, token: string): Mail {
   const link = `${origin}/activation?userId=${id}&token=${token}`;

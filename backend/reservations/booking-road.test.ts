@@ -96,6 +96,7 @@ test('a held booking has a code for good, can be found by it, and lapses when no
   clock.set(new Date(hold + 1000));
   expect((await stranger.booking(recordLocator)).bookingInfo.bookingStatus).toBe(4);
   await expect(stranger.hold()).rejects.toThrow('The time to pay for this booking has run out.');
+  expect(() => reservations.pay(recordLocator, 'Card')).toThrow('The time to pay');
   clock.set(new Date(hold - 1000));
   reservations.pay(recordLocator, 'Card');
   clock.set(new Date(hold + 1000));
@@ -103,6 +104,21 @@ test('a held booking has a code for good, can be found by it, and lapses when no
     bookingInfo: { bookingStatus: 2 },
     bookingSum: { balanceDue: 0 },
   });
+});
+
+test('two who change one booking at a time never undo what the other did', async () => {
+  const airline = airlineOnMonday();
+  const [dewi, bayu] = [await traveller(airline), await traveller(airline)];
+  const [schedule] = await dewi.search('SUB-UPG', daysAhead(airline, 30));
+  await dewi.sell([withSeats(schedule!, 1)]);
+  await dewi.addPassengers();
+  const { recordLocator } = await dewi.hold();
+
+  await bayu.booking(recordLocator);
+  await dewi.hold();
+  await expect(bayu.hold()).rejects.toThrow('Somebody else has changed this booking.');
+  await bayu.booking(recordLocator);
+  expect((await bayu.hold()).recordLocator).toBe(recordLocator);
 });
 
 test('a moved journey keeps its passengers and the services they carry over; the difference is due', async () => {
@@ -130,16 +146,21 @@ test('a moved journey keeps its passengers and the services they carry over; the
   const { recordLocator, pnrAmount } = await dewi.hold();
   airline.world.reservations.pay(recordLocator, 'Card');
 
-  const [later] = await dewi.search('CGK-DPS', daysAhead(airline, 31), party);
-  const moved = withSeats(later!, 2);
-  const change = await dewi.ask<{ balanceDue: number; totalCost: number }>('/api/booking/Reschedule', {
-    Signature: dewi.Signature,
-    PNR: recordLocator,
-    JourneySellKeyRemove: out!.journeySellKey,
-    JourneySellKeyAdd: moved.journeySellKey,
-    FareSellKeyAdd: plainFare(moved.segments[0]!.fares).fareSellKey,
-    ListSegments: [{ PaxNumber: 1, SegmentFareKey: moved.journeySellKey, SSR: [{ SSR: 'MLRD' }] }],
-  });
+  const move = async (days: number) => {
+    const [schedule] = await dewi.search('CGK-DPS', daysAhead(airline, days), party);
+    const moved = withSeats(schedule!, 2);
+    const change = await dewi.ask<{ balanceDue: number; totalCost: number }>('/api/booking/Reschedule', {
+      Signature: dewi.Signature,
+      PNR: recordLocator,
+      JourneySellKeyRemove: out!.journeySellKey,
+      JourneySellKeyAdd: moved.journeySellKey,
+      FareSellKeyAdd: plainFare(moved.segments[0]!.fares).fareSellKey,
+      ListSegments: [{ PaxNumber: 1, SegmentFareKey: moved.journeySellKey, SSR: [{ SSR: 'MLRD' }] }],
+    });
+    return { moved, change };
+  };
+  await expect(move(35)).rejects.toThrow('The return flight leaves before the first journey has ended.');
+  const { moved, change } = await move(31);
 
   expect(change.balanceDue).toBe(change.totalCost - pnrAmount.totalCost);
   const { journeys, passengers } = await dewi.booking(recordLocator);
@@ -178,6 +199,9 @@ test('miles pay the fares of a member who has enough of them', async () => {
   expect(await balance()).toBe(before - journey.totalTrailMilesAmount);
   // Insurance and the airport's charge.
   expect(pnrAmount.totalCost).toBe(5_000 + 130_000);
+
+  airline.world.clock.advance(4 * 3_600_000);
+  expect(await balance()).toBe(before);
 });
 
 test('a member sees the bookings made before: upcoming, waiting for payment, flown', async () => {

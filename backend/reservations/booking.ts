@@ -27,6 +27,8 @@ export interface Booking {
   /** Instants, in milliseconds. */
   made: number;
   changed: number;
+  /** How many times it was written into the books. */
+  version: number;
   /** Until when the rest must be paid. */
   holdUntil?: number;
 }
@@ -118,8 +120,6 @@ export interface MilesPayment {
   programme: 'halcyraMiles' | 'trailMiles';
   /** Of each journey, for one traveller; infants count. */
   prices: number[];
-  /** Taken from the member's card. */
-  spent: boolean;
 }
 
 export type BookingState = 'new' | 'held' | 'confirmed' | 'lapsed';

@@ -2,7 +2,7 @@ import type { SsrSellSegment } from '../../contract/addons.ts';
 import { refuse } from '../frame/refusal.ts';
 import { departs, journeyKey, segmentKey } from '../network/timetable.ts';
 import type { Booking, SoldJourney } from './booking.ts';
-import { type SalesOffice, buyJourneys, termsOf } from './journeys.ts';
+import { type SalesOffice, buyJourneys, checkOrder, termsOf } from './journeys.ts';
 import { chargeInfants } from './passengers.ts';
 import { sellServices } from './services.ts';
 
@@ -30,19 +30,11 @@ export function exchangeJourneys(
   if (added.length !== removed.length) refuse(400, 'Each journey needs one new journey in its place.');
 
   booking.journeys = booking.journeys.map((journey) => added[removed.indexOf(journey)] ?? journey);
+  checkOrder(booking.journeys);
   for (const journey of removed) clear(booking, journey);
   chargeInfants(booking);
   sellServices(booking, services.map(asSale));
   return { removed, added };
-}
-
-/** Takes one of several journeys off a booking. */
-export function cancelJourney(booking: Booking, key: string): SoldJourney {
-  const journey = findJourney(booking, key);
-  if (booking.journeys.length === 1) refuse(400, 'A booking needs at least one journey.');
-  booking.journeys = booking.journeys.filter((one) => one !== journey);
-  clear(booking, journey);
-  return journey;
 }
 
 function findJourney(booking: Booking, key: string): SoldJourney {

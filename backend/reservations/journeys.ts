@@ -36,10 +36,12 @@ export function buyJourneys(
     };
   });
   if (fares.length !== journeys.length) refuse(400, 'Each journey needs one fare.');
-  const [outbound, back] = journeys;
+  return journeys;
+}
+
+export function checkOrder([outbound, back]: readonly SoldJourney[]): void {
   if (back && departs(back.flights[0]!.flight) < arrives(outbound!.flights.at(-1)!.flight))
     refuse(400, 'The return flight leaves before the first journey has ended.');
-  return journeys;
 }
 
 function findFlights(timetable: Timetable, journeyKey: string): Flight[] {

@@ -5,7 +5,7 @@ import type { Clock } from '../frame/clock.ts';
 import { Random } from '../frame/random.ts';
 import { refuse } from '../frame/refusal.ts';
 import { departs } from '../network/timetable.ts';
-import { type Booking, type SoldJourney, balanceOf, stateOf } from './booking.ts';
+import { type Booking, type MilesPayment, type SoldJourney, balanceOf, milesOf, stateOf } from './booking.ts';
 
 /** One traveller's visit to the reservation system. */
 interface Session {
@@ -103,8 +103,10 @@ export class Reservations {
 
   /** Writes a booking into the books. It keeps its code, and its deadline while that lies ahead. */
   hold(booking: Booking): void {
-    if (this.#lapsed.has(booking.code) || stateOf(booking, this.now()) === 'lapsed')
-      refuse(400, 'The time to pay for this booking has run out. Please book again.');
+    this.#checkDeadline(booking);
+    if (booking.version !== (this.#books.get(booking.code)?.version ?? 0))
+      refuse(400, 'Somebody else has changed this booking. Please open it again.');
+    booking.version++;
     if (!booking.code) {
       booking.code = this.#newCode();
       booking.made = this.now();
@@ -119,6 +121,7 @@ export class Reservations {
 
   /** Takes money for a made booking: the whole balance, or a part of it. */
   pay(code: string, method: string, amount = balanceOf(this.find(code))): void {
+    this.#checkDeadline(this.find(code));
     this.amend(code, (booking) => booking.payments.push({ at: this.now(), amount, method }));
   }
 
@@ -137,6 +140,13 @@ export class Reservations {
     return [...this.#books.values()].filter(({ owner }) => owner === account).sort((a, b) => b.made - a.made);
   }
 
+  /** The miles that pay for a member's bookings. Those of a booking that lapses are free again. */
+  milesHeld(account: string, programme: MilesPayment['programme']): number {
+    return this.ownedBy(account)
+      .filter((booking) => booking.miles?.programme === programme && !this.#isLapsed(booking))
+      .reduce((total, booking) => total + milesOf(booking), 0);
+  }
+
   /** Gives seats back when `party` is negative. */
   takeSeats(journeys: readonly SoldJourney[], party: number): void {
     for (const { flight, fare } of journeys.flatMap(({ flights }) => flights))
@@ -152,6 +162,15 @@ export class Reservations {
     if (!session) return refuse(400, 'The booking session has ended. Please search again.');
     session.used = this.now();
     return session;
+  }
+
+  #isLapsed(booking: Booking): boolean {
+    return this.#lapsed.has(booking.code) || stateOf(booking, this.now()) === 'lapsed';
+  }
+
+  #checkDeadline(booking: Booking): void {
+    if (this.#isLapsed(booking))
+      refuse(400, 'The time to pay for this booking has run out. Please book again.');
   }
 
   /** A made booking keeps its seats; flights that were never held are on sale again. */

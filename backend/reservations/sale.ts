@@ -4,7 +4,7 @@ import { findPromotion } from '../fares/promotions.ts';
 import { refuse } from '../frame/refusal.ts';
 import { segmentKey } from '../network/timetable.ts';
 import type { Booking, MilesPayment, SoldJourney, Traveller } from './booking.ts';
-import { type SalesOffice, buyJourneys } from './journeys.ts';
+import { type SalesOffice, buyJourneys, checkOrder } from './journeys.ts';
 import { packageName } from './packages.ts';
 
 /** A new booking of the journeys that a request names; its travellers have no names yet. */
@@ -18,6 +18,7 @@ export function sellFlights(office: SalesOffice, request: SellFlightsRequest, no
     promotion,
     paidWithMiles: programme !== undefined,
   });
+  checkOrder(journeys);
   namePackages(journeys, request.BundlingSegments ?? []);
   return {
     code: '',
@@ -35,6 +36,7 @@ export function sellFlights(office: SalesOffice, request: SellFlightsRequest, no
     payments: [],
     made: now,
     changed: now,
+    version: 0,
   };
 }
 
@@ -72,5 +74,5 @@ function milesPayment(programme: MilesPayment['programme'], journeys: SoldJourne
   const price = programme === 'trailMiles' ? trailMilesPrice : halcyraMilesPrice;
   const prices = journeys.map(({ flights }) => price(flights.map(({ flight }) => flight)));
   if (prices.includes(0)) refuse(400, 'One of the flights is not sold for miles.');
-  return { programme, prices, spent: false };
+  return { programme, prices };
 }

@@ -7,6 +7,7 @@ import { signIn, store } from './session.ts';
 interface Options {
   /** Who opens the app for the first time sees the welcome page; everybody else has passed it. */
   firstStart: boolean;
+  /** Empty for who has never chosen one: then it is the browser's. */
   language: string;
 }
 
@@ -21,7 +22,7 @@ interface Tools {
 /** The start of every journey: a traveller's browser, and an airline that no other worker shares. */
 export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
   firstStart: [false, { option: true }],
-  language: ['en-US', { option: true }],
+  language: ['', { option: true }],
 
   ownAirline: [
     async ({}, use) => {
@@ -38,7 +39,8 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
   baseURL: async ({ ownAirline }, use) => use(ownAirline.address),
 
   context: async ({ context, firstStart, language }, use) => {
-    await store(context, { local: firstStart ? {} : { firstLoad: 'true', language }, session: {} });
+    const local = { ...(firstStart ? {} : { firstLoad: 'true' }), ...(language ? { language } : {}) };
+    await store(context, { local, session: {} });
     await use(context);
   },
   page: async ({ page }, use) => {

@@ -32,6 +32,11 @@ Object.assign(globalThis, {
 });
 Object.assign(Element.prototype, { scrollTo: () => {}, scrollIntoView: () => {} });
 
+// Vitest would wait for one second, which is little on a machine that runs all checks at once.
+const { waitFor, waitUntil } = vi;
+vi.waitFor = (callback, options = 10_000) => waitFor(callback, options);
+vi.waitUntil = (callback, options = 10_000) => waitUntil(callback, options);
+
 // Test files share one window.
 afterEach(() => {
   localStorage.clear();

@@ -29,6 +29,7 @@ export class LanguageSelectorComponent {
   protected async choose(): Promise<void> {
     await this.#overlays.alert({
       header: this.#text('Change language'),
+      backdropDismiss: true,
       inputs: this.i18n.supportedLanguages.map((code) => ({
         type: 'radio',
         name: code,

@@ -1,15 +1,15 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { CurrencyService } from '../core/money/currency.service';
+import { FigurePipe } from '../core/money/figure.pipe';
 import { PricePipe } from '../core/money/price.pipe';
 
 /** A rupiah amount in the traveller's currency, the figure strong and the currency's code small beside it. */
 @Component({
   selector: 'app-price',
-  imports: [DecimalPipe, PricePipe],
+  imports: [FigurePipe, PricePipe],
   template: `
     <small>{{ currency() }}</small>
-    <b>{{ shown() === undefined ? (amount() | price) : (shown() | number: '1.0-3' : 'en-US') }}</b>
+    <b>{{ shown() === undefined ? (amount() | price) : (shown() | figure) }}</b>
   `,
   styleUrl: './price.component.css',
   host: { '[class]': 'size()' },

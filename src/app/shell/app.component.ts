@@ -6,6 +6,7 @@ import { ScreenTypeEnum } from '../core/constants/enums';
 import { StorageKeys } from '../core/constants/storage-keys';
 import { Logger } from '../core/log/logger';
 import { CurrencyService } from '../core/money/currency.service';
+import { CredentialsService } from '../core/session/credentials.service';
 import { storedJson } from '../core/storage/stored';
 import { I18nService } from '../core/texts/i18n.service';
 import { Device } from '../platform/device';
@@ -34,6 +35,9 @@ export class AppComponent implements OnDestroy {
     inject(CurrencyService).init(config.defaultCurrency, config.supportedCurrencies);
     screenType.set(isPhone || window.innerWidth < 576 ? ScreenTypeEnum.APPLICATION : ScreenTypeEnum.DESKTOP);
     hideLeftPages();
+    // What this tab still knows of its member must go, and with it the pages that show it.
+    const credentials = inject(CredentialsService);
+    addEventListener('storage', () => credentials.isOutdated() && location.reload());
     // Nothing of the phone builds is in the web build's first load.
     if (isPhone) void import('./phone/phone-start').then(({ PhoneStart }) => injector.get(PhoneStart).run());
     if (config.platform === 'pwa') void inject(ApplicationRef).whenStable().then(registerServiceWorker);

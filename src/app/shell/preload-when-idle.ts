@@ -1,6 +1,7 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { PreloadingStrategy, Route } from '@angular/router';
-import { firstValueFrom, from, type Observable } from 'rxjs';
+import { from, lastValueFrom, type Observable } from 'rxjs';
+import { Overlays } from '../core/overlays/overlays.service';
 
 /** The first page, its texts and pictures have the line to themselves for so long. */
 const headStart = 2000;
@@ -8,12 +9,17 @@ const headStart = 2000;
 /** Fetches all other pages after the first one: one at a time, whenever the browser has nothing better to do. */
 @Injectable({ providedIn: 'root' })
 export class PreloadWhenIdle implements PreloadingStrategy {
-  #queue: Promise<unknown> = new Promise((resolve) => setTimeout(resolve, headStart));
+  readonly #overlays = inject(Overlays);
+
+  /** Before the pages comes what no route names. The message that there is no connection must be there by then. */
+  #queue: Promise<unknown> = new Promise((resolve) => setTimeout(resolve, headStart))
+    .then(() => this.#overlays.preload())
+    .then(() => import('./more/more-menus.component'));
 
   preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {
     this.#queue = this.#queue
       .then(idle)
-      .then(() => firstValueFrom(load(), { defaultValue: undefined }))
+      .then(() => lastValueFrom(load(), { defaultValue: undefined }))
       // The page is fetched again when somebody opens it.
       .catch(() => undefined);
     return from(this.#queue);

@@ -1,6 +1,19 @@
-import { type EnvironmentProviders, type Provider, provideBrowserGlobalErrorListeners } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, TitleStrategy, withPreloading } from '@angular/router';
+import {
+  type EnvironmentProviders,
+  inject,
+  type Provider,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
+import {
+  provideRouter,
+  RouteReuseStrategy,
+  TitleStrategy,
+  withNavigationErrorHandler,
+  withPreloading,
+} from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { noConnection, somethingBad } from '../core/overlays/messages';
+import { Overlays } from '../core/overlays/overlays.service';
 import { provideCore } from '../core/provide-core';
 import { PageTitles } from './page-titles';
 import { PreloadWhenIdle } from './preload-when-idle';
@@ -12,6 +25,11 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
   provideKit(),
   { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   { provide: TitleStrategy, useExisting: PageTitles },
-  provideRouter(routes, withPreloading(PreloadWhenIdle)),
+  provideRouter(routes, withPreloading(PreloadWhenIdle), withNavigationErrorHandler(tellWhy)),
   provideCore(),
 ];
+
+/** A page that can't be fetched leaves the traveller where they are. */
+function tellWhy(): void {
+  void inject(Overlays).toast(navigator.onLine ? somethingBad : noConnection);
+}

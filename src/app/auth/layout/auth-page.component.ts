@@ -2,11 +2,12 @@ import { Component, input, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { PictureComponent } from '../../shared/picture.component';
 
-/** The frame of the pages around an account: one card, with a piece of sky beside it where there is room. */
+/** The frame of the pages around an account: one card, with a view of the sea beside it where there is room. */
 @Component({
   selector: 'app-auth-page',
-  imports: [HeaderComponent, IonContent, PageHeaderComponent],
+  imports: [HeaderComponent, IonContent, PageHeaderComponent, PictureComponent],
   template: `
     @if (leave() === 'close') {
       <app-page-header leave="close" (back)="back.emit()" />
@@ -20,8 +21,20 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
     <ion-content>
       <div class="page">
         <div class="card">
-          <div class="hero" aria-hidden="true"></div>
-          <div class="body stack"><ng-content /></div>
+          <app-picture
+            class="scene"
+            path="public/assets/imgs/two-travellers.svg"
+            alt=""
+            [width]="384"
+            [height]="520"
+            cover
+          />
+          <div class="body stack" [class.center]="picture()">
+            @if (picture(); as picture) {
+              <app-picture [path]="picture" alt="" [width]="200" [height]="125" />
+            }
+            <ng-content />
+          </div>
         </div>
       </div>
     </ion-content>
@@ -32,5 +45,7 @@ export class AuthPageComponent {
   /** The key of the page's title. */
   readonly heading = input('');
   readonly leave = input<'back' | 'close' | 'none'>('back');
+  /** Of the asset store, above what the page has to say: for pages that end something. */
+  readonly picture = input<string>();
   readonly back = output();
 }

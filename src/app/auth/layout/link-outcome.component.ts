@@ -8,6 +8,8 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { AuthPageComponent } from './auth-page.component';
 
 export interface Outcome {
+  /** Of the asset store. */
+  picture: string;
   heading: string;
   lines: readonly string[];
 }
@@ -17,11 +19,11 @@ export interface Outcome {
   selector: 'app-link-outcome',
   imports: [AuthPageComponent, IonIcon, IonSpinner, RouterLink],
   template: `
-    <app-auth-page leave="none">
+    <app-auth-page leave="none" [picture]="outcome()?.picture">
       <div role="status">
         @if (outcome(); as outcome) {
           <a class="row between" [routerLink]="loginPath">
-            <span class="stack">
+            <span class="stack grow">
               <h1>{{ outcome.heading }}</h1>
               @for (line of outcome.lines; track line) {
                 <span class="muted">{{ line }}</span>

@@ -12,7 +12,7 @@ import { customerContact } from './contact';
   selector: 'app-notif-forget',
   imports: [AuthPageComponent, TranslatePipe],
   template: `
-    <app-auth-page leave="close" (back)="done()">
+    <app-auth-page leave="close" picture="public/assets/imgs/no-messages.svg" (back)="done()">
       <h1>{{ 'page.forgetpassword.label.notif.title' | translate }}</h1>
       <p>{{ 'page.forgetpassword.label.notif.desc' | translate }}</p>
       <p class="muted">

@@ -1,10 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { checkmarkCircle } from 'ionicons/icons';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -15,9 +12,8 @@ import { ResendActivation } from '../resend-activation.service';
 /** Tells somebody who has just registered to look for the mail with the activation link. */
 @Component({
   selector: 'app-register-success',
-  imports: [AuthPageComponent, IonButton, IonIcon, TranslatePipe],
+  imports: [AuthPageComponent, IonButton, TranslatePipe],
   templateUrl: './register-success.component.html',
-  styleUrl: './register-success.component.css',
 })
 export class RegisterSuccessComponent {
   readonly #overlays = inject(Overlays);
@@ -26,10 +22,6 @@ export class RegisterSuccessComponent {
   readonly #translate = inject(TranslateService);
 
   protected readonly registered = inject(PageStateService).storageRegister!;
-
-  constructor() {
-    addIcons({ checkmarkCircle });
-  }
 
   protected login(): void {
     void this.#navigation.navigateForward(RoutePaths.LOGIN_PATH);

@@ -67,7 +67,7 @@ export class ChosenFlightsComponent {
         to: direction.Arival ?? '',
         flight: choice?.flight.flightInfo,
         offer: choice?.offer.bundlingName,
-        price: choice && this.#priceOf(choice),
+        price: choice && !direction.UseTrailMiles ? this.#priceOf(choice) : undefined,
       };
     }),
   );

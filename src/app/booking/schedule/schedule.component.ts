@@ -7,7 +7,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { addIcons } from 'ionicons';
-import { briefcaseOutline, chevronForwardOutline, funnelOutline, pencilOutline } from 'ionicons/icons';
+import { funnelOutline, pencilOutline } from 'ionicons/icons';
 import { fromEvent, map } from 'rxjs';
 import { dateTostring } from '../../core/dates/calendar';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -91,6 +91,7 @@ export class ScheduleComponent {
     if (!this.store.availableFlightJourneyOriginal().length) return 'empty';
     return this.store.availableFlightJourney().length ? 'list' : 'filtered';
   });
+  protected readonly canFilter = computed(() => ['list', 'filtered'].includes(this.view()));
   /** What the open direction is, from the search until the airline has answered. */
   protected readonly route = computed(() => {
     const search = this.search.requestBooking();
@@ -108,7 +109,7 @@ export class ScheduleComponent {
   });
 
   constructor() {
-    addIcons({ briefcaseOutline, chevronForwardOutline, funnelOutline, pencilOutline });
+    addIcons({ funnelOutline, pencilOutline });
     // Each direction is read from its first flight on.
     effect(() => {
       this.store.journeyIndex();

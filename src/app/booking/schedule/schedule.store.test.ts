@@ -8,10 +8,12 @@ import { provideCore } from '../../core/provide-core';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { BookingFromRecordLocatorService } from '../api/clients/booking-from-record-locator.service';
+import { BundlingService } from '../api/clients/bundling.service';
 import { scheduleHandover } from '../api/prepare-search';
 import type { FlightSearchRequest } from '../api/records/flight-search-request';
 import type { RescheduleFlightEntry } from '../api/reschedule';
 import { type BookingRoad, guestRoad, memberRoad, provideRoad } from '../api/road';
+import { getSimpleBundling } from '../api/rules/fare-packages';
 import { BudgetFinder } from './find/budget-finder.service';
 import { ScheduleSearch } from './schedule-search.store';
 import { scheduleProviders, ScheduleStore } from './schedule.store';
@@ -38,10 +40,11 @@ async function open(road: BookingRoad, changes: Partial<FlightSearchRequest> = {
     ? firstValueFrom(authentication.login({ username, password, remember: false }))
     : firstValueFrom(authentication.loginB2c()));
 
+  const bundlingList = await firstValueFrom(TestBed.inject(BundlingService).getBundlingList());
   const pageState = TestBed.inject(PageStateService);
   const look = async (changes: Partial<FlightSearchRequest>) => {
     const search = { ...road.newSearch(route, TestBed.inject(CredentialsService)), ...changes };
-    pageState.storage = scheduleHandover(search, { bundlingCode });
+    pageState.storage = scheduleHandover(search, { bundlingCode, bundlingList });
     store.enter();
     await vi.waitFor(() => expect(TestBed.inject(ScheduleSearch).isLoading()).toBe(false));
   };
@@ -81,7 +84,7 @@ const sold = async (pageState: PageStateService) =>
 it.each([
   { who: 'guest', road: guestRoad, Trip: 'OneWay', code: 'REG' },
   { who: 'guest', road: guestRoad, Trip: 'RoundTrip', code: 'REG' },
-  { who: 'member', road: memberRoad, Trip: 'OneWay', code: 'REG' },
+  { who: 'member', road: memberRoad, Trip: 'OneWay', code: 'BPX' },
   { who: 'member', road: memberRoad, Trip: 'RoundTrip', code: 'KRV' },
 ] as const)('sells a $who the chosen flights of a $Trip search in $code', async ({ road, Trip, code }) => {
   const { store, pageState } = await open(road, { Trip }, code);
@@ -124,6 +127,23 @@ it('starts anew when a page that was kept is entered for another search', async 
   expect(pageState.storage!.scheduleBooking!.schedules).toHaveLength(1);
   store.chooseJourney(listed(store).findLast((item) => !item.isFullyBooked)!);
   await vi.waitFor(() => expect(pageState.storage!.keySelected).toHaveLength(1), { timeout: 2000 });
+});
+
+it('warns before the way back is flown without the seats of the way there', async () => {
+  const { store } = await open(memberRoad, { Trip: 'RoundTrip' }, 'BPX');
+  const [regular, premium] = getSimpleBundling();
+  await choose(store);
+  store.onFlightTypeSelect(premium);
+  expect(store.offer().ssr).toBe('BPX');
+  store.onFlightTypeSelect(regular);
+
+  store.chooseJourney(firstFree(store));
+  expect(store.taken()).toBeUndefined();
+  const ok = await vi.waitUntil(() =>
+    document.querySelector<HTMLElement>('ion-alert:not(.overlay-hidden) button'),
+  );
+  ok.click();
+  await vi.waitFor(() => expect(store.taken()?.offer.ssr).toBe('REG'));
 });
 
 it.each([

@@ -45,10 +45,6 @@ export class ScheduleStore {
   #pending = Subscription.EMPTY;
   #knowsSeatsCost = false;
 
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.leave());
-  }
-
   readonly isReschedule = signal(false);
   /** The package whose fares are listed. */
   readonly offer = linkedSignal(() => startingOffer(this.#search.handover()));
@@ -88,6 +84,10 @@ export class ScheduleStore {
     filterJourneys(this.availableFlightJourneyOriginal(), this.filter()),
   );
 
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.leave());
+  }
+
   /** Every entry of the page. */
   enter(): void {
     // Any other look at a booking leaves the bag without a journey to replace.
@@ -108,7 +108,7 @@ export class ScheduleStore {
     this.#isFiltered.set(true);
   }
 
-  /** The premium class is flown both ways or not at all. */
+  /** Lists another package. The premium class is flown both ways or not at all. */
   onFlightTypeSelect(offer: FlightPackageOption): void {
     const isPremium = [this.offer(), offer].some(({ ssr }) => ssr === premiumPackage);
     if (!this.journeyIndex() || !isPremium) this.offer.set(offer);

@@ -67,6 +67,7 @@ export class BookComponent {
   protected readonly road = inject(BOOKING_ROAD);
   /** Undefined while the names of its stations are on their way. */
   protected readonly request = signal<FlightSearchRequest | undefined>(undefined);
+  protected readonly entry = signal(0);
   /** A member's form waits for the picture over it. */
   protected readonly isGreeting = signal(this.road.search.greetsMember);
   protected readonly isDuo = toSignal(
@@ -85,10 +86,11 @@ export class BookComponent {
   }
 
   ionViewWillEnter(): void {
-    const entry = this.#pageState.storage ?? {};
+    const left = this.#pageState.storage ?? {};
+    this.entry.update((entry) => entry + 1);
     this.request.set(undefined);
-    this.#entries.next(this.road.newSearch(entry, this.#credentials));
-    if (entry.triggerCovidPopUp) void this.#declareHealth();
+    this.#entries.next(this.road.newSearch(left, this.#credentials));
+    if (left.triggerCovidPopUp) void this.#declareHealth();
   }
 
   /** The form has left the hand-over for the schedule page. */

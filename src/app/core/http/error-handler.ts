@@ -5,6 +5,7 @@ import { catchError, throwError } from 'rxjs';
 import { APP_CONFIG } from '../config/config';
 import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
+import { noConnection } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
 import { sessionStore } from '../session/session-storage';
 import { SignOut } from '../session/sign-out.service';
@@ -43,11 +44,7 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
       void overlays.toast('No Session.', { duration: 5000, animated: false });
       void signOut.everybody();
     }
-    if (isNetwork && isDown)
-      void overlays.toast('The internet connection appears to be offline', {
-        duration: 5000,
-        animated: false,
-      });
+    if (isNetwork && isDown) void overlays.toast(noConnection, { duration: 5000, animated: false });
   };
 
   return next(request).pipe(

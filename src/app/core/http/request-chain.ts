@@ -5,11 +5,10 @@ import {
   type HttpRequest,
 } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { catchError, map, of, switchMap, throwError } from 'rxjs';
+import { catchError, of, switchMap, throwError } from 'rxjs';
 import type { AuthCredentials } from '../session/auth-credentials';
 import { APP_CONFIG } from '../config/config';
 import { AuthenticationService } from '../session/authentication.service';
-import { CredentialsService } from '../session/credentials.service';
 import { sessionStore } from '../session/session-storage';
 import type { ApiErrorBody } from './api-error-body';
 
@@ -42,14 +41,14 @@ export const BearerTokenInterceptor: HttpInterceptorFn = (request, next) => {
     return next(token ? request.clone({ setHeaders: { Authorization: `Bearer ${token}` } }) : request);
   };
   if (request.context.get(WITHOUT_TOKEN) || /weather|partners/i.test(request.url)) return next(request);
-  const guestSignIn = inject(AuthenticationService).guestSignIn;
-  if (!guestSignIn || inject(CredentialsService).activeCredentials || !needsSession(request)) return send();
-  // The first visit's first search can come before the guest sign-in has answered.
-  return guestSignIn.pipe(
-    map(() => undefined),
-    catchError(() => of(undefined)),
-    switchMap(send),
-  );
+  if (!needsSession(request)) return send();
+  // Without a session, the back end says best what is wrong.
+  return inject(AuthenticationService)
+    .whenSignedIn()
+    .pipe(
+      catchError(() => of(false)),
+      switchMap(send),
+    );
 };
 
 /** Lists and lookups are open to everybody; whatever changes something runs on a session. */

@@ -59,6 +59,8 @@ export class CurrencyService {
     if (!currency || currency === rupiah) return;
     this.getRate(currency).subscribe({
       next: (rate) => {
+        // The traveller may have chosen another one meanwhile.
+        if (rate.to !== this.currency) return;
         this.#rate.set(rate);
         storedRate.set(rate);
       },

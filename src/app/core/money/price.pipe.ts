@@ -1,6 +1,6 @@
-import { formatNumber } from '@angular/common';
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { CurrencyService } from './currency.service';
+import { showFigure } from './figure.pipe';
 
 /**
  * Shows a rupiah amount in the traveller's currency: "598,000", or 38.5 for US dollars. The figure alone;
@@ -11,6 +11,6 @@ export class PricePipe implements PipeTransform {
   readonly #currency = inject(CurrencyService);
 
   transform(rupiah: number | null | undefined): string {
-    return rupiah == null ? '' : formatNumber(rupiah * this.#currency.getRateValue, 'en-US', '1.0-3');
+    return showFigure(rupiah && rupiah * this.#currency.getRateValue);
   }
 }

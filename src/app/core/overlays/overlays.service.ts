@@ -17,6 +17,7 @@ import { TranslateService } from '@ngx-translate/core';
 export class Overlays {
   readonly #injector = inject(Injector);
   readonly #environment = inject(EnvironmentInjector);
+  readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
   #modals?: Injector;
 
   /** Fetches what every overlay needs. */
@@ -42,11 +43,11 @@ export class Overlays {
 
   /** Shows an alert that only its buttons close, and answers with the role of the one that did. */
   async alert(options: AlertOptions): Promise<string | undefined> {
-    const { AlertController } = await this.#controllers();
-    const alert = await this.#injector
-      .get(AlertController)
-      .create({ backdropDismiss: false, keyboardClose: true, ...options });
-    await alert.present();
+    const alert = await this.#presentOnce(JSON.stringify([options.header, options.message]), async () => {
+      const { AlertController } = await this.#controllers();
+      const controller = this.#injector.get(AlertController);
+      return controller.create({ backdropDismiss: false, keyboardClose: true, ...options });
+    });
     return (await alert.onDidDismiss()).role;
   }
 
@@ -69,9 +70,10 @@ export class Overlays {
     inputs: Record<string, unknown> = {},
     options: Partial<ModalOptions> = {},
   ): Promise<{ role?: string; data?: Result }> {
-    const modals = await this.#modalController();
-    const modal = await modals.create({ component, componentProps: inputs, ...options });
-    await modal.present();
+    const modal = await this.#presentOnce(component, async () => {
+      const modals = await this.#modalController();
+      return modals.create({ component, componentProps: inputs, ...options });
+    });
     nameAfterHeading(modal);
     return modal.onDidDismiss<Result>();
   }
@@ -100,6 +102,21 @@ export class Overlays {
       clearTimeout(timer);
       void overlay?.dismiss();
     };
+  }
+
+  /** A double tap opens one overlay: the second tap gets the one that is still on its way. */
+  async #presentOnce<Overlay extends { present(): Promise<void> }>(
+    what: unknown,
+    create: () => Promise<Overlay>,
+  ): Promise<Overlay> {
+    const onItsWay = this.#onTheirWay.get(what) as Promise<Overlay> | undefined;
+    if (onItsWay) return onItsWay;
+    const opening = create().then(async (overlay) => {
+      await overlay.present();
+      return overlay;
+    });
+    this.#onTheirWay.set(what, opening);
+    return opening.finally(() => this.#onTheirWay.delete(what));
   }
 
   /** The only controller that the kit provides nowhere by itself. */

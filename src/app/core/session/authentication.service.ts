@@ -37,11 +37,6 @@ export class AuthenticationService {
   readonly #pageState = inject(PageStateService);
   #guestSignIn?: Observable<AuthCredentials>;
 
-  /** The guest sign-in that is under way, for requests that need its session. */
-  get guestSignIn(): Observable<AuthCredentials> | undefined {
-    return this.#guestSignIn;
-  }
-
   validateUserV2(username: string, password: string): Observable<TokenAnswer> {
     const { clientId, clientSercret } = this.#config;
     // The ciphers weigh too much for the first page, which does without a session.
@@ -113,6 +108,19 @@ export class AuthenticationService {
       shareReplay({ bufferSize: 1, refCount: false }),
     );
     return this.#guestSignIn;
+  }
+
+  get isSigningGuestIn(): boolean {
+    return !!this.#guestSignIn;
+  }
+
+  /**
+   * Answers when there is a session to work on. A guest's may still be on its way, or be gone: after a refusal,
+   * or because the sign-in found no connection.
+   */
+  whenSignedIn(): Observable<unknown> {
+    const hasGuest = this.#credentials.isB2CAuthenticated() && !this.isSigningGuestIn;
+    return hasGuest || this.#credentials.isAuthenticated() ? of(true) : this.loginB2c();
   }
 
   /** A renewed guest session goes on with the booking that the traveller is in the middle of. */

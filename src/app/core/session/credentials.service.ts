@@ -28,6 +28,11 @@ export class CredentialsService {
     return !!this.#member();
   }
 
+  /** Whether another tab of the browser has signed this tab's member out, or somebody else in. */
+  isOutdated(): boolean {
+    return this.isAuthenticated() && this.#member()?.user_id !== sessionStore.member.get()?.user_id;
+  }
+
   isB2CAuthenticated(): boolean {
     return !!this.#guest();
   }

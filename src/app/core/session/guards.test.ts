@@ -84,7 +84,7 @@ describe('Guards', () => {
     { to: '/public/bookcustomer', device: { guestAge: 16 }, at: '/public/bookcustomer', signIns: 1 },
     { to: '/hotel', device: { guestAge: 1 }, at: '/hotel', signIns: 0 },
     { to: '/hotel', device: {}, at: '/public/bookcustomer?redirect=%2Fhotel', signIns: 1 },
-    { to: '/hotel', device: { guestAge: 16 }, at: '/', signIns: 1 },
+    { to: '/hotel', device: { guestAge: 16 }, at: '/public/bookcustomer?redirect=%2Fhotel', signIns: 1 },
     { to: '/public-itinerary', device: { first: true }, at: '/public-itinerary', signIns: 1 },
     { to: '/public/schedulecustomer', device: { guestAge: 1 }, at: '/public/bookcustomer', signIns: 0 },
   ])('lead from $to on $device to $at', async ({ to, device, at, signIns: expected }) => {
@@ -92,6 +92,28 @@ describe('Guards', () => {
     await router.navigateByUrl(to);
     expect(router.url).toBe(at);
     expect(signIns).toHaveBeenCalledTimes(expected);
+  });
+
+  it('keep a guest where they are while the session for the next page is renewed', async () => {
+    start({ guestAge: 16 });
+    await router.navigateByUrl('/public-itinerary');
+    await router.navigateByUrl('/hotel');
+    expect(router.url).toBe('/public-itinerary');
+    expect(signIns).toHaveBeenCalledOnce();
+  });
+
+  it('ask only once for a home that a device without a connection never gets to see', async () => {
+    start({});
+    const loadComponent = () => Promise.reject(new Error('offline'));
+    router.resetConfig([{ ...routes[3], component: undefined, loadComponent }]);
+    await expect(router.navigateByUrl('/public/bookcustomer')).rejects.toThrow('offline');
+    await vi.waitFor(() => {
+      TestBed.inject(HttpTestingController)
+        .expectOne('/oauth/v2.0/token')
+        .flush({}, { status: 500, statusText: 'Down' });
+    });
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(signIns).toHaveBeenCalledOnce();
   });
 
   it('open a step of the booking with something in hand', async () => {

@@ -9,6 +9,7 @@ import {
 import { finalize } from 'rxjs';
 import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
+import { somethingBad } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
 import { PageStateService } from '../page-state/page-state.service';
 import { AuthenticationService } from './authentication.service';
@@ -17,7 +18,6 @@ import { isStale } from './session-age';
 import { firstLoad, sessionStore } from './session-storage';
 
 const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH, WELCOME_PATH } = RoutePaths;
-const somethingBad = 'Something bad happened, please try again later';
 
 /** Members only. A guest lands on the public home, whose way to the sign-in keeps the wanted address. */
 export const AuthenticationGuard: CanActivateFn = (_route, { url }) => {
@@ -27,14 +27,14 @@ export const AuthenticationGuard: CanActivateFn = (_route, { url }) => {
 };
 
 /** Pages of guests, which open at once while a guest session is being opened or renewed. */
-export const AuthenticationB2cGuard: CanActivateFn = (route) => {
+export const AuthenticationB2cGuard: CanActivateFn = (route, { url }) => {
   const visit = new Visit('AuthenticationB2cGuard');
   const [area] = (route.routeConfig?.path ?? '').split('/');
   if (area === 'benefit') return visit.turnAway();
   if (area === 'tracking') return visit.track();
   if (visit.isFirst) return visit.welcome();
   if (visit.isMember) return visit.home(HOME_MEMBER_PATH);
-  if (!visit.hasYoungGuest) visit.signGuestIn({ cover: true });
+  if (!visit.hasYoungGuest) visit.signGuestIn(url, { cover: true });
   return true;
 };
 
@@ -42,16 +42,17 @@ export const AuthenticationB2cGuard: CanActivateFn = (route) => {
 export const AuthenticationCommonGuard: CanActivateFn = (_route, { url }) => {
   const visit = new Visit('AuthenticationCommonGuard');
   if (visit.isFirst) return visit.welcome();
-  if (visit.isMember) return true;
-  if (!visit.hasGuest) return visit.home(HOME_PUBLIC_PATH, { redirect: url });
-  if (!visit.hasYoungGuest) visit.signGuestIn();
-  return visit.hasYoungGuest;
+  if (visit.isMember || visit.hasYoungGuest) return true;
+  // Whoever is refused stays on the page before. At the start of the app there is none.
+  if (!visit.hasGuest || !inject(Router).navigated) return visit.home(HOME_PUBLIC_PATH, { redirect: url });
+  visit.signGuestIn(url);
+  return false;
 };
 
 /** Pages that links from outside open. They never wait. */
-export const AuthenticationItinGuard: CanActivateFn = () => {
+export const AuthenticationItinGuard: CanActivateFn = (_route, { url }) => {
   const visit = new Visit('AuthenticationItinGuard');
-  if (!visit.isMember && !visit.hasGuest) visit.signGuestIn();
+  if (!visit.isMember && !visit.hasGuest) visit.signGuestIn(url);
   return true;
 };
 
@@ -89,8 +90,12 @@ class Visit {
     return new RedirectCommand(this.#router.createUrlTree([path], { queryParams }), { replaceUrl: true });
   }
 
-  /** Opens a guest session behind the page. With a cover, the traveller sees when that takes long or fails. */
-  signGuestIn({ cover = false } = {}): void {
+  /**
+   * Opens a guest session behind the page at `url`, unless that is under way. With a cover, the traveller sees
+   * when it takes long or fails.
+   */
+  signGuestIn(url: string, { cover = false } = {}): void {
+    if (this.#authentication.isSigningGuestIn) return;
     const uncover = cover ? this.#overlays.cover('Please wait...', 2000) : () => {};
     this.#authentication
       .loginB2c()
@@ -100,7 +105,9 @@ class Visit {
         error: () => {
           this.#log.debug('error auth b2c, redirecting to home customer...');
           if (cover) void this.#overlays.inform(somethingBad);
-          void this.#router.navigateByUrl(HOME_PUBLIC_PATH, { replaceUrl: true });
+          // The home may not even have opened yet: asking for it again would begin all this anew, for ever.
+          if (!url.startsWith(HOME_PUBLIC_PATH))
+            void this.#router.navigateByUrl(HOME_PUBLIC_PATH, { replaceUrl: true });
         },
       });
   }

@@ -22,7 +22,7 @@ export class I18nService {
   readonly #translate = inject(TranslateService);
   #defaultLanguage = '';
   #supported: readonly string[] = [];
-  #complete?: Promise<void>;
+  #isComplete = false;
   #switches?: Subscription;
 
   constructor() {
@@ -60,11 +60,12 @@ export class I18nService {
   }
 
   /** Resolves when every text of the app is there. */
-  complete(): Promise<void> {
-    return (this.#complete ??= import('../../../texts/rest').then(({ english, indonesian }) => {
-      this.#translate.setTranslation('en-US', english, true);
-      this.#translate.setTranslation('id-ID', indonesian, true);
-    }));
+  async complete(): Promise<void> {
+    const { english, indonesian } = await import('../../../texts/rest');
+    if (this.#isComplete) return;
+    this.#isComplete = true;
+    this.#translate.setTranslation('en-US', english, true);
+    this.#translate.setTranslation('id-ID', indonesian, true);
   }
 
   /** A language is taken for its relative: "en-GB" gives "en-US". */

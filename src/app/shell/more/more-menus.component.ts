@@ -109,6 +109,7 @@ export class MoreMenusComponent {
     const text = (key: string) => this.#translate.instant(key) as string;
     await this.#overlays.alert({
       header: text('page.currency.label.title'),
+      backdropDismiss: true,
       inputs: this.currency.supportedCurrencies.map((code) => ({
         type: 'radio',
         value: code,

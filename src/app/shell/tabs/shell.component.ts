@@ -75,14 +75,20 @@ export class ShellComponent implements AfterViewInit {
     });
   }
 
-  /** The menu's texts aren't among those of the first pages. */
+  /** What a block fetches by itself and fails to get, it never asks for again: the menu is there before. */
   protected async openMore(): Promise<void> {
-    await this.#i18n.complete();
-    this.showMore.set(true);
+    await Promise.all([import('../more/more-menus.component'), this.#i18n.complete()]);
+    this.toggleMore(true);
+  }
+
+  /** The page under the menu is out of reach, also for the keyboard and for screen readers. */
+  protected toggleMore(isOpen: boolean): void {
+    this.showMore.set(isOpen);
+    this.ionTabs().outlet.nativeEl.inert = isOpen;
   }
 
   protected open(tab: string): void {
-    this.showMore.set(false);
+    this.toggleMore(false);
     // The query of the sign-in names the page that a guest wanted to see.
     if (tab === 'login')
       void this.#router.navigate([RoutePaths.LOGIN_PATH], { queryParamsHandling: 'preserve' });
@@ -90,7 +96,12 @@ export class ShellComponent implements AfterViewInit {
   }
 
   ngAfterViewInit(): void {
-    this.ionTabs().outlet.deactivateEvents.subscribe((page: Page) => (this.#leftPage = page));
+    const { outlet } = this.ionTabs();
+    outlet.deactivateEvents.subscribe((page: Page) => (this.#leftPage = page));
+    // Going back in the browser opens another page under the menu.
+    outlet.activateEvents.subscribe((page: Page) => {
+      if (page !== this.#leftPage) this.toggleMore(false);
+    });
   }
 
   // The kit tells only the shell when the traveller goes to a page outside and comes back: the shell's own

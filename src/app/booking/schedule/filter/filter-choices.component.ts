@@ -1,4 +1,4 @@
-import { Component, input, model } from '@angular/core';
+import { Component, model } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import { scheduleFilter, type ScheduleFilterItem } from '../../api/rules/journey-filter';
@@ -15,13 +15,12 @@ const groups = [
   imports: [IonCheckbox, TranslatePipe],
   template: `
     @for (group of groups; track group.name) {
-      <fieldset class="card" [disabled]="disabled()">
+      <fieldset class="card">
         <legend>{{ group.title | translate }}</legend>
         @for (choice of group.choices; track choice.id) {
           <ion-checkbox
             labelPlacement="end"
             justify="start"
-            [disabled]="disabled()"
             [checked]="filterSelected().includes(choice)"
             (ionChange)="onFilterSelect(choice)"
           >
@@ -48,7 +47,6 @@ export class FilterChoicesComponent {
   protected readonly groups = groups;
 
   readonly filterSelected = model.required<readonly ScheduleFilterItem[]>();
-  readonly disabled = input(false);
 
   protected onFilterSelect(choice: ScheduleFilterItem): void {
     this.filterSelected.update((selected) =>

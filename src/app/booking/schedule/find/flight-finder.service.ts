@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { AvailabilityResponse, AvailabilitySchedule } from 'contract/availability';
-import { map, type Observable, switchMap } from 'rxjs';
+import { forkJoin, map, type Observable, switchMap } from 'rxjs';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { BookingService } from '../../api/clients/booking.service';
 import type { FlightSearchRequest } from '../../api/records/flight-search-request';
@@ -28,17 +28,15 @@ export class FlightFinder {
     return this.#booking.getSessionBooking().pipe(
       switchMap(({ sessionId }) => {
         const requestBooking = { ...handover.requestBooking, Signature: sessionId };
-        return this.#booking
-          .GetAvailabilityWithBundling(requestBooking)
-          .pipe(map((answer) => this.#keep({ ...handover, requestBooking }, answer)));
+        return forkJoin({
+          found: this.#booking
+            .GetAvailabilityWithBundling(requestBooking)
+            .pipe(map((answer) => this.#keep({ ...handover, requestBooking }, answer))),
+          // Every sale carries these prices on, so without them no flight can be chosen.
+          prices: this.#booking.GetAvailabilityWithSsr({ ...requestBooking, SsrCode: premiumCodes() }),
+        });
       }),
-      // Every sale carries these prices on, so without them no flight can be chosen.
-      switchMap((found) => {
-        const search = Object.assign(found.handover.requestBooking, { SsrCode: premiumCodes() });
-        return this.#booking
-          .GetAvailabilityWithSsr(search)
-          .pipe(map((prices) => ({ ...found, premiumExtra: premiumExtra(prices) })));
-      }),
+      map(({ found, prices }) => ({ ...found, premiumExtra: premiumExtra(prices) })),
     );
   }
 

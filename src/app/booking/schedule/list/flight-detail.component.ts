@@ -15,7 +15,7 @@ import { LegListComponent } from './leg-list.component';
   template: `
     @let journey = item();
     <p class="card">
-      <b>{{ journey.info.flightType | translate }}</b>
+      <b>{{ (journey.info.connecting.length ? 'Connecting' : 'Direct') | translate }}</b>
       <br />
       <span class="s muted">{{ 'schedule.detail.total' | translate }} : {{ journey.duration }}</span>
     </p>

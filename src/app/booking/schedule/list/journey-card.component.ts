@@ -1,7 +1,7 @@
 import { DecimalPipe } from '@angular/common';
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PricePipe } from '../../../core/money/price.pipe';
 import { PriceComponent } from '../../../shared/price.component';
 import { RouteLineComponent } from '../../../shared/route-line.component';
 import type { FareCompareEntry } from '../../api/rules/fare-comparison';
@@ -12,7 +12,7 @@ let cards = 0;
 /** One journey to choose: all of the card answers, but for the way to its details. */
 @Component({
   selector: 'app-journey-card',
-  imports: [DecimalPipe, IonIcon, PriceComponent, RouteLineComponent, TranslatePipe],
+  imports: [DecimalPipe, PriceComponent, PricePipe, RouteLineComponent, TranslatePipe],
   templateUrl: './journey-card.component.html',
   styleUrl: './journey-card.component.css',
   host: { class: 'card', '[class.chosen]': 'isChosen()', '[class.full]': 'item().isFullyBooked' },

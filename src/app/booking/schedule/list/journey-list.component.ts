@@ -11,8 +11,8 @@ import type { FareCompareEntry } from '../../api/rules/fare-comparison';
 import type { ScheduleJourneyItem } from '../../api/rules/journey-list';
 import { JourneyCardComponent } from './journey-card.component';
 
-/** More than fits on most screens, and few enough to be drawn at once. */
-const batch = 12;
+/** More than most screens show at once. Few are drawn fast, and the next ones follow while these are read. */
+const batch = 8;
 
 /** The journeys of one direction. A long list grows while the traveller scrolls. */
 @Component({

@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { searchFlights } from './support/search.ts';
+import { expect, test } from './support/test.ts';
+
+const flights = (page: Page) => page.locator('app-journey-card');
+const free = (page: Page) => flights(page).getByRole('button', { name: /IDR/ });
+const summary = /\/trip-summary$/;
+
+test('a guest chooses a flight there, with an eye on its details', async ({ page, expectAccessible }) => {
+  await page.goto('/public/bookcustomer');
+  await searchFlights(page, 'CGK', 'DPS');
+  await expect(page.getByRole('heading', { name: 'Select Departure Flight' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Jakarta to Denpasar, Bali' })).toBeVisible();
+  await expect(free(page).first()).toBeVisible();
+  await expectAccessible();
+
+  const soldOut = flights(page).filter({ hasText: 'ZV102' });
+  await expect(soldOut.getByRole('button', { name: 'Fully Booked' })).toBeDisabled();
+
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await page.getByRole('checkbox', { name: '1 Transit', exact: true }).click();
+  await expectAccessible();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(flights(page).filter({ hasText: 'Direct' })).toHaveCount(0);
+
+  await flights(page).getByRole('button', { name: 'Flight details' }).first().click();
+  await expect(page.getByText('Transit for')).toBeVisible();
+  await expectAccessible();
+  await page.getByRole('button', { name: 'Back' }).click();
+
+  await free(page).first().click();
+  await expect(page).toHaveURL(summary);
+});
+
+test(
+  'a member chooses flights there and back',
+  { tag: '@wide' },
+  async ({ page, signInAs, expectAccessible }) => {
+    await signInAs('sari@skyvale.test');
+    await searchFlights(page, 'SUB', 'CGK', 'Round Trip');
+    await free(page).first().click();
+    await expect(page.getByRole('heading', { name: 'Select Return Flight' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Jakarta to Surabaya' })).toBeVisible();
+    await expectAccessible();
+
+    const sale = page.waitForRequest(/SellFlights/);
+    await free(page).first().click();
+    await expect(page).toHaveURL('/members/book/trip-summary');
+    const { BundlingSegments } = (await sale).postDataJSON() as { BundlingSegments: unknown[] };
+    expect(BundlingSegments).toHaveLength(2);
+  },
+);
+
+test('a search without flights leads to another one', async ({ page, expectAccessible }) => {
+  await page.goto('/public/bookcustomer');
+  await searchFlights(page, 'HLP', 'MLG');
+  await expect(page.getByRole('heading', { name: 'These flights are coming soon' })).toBeVisible();
+  await expectAccessible();
+
+  await page.getByRole('button', { name: 'Modify Search' }).last().click();
+  await searchFlights(page, 'CGK', 'DPS');
+  await expect(free(page).first()).toBeVisible();
+});
+
+test('a search that fails can be repeated', async ({ page, airline }) => {
+  await page.goto('/public/bookcustomer');
+  await airline.fail({ path: 'GetAvailabilityWithBundling', status: 500 });
+  await searchFlights(page, 'CGK', 'DPS');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(free(page).first()).toBeVisible();
+});
+
+test('the second search of a visit shows its own flights', async ({ page }) => {
+  await page.goto('/public/bookcustomer');
+  await searchFlights(page, 'CGK', 'DPS');
+  await free(page).first().click();
+  await expect(page).toHaveURL(summary);
+  await page.getByRole('button', { name: 'Back to home' }).click();
+
+  await searchFlights(page, 'SUB', 'UPG');
+  await expect(page.getByRole('heading', { name: 'Surabaya to Makassar' })).toBeVisible();
+  await expect(free(page).first()).toContainText('IDR');
+  await expect(flights(page).first()).toContainText('UPG');
+  await free(page).first().click();
+  await expect(page).toHaveURL(summary);
+});

@@ -1,0 +1,13 @@
+import { lowestOfOthers } from './fare-comparison';
+
+const flight = (code: string, total: number) => ({
+  marketingAirline: { code },
+  fareDetail: { fares: [{ totalFare: { total } }] },
+});
+
+it('finds the lowest fare of each airline, in their fixed order', () => {
+  const departureFlights = [flight('ID', 900), flight('XX', 1), flight('IU', 800), flight('ID', 700)];
+  const answer = (code: string) => ({ code, data: { searchList: { departureFlights } } });
+  expect(lowestOfOthers(answer('success'))?.map(({ amount }) => amount)).toEqual([800, 700]);
+  expect(lowestOfOthers(answer('FAILED'))).toBeUndefined();
+});

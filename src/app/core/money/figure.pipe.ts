@@ -1,0 +1,14 @@
+import { Pipe, type PipeTransform } from '@angular/core';
+
+const figures = new Intl.NumberFormat('en-US');
+
+/** "1,234,567" or "37.375", with three decimals at most. */
+export function showFigure(figure: number | null | undefined): string {
+  return figure == null ? '' : figures.format(figure);
+}
+
+/** For every number on a page: Angular's own pipes would put 16 kB into the first load, wherever they are used. */
+@Pipe({ name: 'figure' })
+export class FigurePipe implements PipeTransform {
+  readonly transform = showFigure;
+}

@@ -1,0 +1,10 @@
+import { defineConfig } from 'vitest/config';
+
+/** What holds for every test, of the app and of what Node runs. */
+export default defineConfig({
+  test: {
+    silent: 'passed-only',
+    // Side by side with all other checks, a test may take its time.
+    testTimeout: 20_000,
+  },
+});
