@@ -33,11 +33,13 @@ test('a guest chooses a flight there, with an eye on its details', async ({ page
 });
 
 test(
-  'a member chooses flights there and back',
+  'a member chooses flights there and back, both with a bundle',
   { tag: '@wide' },
   async ({ page, signInAs, expectAccessible }) => {
     await signInAs('sari@skyvale.test');
     await searchFlights(page, 'SUB', 'CGK', 'Round Trip');
+    await page.getByRole('radio', { name: 'Swivora' }).click();
+    await expect(page.getByText('Choose your seat')).toBeVisible();
     await free(page).first().click();
     await expect(page.getByRole('heading', { name: 'Select Return Flight' })).toBeVisible();
     await expect(page.getByRole('heading', { name: 'Jakarta to Surabaya' })).toBeVisible();
@@ -46,8 +48,12 @@ test(
     const sale = page.waitForRequest(/SellFlights/);
     await free(page).first().click();
     await expect(page).toHaveURL('/members/book/trip-summary');
-    const { BundlingSegments } = (await sale).postDataJSON() as { BundlingSegments: unknown[] };
-    expect(BundlingSegments).toHaveLength(2);
+    expect((await sale).postDataJSON()).toMatchObject({
+      BundlingSegments: [
+        { SellByOtherSsrs: [{ SsrCode: 'BPX' }] },
+        { SellByOtherSsrs: [{ SsrCode: 'BPX' }] },
+      ],
+    });
   },
 );
 

@@ -27,6 +27,7 @@ import { RouteExtras } from './find/route-extras.service';
 import { FlightDetailComponent } from './list/flight-detail.component';
 import { JourneyCardComponent } from './list/journey-card.component';
 import { JourneyListComponent } from './list/journey-list.component';
+import { PackageChoiceComponent } from './list/package-choice.component';
 import { ScheduleSearch } from './schedule-search.store';
 import { scheduleProviders, ScheduleStore } from './schedule.store';
 
@@ -50,6 +51,7 @@ const wide = matchMedia('(min-width: 1100px)');
     LoaderComponent,
     LowerCasePipe,
     NgTemplateOutlet,
+    PackageChoiceComponent,
     TranslatePipe,
   ],
   templateUrl: './schedule.component.html',

@@ -72,6 +72,23 @@ export class ScheduleStore {
     });
   });
 
+  /**
+   * The packages to choose from, each with its lowest price. The premium class has searches of its own, and
+   * neither miles nor the flights of a made booking buy another package.
+   */
+  readonly offers = computed(() => {
+    const search = this.#search.requestBooking();
+    const isFixed = this.offer().ssr === premiumPackage || search?.UseTrailMiles || search?.UseMileage;
+    if (isFixed || this.isReschedule()) return [];
+    const journeys = this.direction()?.journeys ?? [];
+    return [regularOffer(), ...(this.#search.handover()?.bundlingList ?? [])].map(
+      (offer): FlightPackageOption => ({
+        ...offer,
+        price: lowestPrice(journeys, offer.ssr) ?? 'Unavailable',
+      }),
+    );
+  });
+
   /** The choices that the traveller saved last. */
   readonly filterSaved = signal<readonly ScheduleFilterItem[]>([]);
   /** A new list is shown whole, whatever was saved for the one before. */

@@ -20,6 +20,8 @@ export class PhoneStart {
   readonly #version = inject(CheckVersionService);
 
   async run(): Promise<void> {
+    // First of all, or a failure would leave the traveller in front of the splash screen.
+    setTimeout(() => this.#frame.hideSplashScreen(), splashTime);
     void this.#version.check();
     const hasConsent = await this.#consent.check();
     await this.#links.follow();
@@ -27,7 +29,6 @@ export class PhoneStart {
     this.#frame.hideKeyboardBar();
     this.#frame.colourStatusBar();
     this.#frame.followNotch();
-    setTimeout(() => this.#frame.hideSplashScreen(), splashTime);
     this.#backButton.listen();
   }
 }
