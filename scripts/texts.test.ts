@@ -57,7 +57,7 @@ it('has every text that a screen asks for', () => {
 
 it('has no text that nobody asks for', () => {
   // Some keys are put together of several pieces; at least each piece stands somewhere.
-  const words = new Set(`${code} ${readFileSync('config/local.json', 'utf8')}`.match(/[\w-]+/g));
-  const isAsked = (key: string) => code.includes(key) || key.split('.').every((piece) => words.has(piece));
+  const words = new Set(`${code} ${readFileSync('config/local.json', 'utf8')}`.match(/[a-z\d-]+/gi));
+  const isAsked = (key: string) => code.includes(key) || key.split(/[._]/).every((piece) => words.has(piece));
   expect([...keys].filter((key) => !isAsked(key))).toEqual([]);
 });

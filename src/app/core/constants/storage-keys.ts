@@ -84,9 +84,7 @@ export const StorageKeys = {
   /** The hotel booking being paid; the booking code follows the name, in capitals. */
   hotelCheckoutPrefix: 'HOTELCHECKOUT',
 
-  // Nothing writes these: who looks for one takes what stands for its absence.
-  credentialsBVN: 'credentialsBVN',
-  upcomingb2ckey: 'upcomingb2ckey',
+  // Earlier versions may have left these. Nothing writes them any more.
   forgetpasskey: 'forgetpasskey',
   registeruser: 'registeruser',
 } as const;

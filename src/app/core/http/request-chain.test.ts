@@ -63,9 +63,14 @@ describe('Request chain', () => {
     expect(authorization('https://news.test/feed')).toBeNull();
   });
 
-  it('lets a change wait for the guest sign-in that is under way, but not a list', async () => {
-    start();
-    TestBed.inject(AuthenticationService).loginB2c().subscribe();
+  it.each([
+    { sessions: {}, isOpening: true },
+    { sessions: { guest: 'old' }, isOpening: true },
+    // After a refusal nobody is left, and the page that would sign a guest in is open already.
+    { sessions: {}, isOpening: false },
+  ])('lets a change wait for a guest session, but not a list: %o', async ({ sessions, isOpening }) => {
+    start(sessions);
+    if (isOpening) TestBed.inject(AuthenticationService).loginB2c().subscribe();
     http.post('/api/v2.0/booking/GetSessionId', {}).subscribe();
     http.get('/api/booking/GetOriginRoute').subscribe();
     backend.expectOne('https://airline.test/api/booking/GetOriginRoute');

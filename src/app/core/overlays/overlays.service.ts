@@ -75,7 +75,12 @@ export class Overlays {
       return modals.create({ component, componentProps: inputs, ...options });
     });
     nameAfterHeading(modal);
-    return modal.onDidDismiss<Result>();
+    // Whoever goes back in the browser leaves the page, and the sheet belongs to it.
+    const close = () => void modal.dismiss();
+    addEventListener('popstate', close);
+    const result = await modal.onDidDismiss<Result>();
+    removeEventListener('popstate', close);
+    return result;
   }
 
   /** Closes the topmost sheet with a role and a result for the one that opened it. */

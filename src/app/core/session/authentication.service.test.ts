@@ -59,6 +59,7 @@ describe('AuthenticationService', () => {
   const login = { username: 'sari@skyvale.test', password: 'x', remember: false };
 
   it('signs a private member in without asking for a company', async () => {
+    localStorage.setItem('LoyaltyHX', '{"cardNumber":"of somebody in another tab"}');
     const signedIn = firstValueFrom(service.login(login));
     await serve();
     await signedIn;
@@ -70,6 +71,7 @@ describe('AuthenticationService', () => {
     ]);
     expect(credentials.userDetails?.FirstName).toBe('Sari');
     expect([credentials.isMemberTrailMiles(), credentials.isMemberHXMiles()]).toEqual([true, false]);
+    expect(localStorage.getItem('LoyaltyHX')).toBeNull();
     expect([sessionStorage, localStorage].map((store) => store.getItem('credentials') !== null)).toEqual([
       true,
       false,

@@ -83,6 +83,8 @@ export class AuthenticationService {
   login({ username, password, remember }: Login): Observable<AuthCredentials> {
     return defer(async () => {
       let session = mapAuthResponse(await firstValueFrom(this.validateUserV2(username, password)));
+      // Somebody else may be signed in from another tab. Their cards aren't this member's.
+      this.logout();
       this.#credentials.setCredentials(session, remember);
       this.#credentials.setCredentialsB2c();
       if (session.org_code !== ownOrganisation) {
