@@ -1,15 +1,15 @@
 import { Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { chevronForwardOutline, globeOutline } from 'ionicons/icons';
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import globeOutline from 'ionicons/svg/globe-outline.svg' with { loader: 'text' };
 import { Overlays } from '../core/overlays/overlays.service';
 import { I18nService } from '../core/texts/i18n.service';
+import { addIcons, IconComponent } from './icon/icon.component';
 
 /** Chooses the app's language, in the form that suits the place: a globe, a field, or a line of a menu. */
 @Component({
   selector: 'app-language-selector',
-  imports: [IonIcon, TranslatePipe],
+  imports: [IconComponent, TranslatePipe],
   templateUrl: './language-selector.component.html',
   styleUrl: './language-selector.component.css',
 })

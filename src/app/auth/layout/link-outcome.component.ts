@@ -1,10 +1,9 @@
 import { Component, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { addIcons } from 'ionicons';
-import { chevronForward } from 'ionicons/icons';
+import chevronForward from 'ionicons/svg/chevron-forward.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { AuthPageComponent } from './auth-page.component';
 
 export interface Outcome {
@@ -17,7 +16,7 @@ export interface Outcome {
 /** What became of a mailed link, once that is known. From here the traveller goes on to the sign-in. */
 @Component({
   selector: 'app-link-outcome',
-  imports: [AuthPageComponent, IonIcon, IonSpinner, RouterLink],
+  imports: [AuthPageComponent, IconComponent, IonSpinner, RouterLink],
   template: `
     <app-auth-page leave="none" [picture]="outcome()?.picture">
       <div role="status">
@@ -29,7 +28,7 @@ export interface Outcome {
                 <span class="muted">{{ line }}</span>
               }
             </span>
-            <ion-icon name="chevron-forward" aria-hidden="true" />
+            <app-icon name="chevron-forward" />
           </a>
         } @else {
           <ion-spinner name="crescent" />

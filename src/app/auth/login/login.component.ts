@@ -3,15 +3,15 @@ import { email, form, FormField, required } from '@angular/forms/signals';
 import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { chevronForward, refreshCircleOutline } from 'ionicons/icons';
+import chevronForward from 'ionicons/svg/chevron-forward.svg' with { loader: 'text' };
+import refreshCircleOutline from 'ionicons/svg/refresh-circle-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
 import type { Login } from '../../core/session/authentication.service';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { FieldDirective } from '../forms/field.directive';
 import { FormDirective } from '../forms/form.directive';
 import { PasswordFieldComponent } from '../forms/password-field.component';
@@ -28,7 +28,7 @@ import { LoginStore } from './login.store';
     FormField,
     IonButton,
     IonCheckbox,
-    IonIcon,
+    IconComponent,
     IonInput,
     PasswordFieldComponent,
     RouterLink,

@@ -3,11 +3,10 @@ import { Component, computed, effect, inject, linkedSignal, untracked, viewChild
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { funnelOutline, pencilOutline } from 'ionicons/icons';
+import funnelOutline from 'ionicons/svg/funnel-outline.svg' with { loader: 'text' };
+import pencilOutline from 'ionicons/svg/pencil-outline.svg' with { loader: 'text' };
 import { fromEvent, map } from 'rxjs';
 import { dateTostring } from '../../core/dates/calendar';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -15,6 +14,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { HeaderComponent } from '../../shared/header/header.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { BOOKING_ROAD } from '../api/road';
 import type { ScheduleFilterItem } from '../api/rules/journey-filter';
@@ -45,7 +45,7 @@ const wide = matchMedia('(min-width: 1100px)');
     HeaderComponent,
     IonButton,
     IonContent,
-    IonIcon,
+    IconComponent,
     JourneyCardComponent,
     JourneyListComponent,
     LoaderComponent,

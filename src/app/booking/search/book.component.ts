@@ -2,16 +2,12 @@ import { Component, inject, Injector, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type Params, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import {
-  airplaneOutline,
-  chevronBackOutline,
-  medkitOutline,
-  personCircleOutline,
-  walletOutline,
-} from 'ionicons/icons';
+import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
+import chevronBackOutline from 'ionicons/svg/chevron-back-outline.svg' with { loader: 'text' };
+import medkitOutline from 'ionicons/svg/medkit-outline.svg' with { loader: 'text' };
+import personCircleOutline from 'ionicons/svg/person-circle-outline.svg' with { loader: 'text' };
+import walletOutline from 'ionicons/svg/wallet-outline.svg' with { loader: 'text' };
 import { catchError, map, type Observable, of, Subject, switchMap } from 'rxjs';
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
@@ -22,6 +18,7 @@ import { storedText } from '../../core/storage/stored';
 import { I18nService } from '../../core/texts/i18n.service';
 import { Device } from '../../platform/device';
 import { InAppBrowser } from '../../platform/in-app-browser';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { RouteService } from '../api/clients/route.service';
 import type { FlightSearchRequest } from '../api/records/flight-search-request';
@@ -42,7 +39,7 @@ const openedByLink = storedText(StorageKeys.scheduleDeeplink);
   imports: [
     FavouriteDestinationsComponent,
     IonContent,
-    IonIcon,
+    IconComponent,
     MemberWelcomeComponent,
     PictureComponent,
     SearchBookComponent,

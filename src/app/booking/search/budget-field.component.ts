@@ -8,14 +8,13 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { createOutline } from 'ionicons/icons';
+import createOutline from 'ionicons/svg/create-outline.svg' with { loader: 'text' };
 import { CurrencyService } from '../../core/money/currency.service';
 import { PricePipe } from '../../core/money/price.pipe';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { I18nService } from '../../core/texts/i18n.service';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 
 // Rupiah.
 const minBudget = 300_000;
@@ -26,7 +25,7 @@ const step = 200_000;
 /** What a flight may cost, in rupiah: on a slider, or typed. Every new form starts from the same amount. */
 @Component({
   selector: 'app-budget-field',
-  imports: [IonIcon, PricePipe, TranslatePipe],
+  imports: [IconComponent, PricePipe, TranslatePipe],
   templateUrl: './budget-field.component.html',
   styleUrl: './budget-field.component.css',
 })

@@ -1,6 +1,6 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, inject, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FigurePipe } from '../../core/money/figure.pipe';
 import { catchError, EMPTY, finalize } from 'rxjs';
 import { AccountService } from '../../account/account.service';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -10,7 +10,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 /** Greets the member, with the picture and the miles that there are. */
 @Component({
   selector: 'app-member-welcome',
-  imports: [DecimalPipe, TranslatePipe],
+  imports: [FigurePipe, TranslatePipe],
   templateUrl: './member-welcome.component.html',
   styleUrl: './member-welcome.component.css',
 })

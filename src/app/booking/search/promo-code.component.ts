@@ -1,10 +1,11 @@
 import { Component, inject, output, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { chevronForwardOutline, closeOutline, pricetagOutline } from 'ionicons/icons';
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
+import pricetagOutline from 'ionicons/svg/pricetag-outline.svg' with { loader: 'text' };
 import { firstValueFrom, switchMap } from 'rxjs';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { BookingService } from '../api/clients/booking.service';
 import { CommitService } from '../api/clients/commit.service';
 import { CodeFieldComponent } from './code-field.component';
@@ -12,7 +13,7 @@ import { CodeFieldComponent } from './code-field.component';
 /** Asks for a promo code and checks it. A code that the search began with stays out of sight. */
 @Component({
   selector: 'app-promo-code',
-  imports: [CodeFieldComponent, IonIcon, TranslatePipe],
+  imports: [CodeFieldComponent, IconComponent, TranslatePipe],
   template: `
     @if (isOpen()) {
       <app-code-field
@@ -24,17 +25,17 @@ import { CodeFieldComponent } from './code-field.component';
       />
     } @else if (promoCode()) {
       <div class="line">
-        <ion-icon name="pricetag-outline" aria-hidden="true" />
+        <app-icon name="pricetag-outline" />
         <b class="grow">Promo Code : {{ promoCode() }}</b>
         <button type="button" [attr.aria-label]="'search.remove' | translate" (click)="removePromoCode()">
-          <ion-icon name="close-outline" aria-hidden="true" />
+          <app-icon name="close-outline" />
         </button>
       </div>
     } @else {
       <button type="button" class="line" (click)="isOpen.set(true)">
-        <ion-icon name="pricetag-outline" aria-hidden="true" />
+        <app-icon name="pricetag-outline" />
         <span class="grow">{{ 'page.book.label.promocode' | translate }}</span>
-        <ion-icon name="chevron-forward-outline" aria-hidden="true" />
+        <app-icon name="chevron-forward-outline" />
       </button>
     }
   `,

@@ -10,16 +10,18 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { calendarOutline, chevronForwardOutline, peopleOutline, swapHorizontalOutline } from 'ionicons/icons';
+import calendarOutline from 'ionicons/svg/calendar-outline.svg' with { loader: 'text' };
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import peopleOutline from 'ionicons/svg/people-outline.svg' with { loader: 'text' };
+import swapHorizontalOutline from 'ionicons/svg/swap-horizontal-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
 import { dateTostring } from '../../core/dates/calendar';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { InAppBrowser } from '../../platform/in-app-browser';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import type { FlightSearchRequest, Trip } from '../api/records/flight-search-request';
 import { placeOf } from '../api/rules/place';
 import { BudgetFieldComponent } from './budget-field.component';
@@ -39,7 +41,7 @@ const travellerTypes = ['Adult', 'Child', 'Infant'] as const;
  */
 @Component({
   selector: 'app-search-book',
-  imports: [BudgetFieldComponent, IonIcon, MemberOptionsComponent, PromoCodeComponent, TranslatePipe],
+  imports: [BudgetFieldComponent, IconComponent, MemberOptionsComponent, PromoCodeComponent, TranslatePipe],
   templateUrl: './search-book.component.html',
   styleUrls: ['./search-book.component.css', './option-line.css'],
 })

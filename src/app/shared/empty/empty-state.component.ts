@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
+import { IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
 
 /**
@@ -8,7 +8,7 @@ import { PictureComponent } from '../picture.component';
  */
 @Component({
   selector: 'app-empty-state',
-  imports: [IonIcon, PictureComponent],
+  imports: [IconComponent, PictureComponent],
   templateUrl: './empty-state.component.html',
   styleUrl: './empty-state.component.css',
 })

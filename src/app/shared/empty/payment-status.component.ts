@@ -1,15 +1,14 @@
 import { Component, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { BookingRecord } from 'contract/reservation';
-import { addIcons } from 'ionicons';
-import { chevronForwardOutline } from 'ionicons/icons';
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../icon/icon.component';
 import { PriceComponent } from '../price.component';
 
 /** The booking whose payment is still on its way, with what the bank asks for. */
 @Component({
   selector: 'app-payment-status',
-  imports: [IonIcon, PriceComponent, TranslatePipe],
+  imports: [IconComponent, PriceComponent, TranslatePipe],
   templateUrl: './payment-status.component.html',
   styleUrl: './payment-status.component.css',
 })

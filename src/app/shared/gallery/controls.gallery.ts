@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonInputPasswordToggle } from '@ionic/angular/ion-input-password-toggle';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -18,13 +17,14 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { IconComponent } from '../icon/icon.component';
 
 @Component({
   selector: 'app-controls-gallery',
   imports: [
     IonButton,
     IonCheckbox,
-    IonIcon,
+    IconComponent,
     IonInput,
     IonInputPasswordToggle,
     IonLabel,

@@ -1,18 +1,15 @@
 import { Component } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import {
-  alertCircleOutline,
-  briefcaseOutline,
-  chevronForwardOutline,
-  happyOutline,
-  optionsOutline,
-  sparklesOutline,
-} from 'ionicons/icons';
+import alertCircleOutline from 'ionicons/svg/alert-circle-outline.svg' with { loader: 'text' };
+import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import happyOutline from 'ionicons/svg/happy-outline.svg' with { loader: 'text' };
+import optionsOutline from 'ionicons/svg/options-outline.svg' with { loader: 'text' };
+import sparklesOutline from 'ionicons/svg/sparkles-outline.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../icon/icon.component';
 
 @Component({
   selector: 'app-pieces-gallery',
-  imports: [IonIcon],
+  imports: [IconComponent],
   templateUrl: './pieces.gallery.html',
 })
 export class PiecesGallery {

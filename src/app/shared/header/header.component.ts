@@ -1,10 +1,10 @@
 import { booleanAttribute, Component, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { caretDown, documentTextOutline } from 'ionicons/icons';
+import caretDown from 'ionicons/svg/caret-down.svg' with { loader: 'text' };
+import documentTextOutline from 'ionicons/svg/document-text-outline.svg' with { loader: 'text' };
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { addIcons, IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
 import { PriceComponent } from '../price.component';
 import { PageHeaderComponent } from './page-header.component';
@@ -14,7 +14,7 @@ import { PriceDetail } from './price-detail.service';
 /** The header of the airline's own pages; on the steps of a booking with what it costs and for whom. */
 @Component({
   selector: 'app-header',
-  imports: [IonIcon, IonSpinner, PageHeaderComponent, PictureComponent, PriceComponent, TranslatePipe],
+  imports: [IconComponent, IonSpinner, PageHeaderComponent, PictureComponent, PriceComponent, TranslatePipe],
   templateUrl: './header.component.html',
   styleUrl: './header.component.css',
 })

@@ -1,9 +1,9 @@
 import { Component, inject, input, output } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { chevronBackOutline, closeOutline } from 'ionicons/icons';
+import chevronBackOutline from 'ionicons/svg/chevron-back-outline.svg' with { loader: 'text' };
+import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../icon/icon.component';
 import { type BreadCrumb, TitleBreadcrumbsComponent } from './title-breadcrumbs.component';
 
 /**
@@ -12,7 +12,7 @@ import { type BreadCrumb, TitleBreadcrumbsComponent } from './title-breadcrumbs.
  */
 @Component({
   selector: 'app-page-header',
-  imports: [IonIcon, TitleBreadcrumbsComponent, TranslatePipe],
+  imports: [IconComponent, TitleBreadcrumbsComponent, TranslatePipe],
   templateUrl: './page-header.component.html',
   styleUrl: './page-header.component.css',
 })

@@ -1,8 +1,7 @@
 import { Component, inject, input, type OnInit, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslateService } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { arrowForwardCircleOutline } from 'ionicons/icons';
+import arrowForwardCircleOutline from 'ionicons/svg/arrow-forward-circle-outline.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../icon/icon.component';
 
 export interface BreadCrumb {
   name: string;
@@ -13,7 +12,7 @@ export interface BreadCrumb {
 /** The title of a step in a longer flow, with the names of all its steps below. */
 @Component({
   selector: 'title-breadcrumbs',
-  imports: [IonIcon],
+  imports: [IconComponent],
   template: `
     <h1>{{ titleBreadcrumbs() }}</h1>
     @if (breadCrumbs()?.[0]?.name) {
@@ -22,7 +21,7 @@ export interface BreadCrumb {
           <li [attr.aria-current]="step.isActive ? 'step' : null">
             {{ step.name }}
             @if (!$last) {
-              <ion-icon name="arrow-forward-circle-outline" aria-hidden="true" />
+              <app-icon name="arrow-forward-circle-outline" />
             }
           </li>
         }

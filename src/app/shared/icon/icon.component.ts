@@ -1,5 +1,4 @@
-import { Component, computed, inject, input, ViewEncapsulation } from '@angular/core';
-import { DomSanitizer } from '@angular/platform-browser';
+import { Component, effect, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
 
 const drawings = new Map<string, string>();
 
@@ -17,33 +16,31 @@ export function addIcons(icons: Record<string, string>): void {
     );
 }
 
-/** A decorative icon, as large as the text around it and of its colour. What it means stands beside it in words. */
+/** A decorative icon, a little larger than the text around it and of its colour. Words beside it say what it means. */
 @Component({
   selector: 'app-icon',
   template: '',
   styles: `
     app-icon {
       display: inline-block;
+      flex: none;
       width: 1em;
       height: 1em;
-      flex: none;
       fill: currentColor;
     }
     app-icon svg {
-      display: block;
       width: 100%;
       height: 100%;
     }
   `,
   encapsulation: ViewEncapsulation.None,
-  host: { 'aria-hidden': 'true', '[innerHTML]': 'drawing()' },
+  host: { 'aria-hidden': 'true' },
 })
 export class IconComponent {
-  readonly #sanitizer = inject(DomSanitizer);
+  readonly name = input<string>();
 
-  readonly name = input.required<string>();
-  // The drawings are the app's own; nothing from outside gets in here.
-  protected readonly drawing = computed(() =>
-    this.#sanitizer.bypassSecurityTrustHtml(drawings.get(this.name()) ?? ''),
-  );
+  constructor() {
+    const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
+    effect(() => (nativeElement.innerHTML = drawings.get(this.name() ?? '') ?? ''));
+  }
 }

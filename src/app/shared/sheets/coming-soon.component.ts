@@ -1,11 +1,10 @@
 import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { closeOutline } from 'ionicons/icons';
+import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { addIcons, IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
 
 const log = new Logger('ComingSoon');
@@ -21,7 +20,7 @@ const transport = 'public/assets/comingsoon/Transport-cs.svg';
 /** The answer to a menu entry whose service doesn't exist yet. */
 @Component({
   selector: 'app-comingsoon',
-  imports: [IonButton, IonIcon, PictureComponent, TranslatePipe],
+  imports: [IonButton, IconComponent, PictureComponent, TranslatePipe],
   templateUrl: './coming-soon.component.html',
   styleUrl: './coming-soon.component.css',
 })

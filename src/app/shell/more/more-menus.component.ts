@@ -1,10 +1,11 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, output, signal } from '@angular/core';
 import { type NavigationBehaviorOptions, Router } from '@angular/router';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { cashOutline, chatbubblesOutline, chevronForwardOutline, settingsOutline } from 'ionicons/icons';
+import cashOutline from 'ionicons/svg/cash-outline.svg' with { loader: 'text' };
+import chatbubblesOutline from 'ionicons/svg/chatbubbles-outline.svg' with { loader: 'text' };
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import settingsOutline from 'ionicons/svg/settings-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { getCurrentVersion } from '../../core/dates/date-utils';
@@ -16,6 +17,7 @@ import { I18nService } from '../../core/texts/i18n.service';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { SystemBrowser } from '../../platform/system-browser';
 import { HeaderComponent } from '../../shared/header/header.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LanguageSelectorComponent } from '../../shared/language-selector.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { ComingSoon } from '../../shared/sheets/coming-soon.component';
@@ -44,7 +46,7 @@ const { ACCOUNT_PATH, HOME_PUBLIC_PATH, LOGIN_PATH, VALESPORT_PATH } = RoutePath
   selector: 'app-more-menus',
   imports: [
     HeaderComponent,
-    IonIcon,
+    IconComponent,
     LanguageSelectorComponent,
     NgTemplateOutlet,
     PictureComponent,

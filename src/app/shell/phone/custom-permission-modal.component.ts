@@ -2,18 +2,19 @@ import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { cellular, heart, thumbsUp } from 'ionicons/icons';
+import cellular from 'ionicons/svg/cellular.svg' with { loader: 'text' };
+import heart from 'ionicons/svg/heart.svg' with { loader: 'text' };
+import thumbsUp from 'ionicons/svg/thumbs-up.svg' with { loader: 'text' };
 import { allowTracking } from '../../core/analytics/analytics.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { TrackingPermission } from '../../platform/tracking-permission';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 
 /** Says what tracking is good for, right before iOS asks for the permission. */
 @Component({
   selector: 'app-custom-permission-modal',
-  imports: [IonButton, IonContent, IonFooter, IonIcon, TranslatePipe],
+  imports: [IonButton, IonContent, IonFooter, IconComponent, TranslatePipe],
   templateUrl: './custom-permission-modal.component.html',
   styleUrl: './custom-permission-modal.component.css',
 })

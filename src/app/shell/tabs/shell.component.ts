@@ -1,24 +1,22 @@
 import { type AfterViewInit, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
-import { IonTabs } from '@ionic/angular/ion-tabs';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import {
-  briefcase,
-  briefcaseOutline,
-  checkmarkCircle,
-  checkmarkCircleOutline,
-  ellipsisHorizontal,
-  ellipsisHorizontalOutline,
-  home,
-  homeOutline,
-  person,
-  personOutline,
-} from 'ionicons/icons';
+import briefcase from 'ionicons/svg/briefcase.svg' with { loader: 'text' };
+import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
+import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
+import checkmarkCircleOutline from 'ionicons/svg/checkmark-circle-outline.svg' with { loader: 'text' };
+import ellipsisHorizontal from 'ionicons/svg/ellipsis-horizontal.svg' with { loader: 'text' };
+import ellipsisHorizontalOutline from 'ionicons/svg/ellipsis-horizontal-outline.svg' with { loader: 'text' };
+import home from 'ionicons/svg/home.svg' with { loader: 'text' };
+import homeOutline from 'ionicons/svg/home-outline.svg' with { loader: 'text' };
+import person from 'ionicons/svg/person.svg' with { loader: 'text' };
+import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
 import { I18nService } from '../../core/texts/i18n.service';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { MoreMenusComponent } from '../more/more-menus.component';
 import { TABS, type Tabs } from './tabs';
 import { TabsService } from './tabs.service';
@@ -37,14 +35,15 @@ type Page = Partial<Record<PageEvent, () => void>>;
 /** The pages with tabs: those of members and those of guests, who differ only in where the buttons lead. */
 @Component({
   selector: 'app-shell',
-  imports: [IonIcon, IonTabBar, IonTabs, MoreMenusComponent, TranslatePipe],
+  imports: [IconComponent, IonRouterOutlet, IonTabBar, MoreMenusComponent, TranslatePipe],
   templateUrl: './shell.component.html',
   styleUrl: './shell.component.css',
 })
 export class ShellComponent implements AfterViewInit {
   readonly #i18n = inject(I18nService);
   readonly #router = inject(Router);
-  private readonly ionTabs = viewChild.required(IonTabs);
+  readonly #navigation = inject(NavController);
+  private readonly outlet = viewChild.required(IonRouterOutlet);
   /** The page that was on screen when the traveller last went on. */
   #leftPage?: Page;
 
@@ -84,7 +83,7 @@ export class ShellComponent implements AfterViewInit {
   /** The page under the menu is out of reach, also for the keyboard and for screen readers. */
   protected toggleMore(isOpen: boolean): void {
     this.showMore.set(isOpen);
-    this.ionTabs().outlet.nativeEl.inert = isOpen;
+    this.outlet().nativeEl.inert = isOpen;
   }
 
   protected open(tab: string): void {
@@ -92,11 +91,22 @@ export class ShellComponent implements AfterViewInit {
     // The query of the sign-in names the page that a guest wanted to see.
     if (tab === 'login')
       void this.#router.navigate([RoutePaths.LOGIN_PATH], { queryParamsHandling: 'preserve' });
-    else void this.ionTabs().select(tab);
+    else this.#select(tab);
+  }
+
+  /** To where the traveller was in that tab; from there, to its first page. */
+  #select(tab: string): void {
+    const outlet = this.outlet();
+    const last = outlet.getActiveStackId() === tab ? undefined : outlet.getLastRouteView(tab);
+    void this.#navigation.navigateRoot(last?.url ?? `${outlet.tabsPrefix}/${tab}`, {
+      ...last?.savedExtras,
+      animated: true,
+      animationDirection: 'back',
+    });
   }
 
   ngAfterViewInit(): void {
-    const { outlet } = this.ionTabs();
+    const outlet = this.outlet();
     outlet.deactivateEvents.subscribe((page: Page) => (this.#leftPage = page));
     // Going back in the browser opens another page under the menu.
     outlet.activateEvents.subscribe((page: Page) => {
@@ -121,7 +131,7 @@ export class ShellComponent implements AfterViewInit {
 
   /** Any other page enters by itself. */
   #tellReturned(event: PageEvent): void {
-    const { outlet } = this.ionTabs();
+    const outlet = this.outlet();
     if (outlet.isActivated && outlet.component === this.#leftPage) this.#leftPage[event]?.();
   }
 }

@@ -1,17 +1,16 @@
 import { Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { alertCircleOutline } from 'ionicons/icons';
+import alertCircleOutline from 'ionicons/svg/alert-circle-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../../core/config/config';
 import { SystemBrowser } from '../../../platform/system-browser';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import type { ScheduleJourneyItem } from '../../api/rules/journey-list';
 import { LegListComponent } from './leg-list.component';
 
 /** A journey in full. */
 @Component({
   selector: 'app-flight-detail',
-  imports: [IonIcon, LegListComponent, TranslatePipe],
+  imports: [IconComponent, LegListComponent, TranslatePipe],
   template: `
     @let journey = item();
     <p class="card">
@@ -21,7 +20,7 @@ import { LegListComponent } from './leg-list.component';
     </p>
     <app-leg-list [segments]="journey.journey.segments" [baggage]="journey.journey.fba" />
     <button type="button" class="link" (click)="viewVaccineInfo()">
-      <ion-icon name="alert-circle-outline" aria-hidden="true" />
+      <app-icon name="alert-circle-outline" />
       {{ 'schedule.detail.vaccine' | translate }}
     </button>
   `,

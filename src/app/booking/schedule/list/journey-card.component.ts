@@ -1,6 +1,6 @@
-import { DecimalPipe } from '@angular/common';
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FigurePipe } from '../../../core/money/figure.pipe';
 import { PricePipe } from '../../../core/money/price.pipe';
 import { PriceComponent } from '../../../shared/price.component';
 import { RouteLineComponent } from '../../../shared/route-line.component';
@@ -12,7 +12,7 @@ let cards = 0;
 /** One journey to choose: all of the card answers, but for the way to its details. */
 @Component({
   selector: 'app-journey-card',
-  imports: [DecimalPipe, PriceComponent, PricePipe, RouteLineComponent, TranslatePipe],
+  imports: [FigurePipe, PriceComponent, PricePipe, RouteLineComponent, TranslatePipe],
   templateUrl: './journey-card.component.html',
   styleUrl: './journey-card.component.css',
   host: { class: 'card', '[class.chosen]': 'isChosen()', '[class.full]': 'item().isFullyBooked' },

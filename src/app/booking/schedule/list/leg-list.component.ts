@@ -1,17 +1,16 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { timeOutline } from 'ionicons/icons';
+import timeOutline from 'ionicons/svg/time-outline.svg' with { loader: 'text' };
 import type { AvailableSegment } from 'contract/availability';
 import { dateTostring } from '../../../core/dates/calendar';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { legViews } from '../../api/rules/legs';
 import { StationNames } from '../find/station-names';
 
 /** The flights of a journey one after the other, with the stops between them. */
 @Component({
   selector: 'app-leg-list',
-  imports: [IonIcon, TranslatePipe],
+  imports: [IconComponent, TranslatePipe],
   templateUrl: './leg-list.component.html',
   styleUrl: './leg-list.component.css',
   host: { class: 'stack' },

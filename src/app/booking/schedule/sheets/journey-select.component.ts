@@ -1,16 +1,15 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { shieldCheckmarkOutline } from 'ionicons/icons';
+import shieldCheckmarkOutline from 'ionicons/svg/shield-checkmark-outline.svg' with { loader: 'text' };
 import type { AvailabilitySchedule, SsrPrice } from 'contract/availability';
 import { dateTostring } from '../../../core/dates/calendar';
 import { isDateKV05Isued, isDateKV05Travel } from '../../../core/dates/campaign-windows';
 import { Overlays } from '../../../core/overlays/overlays.service';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { PriceComponent } from '../../../shared/price.component';
 import { RouteLineComponent } from '../../../shared/route-line.component';
@@ -44,7 +43,7 @@ const premiumBenefits = [
   imports: [
     BookModalComponent,
     IonButton,
-    IonIcon,
+    IconComponent,
     IonRadio,
     IonRadioGroup,
     LegListComponent,

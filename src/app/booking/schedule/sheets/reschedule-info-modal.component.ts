@@ -1,6 +1,6 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { dateTostring } from '../../../core/dates/calendar';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { RouteLineComponent } from '../../../shared/route-line.component';
 import type { RescheduleFlightEntry } from '../../api/reschedule';
@@ -9,7 +9,7 @@ import { BookModalComponent } from '../../search/sheets/book-modal.component';
 /** The flights that go and those that come in their place. The role "confirm" is the traveller's consent. */
 @Component({
   selector: 'app-reschedule-info-modal',
-  imports: [BookModalComponent, DatePipe, IonButton, RouteLineComponent],
+  imports: [BookModalComponent, IonButton, RouteLineComponent],
   template: `
     <app-book-modal heading="">
       <div class="page">
@@ -18,7 +18,7 @@ import { BookModalComponent } from '../../search/sheets/book-modal.component';
           @for (flight of part.flights; track flight.std) {
             <section class="card">
               <p class="row between s">
-                <b>{{ flight.std | date: 'd MMM y' }}</b>
+                <b>{{ day(flight.std) }}</b>
                 <span class="muted">{{ flight.fligtNumber }}</span>
               </p>
               <app-route-line
@@ -55,6 +55,10 @@ export class RescheduleInfoModalComponent {
     { heading: 'Penerbangan Awal', flights: this.flightReplaces() },
     { heading: 'Perubahan jadwal menjadi', flights: this.flightNew() },
   ]);
+
+  protected day(time: string): string {
+    return dateTostring(time, 'D MMM YYYY');
+  }
 
   protected confirm(): void {
     void this.#overlays.closeSheet('confirm', {});

@@ -1,9 +1,8 @@
 import { Component, inject, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { checkmarkCircle } from 'ionicons/icons';
+import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
 import { Overlays } from '../../../core/overlays/overlays.service';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { BookModalComponent } from './book-modal.component';
 
 export interface Choice {
@@ -15,7 +14,7 @@ export interface Choice {
 /** Picks one of a few. A tap closes the sheet with its value. */
 @Component({
   selector: 'app-choice',
-  imports: [BookModalComponent, IonIcon, TranslatePipe],
+  imports: [BookModalComponent, IconComponent, TranslatePipe],
   template: `
     <app-book-modal [heading]="heading()">
       <div class="page">
@@ -30,7 +29,7 @@ export interface Choice {
               >
                 {{ choice.label | translate }}
                 @if (choice.value === chosen()) {
-                  <ion-icon name="checkmark-circle" aria-hidden="true" />
+                  <app-icon name="checkmark-circle" />
                 }
               </button>
             </li>
@@ -45,7 +44,7 @@ export interface Choice {
       min-height: 44px;
       font-weight: 600;
     }
-    ion-icon {
+    app-icon {
       color: var(--green-act);
     }
   `,

@@ -1,11 +1,10 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { searchOutline } from 'ionicons/icons';
+import searchOutline from 'ionicons/svg/search-outline.svg' with { loader: 'text' };
 import type { RouteStation } from 'contract/routes';
 import { Overlays } from '../../../core/overlays/overlays.service';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { placeOf } from '../../api/rules/place';
 import { RouteService } from '../../api/clients/route.service';
 import { BookModalComponent } from './book-modal.component';
@@ -13,7 +12,7 @@ import { BookModalComponent } from './book-modal.component';
 /** Picks the station where a flight begins, or one that can be reached from there. Closes with it. */
 @Component({
   selector: 'app-journey-book',
-  imports: [BookModalComponent, IonIcon, TranslatePipe],
+  imports: [BookModalComponent, IconComponent, TranslatePipe],
   templateUrl: './journey-book.component.html',
   styleUrl: './journey-book.component.css',
 })

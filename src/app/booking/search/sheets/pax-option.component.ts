@@ -1,10 +1,11 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { addIcons } from 'ionicons';
-import { add, checkmarkCircle, remove } from 'ionicons/icons';
+import add from 'ionicons/svg/add.svg' with { loader: 'text' };
+import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
+import remove from 'ionicons/svg/remove.svg' with { loader: 'text' };
 import { Overlays } from '../../../core/overlays/overlays.service';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import type { FlightSearchRequest, PartyCounts } from '../../api/records/flight-search-request';
 import {
   addTraveller,
@@ -39,7 +40,7 @@ const counters: { type: CountedTraveller; label: string; age: string; limit: str
 /** Counts who flies. A button that would break a rule is off, and the rule stands beside it. */
 @Component({
   selector: 'app-pax-option',
-  imports: [BookModalComponent, IonButton, IonIcon, TranslatePipe],
+  imports: [BookModalComponent, IonButton, IconComponent, TranslatePipe],
   templateUrl: './pax-option.component.html',
   styleUrl: './pax-option.component.css',
 })
