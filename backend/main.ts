@@ -1,7 +1,7 @@
 // Serves the local airline, its pictures and the built app from one port.
 import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import { compress } from 'hono/compress';
 import { readConfig } from '../config/read.ts';
 import { airlineAddresses, assetAddress } from './addresses.ts';
@@ -39,9 +39,15 @@ if (process.env['NAVIRA_FAULTS']) {
     context.json(airline.world.mailbox.latest(context.req.param('to')) ?? null),
   );
 }
-server.use(serveStatic({ root: app }));
+server.use(serveStatic({ root: app, onFound: keep }));
 // Every other address is a page of the app.
-server.get('*', serveStatic({ path: `${app}/index.html` }));
+server.get('*', serveStatic({ path: `${app}/index.html`, onFound: keep }));
+
+/** A file with a hash in its name never changes; any other may with the next build. */
+function keep(path: string, context: Context): void {
+  const isForever = /-[\w-]{8}\.(js|css|woff2)$/.test(path);
+  context.header('Cache-Control', isForever ? 'public, max-age=31536000, immutable' : 'no-cache');
+}
 
 // Port 0 lets the system choose a free one.
 const listening = serve({ fetch: server.fetch, port }, ({ port }) => {

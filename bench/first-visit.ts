@@ -33,7 +33,7 @@ export async function measureFirstVisit(): Promise<string[]> {
   if (!(await run('ng build empty'))) throw new Error('The empty page does not build');
 
   const empty = await measure('dist/empty', '/', false);
-  console.log(`\nOn a phone (Lighthouse's mobile profile, median of ${rounds} visits with an empty cache)\n`);
+  console.log(`\nOn a phone (Lighthouse's mobile profile, median of ${rounds} visits)\n`);
   console.log(row('', 'bytes', 'largest paint', 'blocking time', 'layout shift'));
   console.log(rowOf('empty page', empty));
 
@@ -64,7 +64,7 @@ async function measure(app: string, path: string, returning: boolean): Promise<V
   }
 }
 
-/** A browser without a past, except that a returning guest has passed the welcome page. */
+/** A browser without a past, except that a returning guest's holds what an earlier visit has left there. */
 async function inNewBrowser<Result>(
   address: string,
   returning: boolean,
@@ -78,9 +78,12 @@ async function inNewBrowser<Result>(
   try {
     if (returning) {
       const page = await browser.newPage();
-      // An answer of the airline is on the same origin, and brings nothing of the app into the cache.
-      await page.goto(new URL('/check-version.json', address).href);
-      await page.evaluate(() => localStorage.setItem('firstLoad', 'true'));
+      await page.goto(address);
+      await page.getByRole('button', { name: 'Prepare for TAKE-OFF' }).click();
+      await page.waitForURL('**/bookcustomer');
+      // The other pages come in the background.
+      await page.waitForLoadState('networkidle');
+      await page.waitForTimeout(10_000);
       await page.close();
     }
     const port = await readFile(join(profile, 'DevToolsActivePort'), 'utf8');

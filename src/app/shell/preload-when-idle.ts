@@ -13,6 +13,7 @@ export class PreloadWhenIdle implements PreloadingStrategy {
 
   /** Before the pages comes what no route names. The message that there is no connection must be there by then. */
   #queue: Promise<unknown> = new Promise((resolve) => setTimeout(resolve, headStart))
+    .then(idle)
     .then(() => this.#overlays.preload())
     .then(() => import('./more/more-menus.component'));
 
