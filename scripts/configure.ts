@@ -5,6 +5,8 @@ import { readConfig } from '../config/read.ts';
 try {
   const config = readConfig();
   write('src/environment.json', JSON.stringify(config, null, 2) + '\n');
+  // Phones look here for the newest version.
+  write('src/static/check-version.json', JSON.stringify({ version: config.version }) + '\n');
   // A service worker can't read the app's configuration. The last script answers what the first one leaves.
   const scripts = [config.webPushWorkerUrl, './ngsw-worker.js'];
   write(

@@ -72,10 +72,8 @@ describe('AuthenticationService', () => {
     expect(credentials.userDetails?.FirstName).toBe('Sari');
     expect([credentials.isMemberTrailMiles(), credentials.isMemberHXMiles()]).toEqual([true, false]);
     expect(localStorage.getItem('LoyaltyHX')).toBeNull();
-    expect([sessionStorage, localStorage].map((store) => store.getItem('credentials') !== null)).toEqual([
-      true,
-      false,
-    ]);
+    // Nothing of a member who isn't to be remembered outlives the browser's session.
+    expect(Object.keys(localStorage)).toEqual([]);
   });
 
   it.each([
@@ -92,7 +90,7 @@ describe('AuthenticationService', () => {
       });
       expect((await signedIn).is_corporate).toBe(corporate);
       expect(credentials.credentials?.is_corporate).toBe(corporate);
-      expect(localStorage.getItem('familyCorpMember')).not.toBeNull();
+      expect(sessionStorage.getItem('familyCorpMember')).not.toBeNull();
     },
   );
 

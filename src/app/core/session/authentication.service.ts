@@ -206,7 +206,7 @@ export class AuthenticationService {
     const record = await firstValueFrom(
       this.#http.get<CorporateFamilyMember>(`${serverCorpUrl}/Restful/GetDetilFamilyMemberByEmail?${query}`),
     );
-    this.#credentials.setFamilyMember(record, true);
+    this.#credentials.setFamilyMember(record);
     const status = record.items.PertnerItem?.Status.toUpperCase();
     return status && status !== 'INACTIVE' ? session : { ...session, is_corporate: false };
   }

@@ -124,8 +124,8 @@ export class CredentialsService {
     return sessionStorage.getItem(sessionStore.member.key) === null;
   }
 
-  setFamilyMember(record?: CorporateFamilyMember, remember = false): void {
-    this.#keep(this.#corporate, sessionStore.corporate, record, remember ? localStorage : sessionStorage);
+  setFamilyMember(record?: CorporateFamilyMember): void {
+    this.#keep(this.#corporate, sessionStore.corporate, record);
   }
 
   setUserDetails(profile?: UserProfile): void {
@@ -152,9 +152,10 @@ export class CredentialsService {
     return this.#member() && value();
   }
 
-  #keep<T>(memory: WritableSignal<T | undefined>, stored: Stored<T>, value?: T, store = localStorage): void {
+  /** What is known of a member lasts as long on the device as the member's session. */
+  #keep<T>(memory: WritableSignal<T | undefined>, stored: Stored<T>, value?: T): void {
     memory.set(value);
     if (value === undefined) stored.remove();
-    else stored.set(value, store);
+    else stored.set(value, this.isRemembered() ? localStorage : sessionStorage);
   }
 }
