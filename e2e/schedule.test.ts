@@ -81,7 +81,8 @@ test('the second search of a visit shows its own flights', async ({ page }) => {
   await searchFlights(page, 'CGK', 'DPS');
   await free(page).first().click();
   await expect(page).toHaveURL(summary);
-  await page.getByRole('button', { name: 'Back to home' }).click();
+  await page.goBack();
+  await page.goBack();
 
   await searchFlights(page, 'SUB', 'UPG');
   await expect(page.getByRole('heading', { name: 'Surabaya to Makassar' })).toBeVisible();

@@ -94,7 +94,7 @@ export class BookComponent {
   protected searchFlight(): void {
     // This is a new booking, not the change of one that was looked at before.
     this.#pageState.storageReschedule = null;
-    void this.#router.navigateByUrl(this.road.pages.schedule, { replaceUrl: true });
+    void this.#router.navigateByUrl(this.road.pages.schedule);
   }
 
   protected gotoDUO(): void {
@@ -112,11 +112,8 @@ export class BookComponent {
   }
 
   protected goToLogin(): void {
-    void this.#router.navigate([RoutePaths.LOGIN_PATH], {
-      replaceUrl: true,
-      // The page that a guest wanted to see opens after the sign-in.
-      queryParamsHandling: 'preserve',
-    });
+    // The page that a guest wanted to see opens after the sign-in.
+    void this.#router.navigate([RoutePaths.LOGIN_PATH], { queryParamsHandling: 'preserve' });
   }
 
   #showType(TypePage: 'DUO' | null): void {
