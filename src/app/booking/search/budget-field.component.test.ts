@@ -4,6 +4,7 @@ import { provideRouter } from '@angular/router';
 import { BudgetFieldComponent } from './budget-field.component';
 
 it('keeps a typed budget within what the airline looks for', async () => {
+  localStorage.setItem('currency', 'IDR');
   TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([])] });
   const fixture = TestBed.createComponent(BudgetFieldComponent);
   fixture.componentRef.setInput('amount', 2_500_000);
