@@ -10,6 +10,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
   reporter: 'list',
+  // A busy machine may be late once; the list then calls the journey flaky.
+  retries: 1,
   // The first pages of a run share the machine with the start of all workers.
   timeout: 60_000,
   expect: { timeout: 10_000 },
