@@ -46,6 +46,27 @@ export default defineConfig(
     rules: {
       '@angular-eslint/no-uncalled-signals': 'error',
       '@angular-eslint/no-implicit-take-until-destroyed': 'error',
+      // A barrel puts all that the app uses of it into the first load.
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          paths: [
+            {
+              name: '@ionic/angular',
+              allowTypeImports: true,
+              message: "Import each control from its own path: '@ionic/angular/ion-button'.",
+            },
+            {
+              name: '@ionic/angular/ion-tabs',
+              message: 'It brings every control of the app along. ShellComponent shows how to do without.',
+            },
+            {
+              name: 'ionicons/icons',
+              message: 'Import each icon from its own file and show it with app-icon: see IconComponent.',
+            },
+          ],
+        },
+      ],
     },
   },
   {

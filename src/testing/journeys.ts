@@ -2,6 +2,7 @@ import type {
   AvailabilitySchedule,
   AvailableFare,
   AvailableJourney,
+  AvailableSegment,
   FlightInfo,
   PaxFare,
 } from 'contract/availability';
@@ -38,16 +39,16 @@ export function fare(
 
 /** A journey from Jakarta to Denpasar that leaves at 10:00 and flies two hours, one segment for each list of fares. */
 export function journey(number: number, ...segments: AvailableFare[][]): AvailableJourney {
-  const keys = segments.map((_, index) => `ZV${number + index}~2026-03-01~~${index ? 'SUB' : 'CGK'}~1000`);
+  const keyOf = (index: number) => `ZV${number + index}~2026-03-01~~${index ? 'SUB' : 'CGK'}~1000`;
   return {
-    journeySellKey: keys.join('^'),
+    journeySellKey: segments.map((_, index) => keyOf(index)).join('^'),
     totalTimeDuration: '02h 00m',
     totalMileageAmount: 0,
     totalTrailMilesAmount: 0,
     fba: 20,
     totalAmountWithTax: 0,
-    segments: segments.map((fares, index) => ({
-      segmentSellKey: keys[index],
+    segments: segments.map((fares, index): AvailableSegment => ({
+      segmentSellKey: keyOf(index),
       flightNumber: `ZV${number + index}`,
       std: '2026-03-01T10:00:00',
       sta: '2026-03-01T13:00:00',
@@ -65,7 +66,7 @@ export function journey(number: number, ...segments: AvailableFare[][]): Availab
           arrvLTV: 480,
         },
       ],
-    })),
+    })) as AvailableJourney['segments'],
   };
 }
 
