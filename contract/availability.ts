@@ -1,6 +1,7 @@
 // What flies on a day, what it costs and how many seats are left.
 import { z } from 'zod';
 import {
+  type OneOrMore,
   type PricedType,
   type ProductClass,
   countSchema,
@@ -130,7 +131,7 @@ export interface AvailableJourney {
   fba: number;
   /** Rupiah for one adult. */
   totalAmountWithTax: number;
-  segments: AvailableSegment[];
+  segments: OneOrMore<AvailableSegment>;
 }
 
 export interface AvailableSegment {
@@ -141,7 +142,7 @@ export interface AvailableSegment {
   sta: string;
   /** The price of a connection stands whole on its first segment; the others cost 0. */
   fares: AvailableFare[];
-  legs: AvailableLeg[];
+  legs: OneOrMore<AvailableLeg>;
 }
 
 export interface AvailableFare {
@@ -196,7 +197,7 @@ export interface TripSsrPriceResponse {
 export interface SsrPrice {
   ssrCode: string;
   /** Rupiah per passenger, in the first entry. */
-  priceVariationList: { basePrice: number }[];
+  priceVariationList: OneOrMore<{ basePrice: number }>;
 }
 
 /** POST /api/booking/GetAvailabilityDUO: flights of any destination within a budget. */
@@ -275,7 +276,7 @@ export interface FareComparisonResponse {
 export interface ComparedFlight {
   marketingAirline: { code: string };
   /** The first fare's total, rupiah for one adult. */
-  fareDetail: { fares: { totalFare: { total: number } }[] };
+  fareDetail: { fares: OneOrMore<{ totalFare: { total: number } }> };
 }
 
 /** GET /api/booking/GetListBundling?channel and GET /api/booking/GetBundlingBySSR?ssr= */

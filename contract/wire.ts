@@ -22,6 +22,9 @@ export interface Acknowledgement {
   statusMessage: string;
 }
 
+/** A list that is never empty. */
+export type OneOrMore<T> = [T, ...T[]];
+
 export type TripType = 'Domestic' | 'International';
 
 /** "NR" regular economy, "CE" Crestline, the premium class, "PE" Comfortia. */

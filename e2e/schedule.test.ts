@@ -68,6 +68,16 @@ test('a search without flights leads to another one', async ({ page, expectAcces
   await expect(free(page).first()).toBeVisible();
 });
 
+test('who looks for other flights right after a tap buys nothing', async ({ page }) => {
+  await page.goto('/public/bookcustomer');
+  await searchFlights(page, 'CGK', 'DPS');
+  await free(page).first().click();
+  await page.getByRole('button', { name: 'Modify Search' }).click();
+  await searchFlights(page, 'SUB', 'UPG');
+  await expect(page.getByRole('heading', { name: 'Surabaya to Makassar' })).toBeVisible();
+  await expect(page).toHaveURL('/public/schedulecustomer');
+});
+
 test('a search that fails can be repeated', async ({ page, airline }) => {
   await page.goto('/public/bookcustomer');
   await airline.fail({ path: 'GetAvailabilityWithBundling', status: 500 });

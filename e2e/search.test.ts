@@ -48,10 +48,21 @@ test('a guest looks for a flight there, and keeps the way to the page that needs
   await button(page, 'Save').click();
   await expect(button(page, /^Passengers/)).toContainText('2 Adult');
 
+  // Typed, but not applied.
+  await button(page, 'Do you have a promo code?').click();
+  await page.getByRole('textbox', { name: 'promo code' }).fill('terbang10');
+
   const search = askedFor(page);
   await button(page, 'Search').click();
   await expect(page).toHaveURL('/public/schedulecustomer');
-  expect(await search).toMatchObject({ Departure: 'CGK', Arival: 'DPS', Trip: 'OneWay', Adult: 2, Child: 0 });
+  expect(await search).toMatchObject({
+    Departure: 'CGK',
+    Arival: 'DPS',
+    Trip: 'OneWay',
+    Adult: 2,
+    Child: 0,
+    PromoCode: 'TERBANG10',
+  });
 
   await page.goto('/public/bookcustomer?redirect=%2Fmembers%2Factivity');
   await button(page, 'Set Flight Budget').click();

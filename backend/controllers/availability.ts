@@ -4,6 +4,7 @@ import {
   type AvailabilityRequest,
   type AvailabilityResponse,
   type AvailableJourney,
+  type AvailableSegment,
   type FareComparisonResponse,
   type LowFareMarket,
   type LowFareResponse,
@@ -161,7 +162,7 @@ const plainSearch = {
 
 /** A day's lowest fare is what the traveller pays: nothing is left to take off. */
 function withoutDiscount(journey: AvailableJourney): AvailableJourney {
-  const segments = journey.segments.map((segment) => ({
+  const segments = journey.segments.map((segment): AvailableSegment => ({
     ...segment,
     fares: segment.fares.map((fare) => ({
       ...fare,
@@ -172,5 +173,5 @@ function withoutDiscount(journey: AvailableJourney): AvailableJourney {
       })),
     })),
   }));
-  return { ...journey, segments };
+  return { ...journey, segments: segments as AvailableJourney['segments'] };
 }

@@ -3,6 +3,7 @@ import type {
   AvailableFare,
   AvailableJourney,
   AvailableLeg,
+  AvailableSegment,
   FlightInfo,
   PaxFare,
 } from '../../contract/availability.ts';
@@ -121,7 +122,7 @@ function asJourney(flights: Itinerary, offers: PricedOffer[], { currency }: Sear
     totalTrailMilesAmount: miles,
     fba: Math.min(...flights.map(({ aircraft }) => fleet[aircraft].baggage)),
     totalAmountWithTax: offers[0]!.prices.ADT.total,
-    segments: flights.map((flight, index) => ({
+    segments: flights.map((flight, index): AvailableSegment => ({
       segmentSellKey: segmentKey(flight),
       flightNumber: flightName(flight),
       std: localText(flight.departure),
@@ -129,7 +130,7 @@ function asJourney(flights: Itinerary, offers: PricedOffer[], { currency }: Sear
       // Screens take a journey's price from its first segment, so the others cost nothing more.
       fares: offers.map((offer) => asFare(flight, offer, index ? nothing : offer.prices, miles, currency)),
       legs: [asLeg(flight)],
-    })),
+    })) as AvailableJourney['segments'],
   };
 }
 

@@ -62,10 +62,12 @@ function mix(colour: string, other: string, share: number): string {
   return `#${parts.map((value) => value.toString(16).padStart(2, '0')).join('')}`;
 }
 
+type Point = [x: number, y: number];
+
 /** Rolling country: a soft line through the given points, "x,y x,y …", and everything below it. */
 export function hills(depth: Depth, through: string): string {
-  const points = numbers(through) as [number, number][];
-  const point = (index: number) => points[Math.min(Math.max(index, 0), points.length - 1)];
+  const points = numbers(through) as [Point, ...Point[]];
+  const point = (index: number) => points[Math.min(Math.max(index, 0), points.length - 1)] ?? points[0];
   let path = `M${point(0).join(' ')}`;
   for (let index = 1; index < points.length; index++) {
     const [before, from, to, after] = [point(index - 2), point(index - 1), point(index), point(index + 1)];

@@ -76,7 +76,7 @@ export function treetops(fill: string, x: number, y: number, length: number, siz
   const widths = [1, 0.7, 1.25, 0.85, 1.1, 0.6];
   let path = `M${x} ${y}`;
   for (let index = 0, done = 0; done < length; index++) {
-    const width = round(size * widths[index % widths.length]);
+    const width = round(size * (widths[index % widths.length] ?? 1));
     path += `a${round(width / 2)} ${round(width / 1.7)} 0 0 1 ${width} 0`;
     done += width;
   }

@@ -75,19 +75,18 @@ export function both(half: string): string {
  * `shade` its left half lies in shadow.
  */
 export function symmetric(fill: string, half: string, shade?: string): string {
-  const corners = numbers(half);
-  const end = (corner: readonly number[], side: number) =>
-    `${round(side * corner.at(-2)!)} ${round(corner.at(-1)!)}`;
-  const reach = (corner: readonly number[], side: number) =>
-    corner.length === 4 ? `Q${round(side * corner[0])} ${round(corner[1])} ` : 'L';
+  const corners = numbers(half).map((group) => ({ pull: group.slice(0, -2), end: group.slice(-2) }));
+  const point = ([x = 0, y = 0]: readonly number[], side: number) => `${round(side * x)} ${round(y)}`;
+  const reach = (pull: readonly number[], side: number) => (pull.length ? `Q${point(pull, side)} ` : 'L');
   const down = (side: number) =>
-    corners.map((corner, index) => (index ? reach(corner, side) : 'M') + end(corner, side)).join('');
+    corners.map(({ pull, end }, index) => (index ? reach(pull, side) : 'M') + point(end, side)).join('');
   const up = corners
-    .map((corner, index) => (index ? reach(corner, -1) + end(corners[index - 1], -1) : ''))
+    .slice(1)
+    .map(({ pull }, index) => reach(pull, -1) + point(corners[index]?.end ?? [], -1))
     .reverse()
     .join('');
-  const whole = shape(fill, `${down(1)}L${end(corners.at(-1)!, -1)}${up}z`);
-  return shade ? whole + shape(shade, `${down(-1)}H0V${corners[0].at(-1)}z`) : whole;
+  const whole = shape(fill, `${down(1)}L${point(corners.at(-1)?.end ?? [], -1)}${up}z`);
+  return shade ? whole + shape(shade, `${down(-1)}H0V${corners.at(0)?.end.at(-1)}z`) : whole;
 }
 
 /** Reads "1,2 3,4" as [[1, 2], [3, 4]]. */

@@ -12,7 +12,7 @@ import {
   withPreloading,
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { noConnection, somethingBad } from '../core/overlays/messages';
+import { notFetched } from '../core/overlays/messages';
 import { Overlays } from '../core/overlays/overlays.service';
 import { provideCore } from '../core/provide-core';
 import { PageTitles } from './page-titles';
@@ -31,5 +31,5 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
 
 /** A page that can't be fetched leaves the traveller where they are. */
 function tellWhy(): void {
-  void inject(Overlays).toast(navigator.onLine ? somethingBad : noConnection);
+  void inject(Overlays).toast(notFetched());
 }

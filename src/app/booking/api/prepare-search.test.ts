@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import type { FlightPackageOption } from 'contract/availability';
 import { useAirline } from '../../../testing/airline';
 import { provideCore } from '../../core/provide-core';
 import { AuthenticationService } from '../../core/session/authentication.service';
@@ -17,7 +16,7 @@ import { noPromotions, promotionFlags } from './rules/promotions';
 import { chooseJourney, sellFlightsRequest } from './sale';
 
 const airline = useAirline();
-const [regular] = getSimpleBundling() as [FlightPackageOption];
+const [regular] = getSimpleBundling();
 const route = { departure: 'CGK', departDesc: 'Jakarta', arival: 'DPS', arrDesc: 'Denpasar' };
 
 let credentials: CredentialsService;
@@ -70,7 +69,7 @@ it.each([
   };
   const answer = await firstValueFrom(booking.GetAvailabilityWithBundling(search));
   const chosen = directionsOf(answer, trip).map((direction, index) => {
-    const [item] = journeyList(direction, { code: regular.ssr }).filter((one) => !one.isFullyBooked);
+    const item = journeyList(direction, { code: regular.ssr }).find((one) => !one.isFullyBooked)!;
     const promotions = promotionFlags(item.info, index, trip === 'RoundTrip', noPromotions());
     return chooseJourney(item, direction, regular, promotions, road);
   });

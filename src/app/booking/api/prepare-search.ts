@@ -33,8 +33,10 @@ export class SearchPreparation {
         ),
       ),
       map((answers) => {
-        const prices = answers.map((answer) => answer.tripAvailabilityWithSSRResponse.ssrPriceList);
-        return { ...scheduleHandover(search, bundles), ssrList: [prices[0], prices.at(1) ?? []] };
+        const [there = [], back = []] = answers.map(
+          (answer) => answer.tripAvailabilityWithSSRResponse.ssrPriceList,
+        );
+        return { ...scheduleHandover(search, bundles), ssrList: [there, back] };
       }),
     );
   }

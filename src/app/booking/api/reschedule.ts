@@ -91,8 +91,9 @@ function carriedOver(
 ): RescheduleRequest['ListSegments'] {
   return services.flatMap((entry) => {
     const place = services.filter(({ journeyIndex }) => journeyIndex === entry.journeyIndex).indexOf(entry);
-    const { segment } = added[entry.journeyIndex];
-    const { segmentSellKey } = segment.at(place) ?? segment[0];
+    const segments = added.at(entry.journeyIndex)?.segment;
+    if (!segments) return [];
+    const { segmentSellKey } = segments.at(place) ?? segments[0];
     return entry.ssrPaxes.map(({ paxNumber, ssrChoosen }) => ({
       PaxNumber: paxNumber,
       SegmentFareKey: segmentSellKey,

@@ -7,7 +7,7 @@ import { journeyList } from './rules/journey-list';
 import { noPromotions, promotionFlags } from './rules/promotions';
 import { chooseJourney, flightSelection, sellFlightsRequest } from './sale';
 
-const [regular, premium] = getSimpleBundling() as [FlightPackageOption, FlightPackageOption];
+const [regular, premium] = getSimpleBundling();
 const flexible = { ...regular, ssr: 'BPX', bundlingName: 'Flexible' };
 const session = { navitaire_token: 'sig', customer_number: '1', org_code: 'ZV' };
 const search = { ...emptySearch(), Adult: 2, Infant: 1, PromoCode: 'P', UseMileage: true, ReferalCode: '' };
@@ -15,7 +15,7 @@ const search = { ...emptySearch(), Adult: 2, Infant: 1, PromoCode: 'P', UseMilea
 function choose(road: BookingRoad, number: number, offer: FlightPackageOption) {
   const fares = [fare('W', 1), fare('H', 2, { bundlingCode: 'BPX' }), fare('D', 3, { productClass: 'CE' })];
   const direction = schedule(journey(number, fares, fares));
-  const [item] = journeyList(direction, { code: offer.ssr });
+  const item = journeyList(direction, { code: offer.ssr })[0]!;
   const promotions = promotionFlags(item.info, 0, true, noPromotions());
   return chooseJourney(item, direction, offer, promotions, road);
 }

@@ -1,10 +1,11 @@
 import type { TitleOption } from 'contract/common';
 import type { AvailabilitySchedule, FlightInfo, FlightPackageOption } from 'contract/availability';
 import type { SellFlightsRequest } from 'contract/sale';
+import type { OneOrMore } from 'contract/wire';
 import { getTimeUtc } from '../../core/dates/calendar';
 import { getFlightMinutes } from '../../core/dates/flight-times';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
-import { fareKey, premiumPackage } from './rules/fares';
+import { fareKey, premiumPackage, regularPackage } from './rules/fares';
 import type { FlightSearchRequest } from './records/flight-search-request';
 import type {
   ChosenFlight,
@@ -21,6 +22,9 @@ export interface ChosenJourney {
   flight: ChosenFlight;
   offer: FlightPackageOption;
 }
+
+/** One chosen journey for each direction of a search. */
+export type ChosenTrip = Readonly<OneOrMore<ChosenJourney>>;
 
 export function chooseJourney(
   item: ScheduleJourneyItem,
@@ -72,10 +76,11 @@ export function sellFlightsRequest(
   { search, keys, packages, session }: FlightSale,
   road: Pick<BookingRoad['sale'], 'details' | 'sendsTimes'>,
 ): SellFlightsRequest {
-  const [departure] = keys;
   const joined = (field: 'farekey' | 'journeykey') => keys.map((key) => key[field]).join('.');
   const times =
-    road.sendsTimes && keys.length === 1 ? [departure.departure_time, departure.arrival_time] : [];
+    road.sendsTimes && keys.length === 1
+      ? keys.flatMap(({ departure_time, arrival_time }) => [departure_time, arrival_time])
+      : [];
   return {
     Elderly: search.Elderly,
     Adult: search.Adult,
@@ -88,8 +93,8 @@ export function sellFlightsRequest(
     DisplayCurrencyCode: 'IDR',
     BookingInfo: [joined('farekey'), joined('journeykey'), ...times],
     BundlingSegments: keys.map(({ journeykey }, index) => ({
-      SegmentSellKey: journeykey.split('^')[0],
-      SellByOtherSsrs: [{ PassengerNumber: 0, SsrCode: packages[index] }],
+      SegmentSellKey: journeykey.replace(/\^.*/, ''),
+      SellByOtherSsrs: [{ PassengerNumber: 0, SsrCode: packages[index] ?? regularPackage }],
     })),
     ...road.details(search),
   };
@@ -98,27 +103,26 @@ export function sellFlightsRequest(
 /** What the steps after the sale, or after a change of flights, find in the page state. */
 export function flightSelection(
   search: FlightSearchRequest,
-  chosen: readonly ChosenJourney[],
+  chosen: ChosenTrip,
   { premiumExtra, salutation }: { premiumExtra: number; salutation: TitleOption[] },
 ): FlightSelectionState {
-  const offers = chosen.map(({ offer }) => offer);
-  const flights = chosen.map(({ flight }) => flight);
-  const { flightJourney, flightInfo } = flights[flights.length - 1];
+  const [departure, back] = chosen;
+  const { flightJourney, flightInfo } = (back ?? departure).flight;
   const { cityOrigin, cityDestination } = flightJourney.info;
-  const isPremium = offers.every(({ ssr }) => ssr === premiumPackage);
+  const isPremium = chosen.every(({ offer }) => offer.ssr === premiumPackage);
   return {
     requestBooking: {
       ...search,
       ...(isPremium && { ProductClass: 'CE' }),
-      flightTypeBundlingName: offers[0].bundlingName,
+      flightTypeBundlingName: departure.offer.bundlingName,
     },
     keySelected: chosen.map(({ key }) => key),
     flightData: { originCity: cityOrigin, destCity: cityDestination, flightType: flightInfo.flightType },
     selectedBundles: [null, null],
-    selectedFlight: flights,
-    selectedFlightPackage: offers,
-    bundlingSSRCode: offers[0].ssr,
-    bundlingSSRCodeReturn: offers.at(1)?.ssr,
+    selectedFlight: chosen.map(({ flight }) => flight),
+    selectedFlightPackage: chosen.map(({ offer }) => offer),
+    bundlingSSRCode: departure.offer.ssr,
+    bundlingSSRCodeReturn: back?.offer.ssr,
     totalKRVBenefitPrice: premiumExtra,
     salutation,
   };

@@ -2,44 +2,44 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { dateTostring } from '../../core/dates/calendar';
 import { I18nService } from '../../core/texts/i18n.service';
+import { FigurePipe } from '../../core/money/figure.pipe';
 import { PriceComponent } from '../../shared/price.component';
-import { RouteLineComponent } from '../../shared/route-line.component';
 import { eachWay } from '../api/prepare-search';
 import type { FlightSearchRequest } from '../api/records/flight-search-request';
 import { adultPrice, faresOfPackage, premiumPackage } from '../api/rules/fares';
 import type { ChosenJourney } from '../api/sale';
-
-const labels = ['crestline.common.departure', 'page.book.label.flight_calendar_return'];
+import { FlightRowComponent } from './flight-row.component';
 
 /** The trip as far as it is chosen. */
 @Component({
   selector: 'app-chosen-flights',
-  imports: [PriceComponent, RouteLineComponent, TranslatePipe],
+  imports: [FigurePipe, FlightRowComponent, PriceComponent, TranslatePipe],
   template: `
     @for (way of ways(); track way.label) {
-      <section [class.open]="!way.flight" [attr.aria-label]="way.label | translate">
-        <p class="row between s">
-          <b>{{ way.label | translate }}</b>
-          <span class="muted">{{ way.date }}</span>
+      <app-flight-row
+        role="group"
+        [class.open]="!way.flight"
+        [attr.aria-label]="way.label | translate"
+        [heading]="way.label | translate"
+        [note]="way.date"
+        [from]="way.from"
+        [to]="way.to"
+        [departure]="way.flight?.hourOrigin"
+        [arrival]="way.flight?.hourDestination"
+        [above]="way.flight?.flightNumber"
+        [below]="way.offer ?? ('schedule.choose' | translate)"
+      >
+        <p class="end">
+          @if (way.miles !== undefined) {
+            <b>{{ way.miles | figure }} {{ 'schedule.miles' | translate }}</b>
+          } @else if (way.price !== undefined) {
+            <app-price size="small" [amount]="way.price" />
+          }
         </p>
-        <app-route-line
-          [from]="way.from"
-          [to]="way.to"
-          [departure]="way.flight?.hourOrigin"
-          [arrival]="way.flight?.hourDestination"
-          [above]="way.flight?.flightNumber"
-          [below]="way.offer ?? ('schedule.choose' | translate)"
-        />
-        @if (way.price !== undefined) {
-          <p class="end"><app-price size="small" [amount]="way.price" /></p>
-        }
-      </section>
+      </app-flight-row>
     }
   `,
   styles: `
-    app-route-line {
-      margin-top: var(--s2);
-    }
     /* On a phone the flights themselves come first. */
     @media (max-width: 1099px) {
       .open {
@@ -61,13 +61,14 @@ export class ChosenFlightsComponent {
     eachWay(this.requestBooking()).map((direction, index) => {
       const choice = this.chosen().at(index);
       return {
-        label: labels[index],
+        label: index ? 'page.book.label.flight_calendar_return' : 'crestline.common.departure',
         date: dateTostring(direction.Date, 'ddd, DD MMM YYYY', this.#i18n.language),
         from: direction.Departure,
         to: direction.Arival ?? '',
         flight: choice?.flight.flightInfo,
         offer: choice?.offer.bundlingName,
-        price: choice && !direction.UseTrailMiles ? this.#priceOf(choice) : undefined,
+        miles: direction.UseTrailMiles ? choice?.flight.journey.totalTrailMilesAmount : undefined,
+        price: choice && this.#priceOf(choice),
       };
     }),
   );

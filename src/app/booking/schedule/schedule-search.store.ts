@@ -87,7 +87,7 @@ export class ScheduleSearch {
   start(handover: ScheduleHandover): void {
     this.#questions.unsubscribe();
     this.#questions = new Subscription();
-    this.#stored = handover;
+    this.#keep(handover);
     this.handover.set(handover);
     this.found.set(nothing);
     this.promotions.set(noPromotions());
@@ -117,6 +117,12 @@ export class ScheduleSearch {
     );
   }
 
+  /** A late answer leaves alone what another page has put there since. */
+  #keep(handover: ScheduleHandover): void {
+    if (this.#pageState.storage === this.#stored) this.#pageState.storage = handover;
+    this.#stored = handover;
+  }
+
   #findFlights(handover: ScheduleHandover): Observable<unknown> {
     const search = handover.requestBooking;
     this.#extras.load(search);
@@ -137,7 +143,7 @@ export class ScheduleSearch {
       ),
     }).pipe(
       tap(({ flights, miles }) => {
-        this.#stored = flights.handover;
+        this.#keep(flights.handover);
         this.requestBooking.set(flights.handover.requestBooking);
         this.found.set({ ...flights, miles });
       }),
@@ -155,8 +161,7 @@ export class ScheduleSearch {
 
   #explain(failure: unknown, handover: ScheduleHandover): void {
     log.debug('No flights', failure);
-    this.#stored = { ...handover, scheduleBooking: { schedules: [] } };
-    this.#pageState.storage = this.#stored;
+    this.#keep({ ...handover, scheduleBooking: { schedules: [] } });
     const { statusCode, statusMessage } = errorBody(failure);
     const isRefused = statusCode === refusedWithReason && !!statusMessage;
     const reason = isRefused ? statusMessage : failure === milesUnknown ? milesUnknown : 'schedule.failed';

@@ -93,7 +93,16 @@ export class ScheduleComponent {
     if (!this.store.availableFlightJourneyOriginal().length) return 'empty';
     return this.store.availableFlightJourney().length ? 'list' : 'filtered';
   });
-  protected readonly canFilter = computed(() => ['list', 'filtered'].includes(this.view()));
+  protected readonly canFilter = computed(
+    () => !this.detailed() && ['list', 'filtered'].includes(this.view()),
+  );
+  /** Also over an empty list: another package may have flights. */
+  protected readonly hasPackages = computed(
+    () =>
+      ['list', 'filtered', 'empty'].includes(this.view()) &&
+      this.store.offers().length > 1 &&
+      this.store.offers().some(({ price }) => price !== 'Unavailable'),
+  );
   /** What the open direction is, from the search until the airline has answered. */
   protected readonly route = computed(() => {
     const search = this.search.requestBooking();
@@ -146,6 +155,8 @@ export class ScheduleComponent {
   protected async modifySearch(): Promise<void> {
     // The flights of a booking are changed for others on its own route.
     if (this.store.isReschedule()) return this.handleBackButton();
+    // Who looks for other flights doesn't want the one that was just tapped.
+    this.store.letGo();
     const { ModifySearchComponent } = await import('../search/modify-search.component');
     const RequestBooking = this.search.handover()?.requestBooking;
     const { role } = await this.#overlays.sheet(ModifySearchComponent, { RequestBooking });

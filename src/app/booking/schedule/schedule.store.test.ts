@@ -108,7 +108,7 @@ it.each([
     totalKRVBenefitPrice: expect.any(Number),
   });
   expect(state.salutation!.length).toBeGreaterThan(0);
-  expect(road.sale.recentFlights.all[0].keySelected[0].journeykey).toBe(keys[0]);
+  expect(road.sale.recentFlights.all[0]?.keySelected[0]?.journeykey).toBe(keys[0]);
 });
 
 it('starts anew when a page that was kept is entered for another search', async () => {
@@ -130,20 +130,23 @@ it('starts anew when a page that was kept is entered for another search', async 
 });
 
 it('warns before the way back is flown without the seats of the way there', async () => {
-  const { store } = await open(memberRoad, { Trip: 'RoundTrip' }, 'BPX');
+  const { store, pageState } = await open(memberRoad, { Trip: 'RoundTrip' }, 'BPX');
   const [regular, premium] = getSimpleBundling();
   await choose(store);
   store.onFlightTypeSelect(premium);
   expect(store.offer().ssr).toBe('BPX');
   store.onFlightTypeSelect(regular);
 
+  // A hasty traveller is told once.
   store.chooseJourney(firstFree(store));
-  expect(store.taken()).toBeUndefined();
+  store.chooseJourney(firstFree(store));
   const ok = await vi.waitUntil(() =>
     document.querySelector<HTMLElement>('ion-alert:not(.overlay-hidden) button'),
   );
+  expect(document.querySelectorAll('ion-alert')).toHaveLength(1);
+  expect(pageState.storage!.keySelected).toBeUndefined();
   ok.click();
-  await vi.waitFor(() => expect(store.taken()?.offer.ssr).toBe('REG'));
+  await vi.waitFor(() => expect(pageState.storage!.bundlingSSRCodeReturn).toBe('REG'), { timeout: 2000 });
 });
 
 it.each([
@@ -175,10 +178,18 @@ it('forgets a tap when the traveller leaves or goes back', async () => {
   expect(store.journeyIndex()).toBe(0);
 });
 
+it('stays in the premium class when the way back is given up', async () => {
+  const { store } = await open(memberRoad, { Trip: 'RoundTrip' }, 'KRV');
+  await choose(store);
+  store.startOver();
+  await vi.waitFor(() => expect(store.journeyIndex()).toBe(0), { timeout: 2000 });
+  expect(store.offer().ssr).toBe('KRV');
+});
+
 it('sells for miles only what the member can pay', async () => {
   const { store, search, pageState } = await open(memberRoad, { UseTrailMiles: true, Adult: 2, Infant: 1 });
   const price = firstFree(store).journey.totalTrailMilesAmount;
-  const [account] = search.found().miles;
+  const account = search.found().miles[0]!;
   search.found.update((found) => ({ ...found, miles: [{ ...account, miles: 6 * price - 1 }] }));
   await choose(store);
   await choose(store);
@@ -228,14 +239,14 @@ it('sells a flight of a search by budget as one of its own route', async () => {
 
 it('changes the flights of a booking, with what its passengers have on them', async () => {
   const { store, pageState, look } = await open(guestRoad);
-  const [{ code }] = airline().world.demoBookings;
+  const { code } = airline().world.demoBookings[0]!;
   const Signature = await firstValueFrom(pageState.getSignature);
   const record = TestBed.inject(BookingFromRecordLocatorService).getBookingByRecordLocatorB2C({
     RecordLocator: code,
     Signature,
   });
   const { journeys } = (await firstValueFrom(record)).bookingInfo.booking;
-  const row = { ...rowOfBooking, journey: journeys[0] };
+  const row = { ...rowOfBooking, journey: journeys[0]! };
   pageState.storageReschedule = {
     pnr: code,
     selectedToRemoveFlight: [row],
@@ -260,10 +271,10 @@ it('changes the flights of a booking, with what its passengers have on them', as
 
   await consent('Setuju');
   await vi.waitFor(() => expect(pageState.storage!.keySelected).toHaveLength(1), { timeout: 2000 });
-  expect(pageState.storageReschedule.rescheduleResponse?.recordLocator).toBe(code);
+  expect(pageState.storageReschedule?.rescheduleResponse?.recordLocator).toBe(code);
   expect(TestBed.inject(Router).url).toBe('/public/trip-summary');
   const [moved, kept] = await booked(pageState);
-  expect(moved.journeySellKey).toBe(pageState.storage!.keySelected![0].journeykey);
-  expect(moved.segments[0].paxSSRs.map(({ ssrCode }) => ssrCode)).toContain('MLNG');
-  expect(kept.journeySellKey).toBe(journeys[1].journeySellKey);
+  expect(moved?.journeySellKey).toBe(pageState.storage!.keySelected![0]?.journeykey);
+  expect(moved?.segments[0]?.paxSSRs.map(({ ssrCode }) => ssrCode)).toContain('MLNG');
+  expect(kept?.journeySellKey).toBe(journeys[1]!.journeySellKey);
 });

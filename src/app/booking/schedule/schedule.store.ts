@@ -3,7 +3,7 @@ import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import type { FlightPackageOption } from 'contract/availability';
-import { finalize, type Observable, Subscription, timer } from 'rxjs';
+import { delayWhen, finalize, from, type Observable, Subscription, timer } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -15,7 +15,7 @@ import { lowestPrice, premiumPackage, regularPackage } from '../api/rules/fares'
 import { filterJourneys, type ScheduleFilterItem } from '../api/rules/journey-filter';
 import { journeyList, type ScheduleJourneyItem } from '../api/rules/journey-list';
 import { promotionFlags } from '../api/rules/promotions';
-import { chooseJourney, type ChosenJourney } from '../api/sale';
+import { chooseJourney, type ChosenJourney, type ChosenTrip } from '../api/sale';
 import { type BudgetCandidate, BudgetFinder } from './find/budget-finder.service';
 import { RouteExtras } from './find/route-extras.service';
 import { StationNames } from './find/station-names';
@@ -109,8 +109,7 @@ export class ScheduleStore {
   enter(): void {
     // Any other look at a booking leaves the bag without a journey to replace.
     this.isReschedule.set(!!this.#pageState.storageReschedule?.selectedToRemoveFlight?.length);
-    this.taken.set(undefined);
-    this.isTurningBack.set(false);
+    this.letGo();
     this.#knowsSeatsCost = false;
     this.#search.enter();
   }
@@ -118,6 +117,13 @@ export class ScheduleStore {
   /** Nothing that a tap has begun goes on without the traveller. */
   leave(): void {
     this.#pending.unsubscribe();
+  }
+
+  /** Takes back a tap that hasn't led on yet. */
+  letGo(): void {
+    this.#pending.unsubscribe();
+    this.taken.set(undefined);
+    this.isTurningBack.set(false);
   }
 
   setFilter(filter: readonly ScheduleFilterItem[]): void {
@@ -128,13 +134,14 @@ export class ScheduleStore {
   /** Lists another package. The premium class is flown both ways or not at all. */
   onFlightTypeSelect(offer: FlightPackageOption): void {
     const isPremium = [this.offer(), offer].some(({ ssr }) => ssr === premiumPackage);
-    if (!this.journeyIndex() || !isPremium) this.offer.set(offer);
+    if (this.journeyIndex() && isPremium) return;
+    this.letGo();
+    this.offer.set(offer);
   }
 
   chooseJourney(item: ScheduleJourneyItem): void {
     const direction = this.direction();
     if (!direction || item.isFullyBooked || this.taken() || this.isTurningBack()) return;
-    if (this.#losesSeats()) return void this.#tellSeatsCost(item);
     const { schedules } = this.#search.found();
     const flags = promotionFlags(
       item.info,
@@ -146,7 +153,13 @@ export class ScheduleStore {
     const price = lowestPrice(listed, this.offer().ssr) ?? 0;
     const taken = chooseJourney(item, direction, { ...this.offer(), price }, flags, this.#road);
     this.taken.set(taken);
-    this.#pending = timer(stepDelay).subscribe(() => this.#goOn([...this.chosen(), taken]));
+    const [departure] = this.chosen();
+    this.#pending = from(this.#acceptsSeatsCost())
+      .pipe(delayWhen((accepts) => timer(accepts ? stepDelay : 0)))
+      .subscribe((accepts) => {
+        if (accepts) this.#goOn(departure ? [departure, taken] : [taken]);
+        else this.taken.set(undefined);
+      });
   }
 
   chooseJourneyDUO(candidate: BudgetCandidate): void {
@@ -163,12 +176,13 @@ export class ScheduleStore {
       this.isTurningBack.set(false);
       this.taken.set(undefined);
       this.chosen.set([]);
-      this.onFlightTypeSelect(regularOffer());
+      // The premium class was asked for by the search, and can't be chosen here again.
+      if (this.offer().ssr !== premiumPackage) this.offer.set(regularOffer());
       this.#extras.getFareComparison(this.#search.requestBooking()!);
     });
   }
 
-  #goOn(chosen: readonly ChosenJourney[]): void {
+  #goOn(chosen: ChosenTrip): void {
     const search = this.#search.requestBooking()!;
     const { schedules, premiumExtra, miles } = this.#search.found();
     if (chosen.length < schedules.length) {
@@ -222,18 +236,14 @@ export class ScheduleStore {
   }
 
   /** Whoever has a package on the way there may take its seats for granted on the way back. */
-  #losesSeats(): boolean {
-    const [departure] = this.chosen() as [ChosenJourney?];
+  async #acceptsSeatsCost(): Promise<boolean> {
+    const [departure] = this.chosen();
     const isLess = departure && departure.offer.ssr !== regularPackage && this.offer().ssr === regularPackage;
-    return !!isLess && !this.#knowsSeatsCost;
-  }
-
-  async #tellSeatsCost(item: ScheduleJourneyItem): Promise<void> {
+    if (!isLess || this.#knowsSeatsCost) return true;
     const message = this.#translate.instant('page.book.label.multiclass_alert') as string;
     const role = await this.#overlays.alert({ message, buttons: [{ text: 'Ok', role: 'confirm' }] });
-    if (role !== 'confirm') return;
-    this.#knowsSeatsCost = true;
-    this.chooseJourney(item);
+    this.#knowsSeatsCost = role === 'confirm';
+    return this.#knowsSeatsCost;
   }
 
   #say(text: string): void {

@@ -27,6 +27,7 @@ async function open(address: string, entry?: SearchEntryState) {
       provideRouter([
         { path: 'public/schedulecustomer', component: Schedule },
         { path: 'members/book/schedule', component: Schedule },
+        { path: 'elsewhere', component: Schedule },
         { path: 'members', children: searchRoutes.members },
         { path: 'public', children: searchRoutes.public },
       ]),
@@ -82,6 +83,18 @@ it('stays with the form when the airline fails', async () => {
   search().click();
   await vi.waitFor(() => expect(document.querySelector('ion-toast')).not.toBeNull());
   expect(search().disabled).toBe(false);
+  expect(pageState.storage).toBe(teaser);
+});
+
+it('leaves in peace whoever has gone elsewhere before the airline answers', async () => {
+  const pageState = await open('/public/bookcustomer', teaser);
+  airline().faults.add({ path: 'GetTripAvailabilityWithSsr', delay: 100 });
+  await vi.waitFor(() => expect(search().disabled).toBe(false));
+  search().click();
+  await vi.waitFor(() => expect(search().disabled).toBe(true));
+  await TestBed.inject(Router).navigateByUrl('/elsewhere');
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(TestBed.inject(Router).url).toBe('/elsewhere');
   expect(pageState.storage).toBe(teaser);
 });
 

@@ -79,7 +79,11 @@ export class BookComponent {
         switchMap((search) => this.#complete(search)),
         takeUntilDestroyed(),
       )
-      .subscribe((search) => this.request.set(search));
+      .subscribe((search) => {
+        // A teaser or a link may name the departure alone.
+        if (search.ReturnDate < search.Date) search.ReturnDate = search.Date;
+        this.request.set(search);
+      });
   }
 
   ionViewWillEnter(): void {

@@ -1,8 +1,7 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import type { RouteStation } from 'contract/routes';
-import type { CabinCode } from '../../core/constants/type-cabin';
-import { CurrencyService } from '../../core/money/currency.service';
+import { notFetched } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import type { FlightSearchRequest, PartyCounts } from '../api/records/flight-search-request';
@@ -21,7 +20,6 @@ const unavoidable = { backdropDismiss: false };
 export class BookingSheets {
   readonly #overlays = inject(Overlays);
   readonly #texts = inject(I18nService);
-  readonly #currency = inject(CurrencyService);
   #isOpen = false;
 
   dates(FlightDataInput: CalendarFlightData): Promise<DateChoice | undefined> {
@@ -66,24 +64,8 @@ export class BookingSheets {
     return !!answer;
   }
 
-  /** A cabin's code. Miles pay for economy alone. */
-  cabinClass(chosen: CabinCode, isMiles: boolean): Promise<CabinCode | undefined> {
-    const choices: Choice[] = [
-      { value: 'CE', label: 'page.book.label.seat_green' },
-      { value: 'NR', label: 'page.book.label.seat_economy' },
-    ];
-    return this.#choose('page.book.label.seat', choices.slice(isMiles ? 1 : 0), chosen);
-  }
-
-  /** The currency that prices are shown in, which changes at once. */
-  async currency(): Promise<string | undefined> {
-    const choices = this.#currency.supportedCurrencies.map((value) => ({ value, label: `${value}.name` }));
-    const code = await this.#choose<string>('page.currency.label.title', choices, this.#currency.currency);
-    if (code) this.#currency.currency = code;
-    return code;
-  }
-
-  #choose<Value extends string>(
+  /** One of a few; see `ChoiceSheets`. */
+  choice<Value extends string>(
     heading: string,
     choices: Choice[],
     chosen: string | undefined,
@@ -104,7 +86,11 @@ export class BookingSheets {
     if (this.#isOpen) return undefined;
     this.#isOpen = true;
     try {
-      const [component] = await Promise.all([load(), this.#texts.complete()]);
+      const [component] = await Promise.all([load(), this.#texts.complete()]).catch(() => []);
+      if (!component) {
+        void this.#overlays.toast(notFetched());
+        return undefined;
+      }
       const { role, data } = await this.#overlays.sheet<Answer>(component, inputs, {
         cssClass: 'picker',
         ...options,

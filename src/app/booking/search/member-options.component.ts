@@ -32,6 +32,7 @@ import { CodeFieldComponent } from './code-field.component';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--s2);
     }
   `,
@@ -48,7 +49,7 @@ export class MemberOptionsComponent {
   protected readonly isReffLoading = signal(false);
 
   protected applyReferral(): void {
-    const code = this.refcode();
+    const code = this.refcode().trim();
     if (!code) return this.changed.emit({ ReferalCode: '' });
     if (ValidationRegex.NUMBER_REGEX.test(code)) {
       this.refcode.set('');

@@ -61,12 +61,15 @@ export class PromoCodeComponent {
     this.#take('');
   }
 
-  /** A code that the airline doesn't know stays in the field, and the search keeps the one it had. */
-  protected async checkPromoCode(): Promise<void> {
+  /**
+   * Answers whether the search can go on. A code that the airline doesn't know stays in the field, and the search
+   * keeps the one it had.
+   */
+  async checkPromoCode(): Promise<boolean> {
     const PromotionCode = this.text().trim().toUpperCase();
-    if (!PromotionCode) {
+    if (!this.isOpen() || !PromotionCode) {
       this.isOpen.set(false);
-      return;
+      return true;
     }
     this.isLoadingPromoCode.set(true);
     try {
@@ -80,8 +83,10 @@ export class PromoCodeComponent {
           ),
       );
       this.#take(PromotionCode);
+      return true;
     } catch {
       void this.#overlays.toast('Promo Code not found', { duration: 5000 });
+      return false;
     } finally {
       this.isLoadingPromoCode.set(false);
     }

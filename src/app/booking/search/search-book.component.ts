@@ -1,6 +1,7 @@
 import {
   Component,
   computed,
+  DestroyRef,
   ElementRef,
   inject,
   Injector,
@@ -9,14 +10,17 @@ import {
   type OnInit,
   output,
   signal,
+  viewChild,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import calendarOutline from 'ionicons/svg/calendar-outline.svg' with { loader: 'text' };
+import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import peopleOutline from 'ionicons/svg/people-outline.svg' with { loader: 'text' };
 import swapHorizontalOutline from 'ionicons/svg/swap-horizontal-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
 import { dateTostring } from '../../core/dates/calendar';
+import { notFetched } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
@@ -53,7 +57,11 @@ export class SearchBookComponent implements OnInit {
   readonly #browser = inject(InAppBrowser);
   readonly #config = inject(APP_CONFIG);
   readonly #injector = inject(Injector);
+  readonly #router = inject(Router);
+  readonly #destroyed = inject(DestroyRef);
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  private readonly promoCode = viewChild(PromoCodeComponent);
 
   readonly requestBooking = model.required<FlightSearchRequest>();
   readonly isDuo = input(false);
@@ -85,7 +93,7 @@ export class SearchBookComponent implements OnInit {
   );
 
   constructor() {
-    addIcons({ calendarOutline, chevronForwardOutline, peopleOutline, swapHorizontalOutline });
+    addIcons({ airplaneOutline, chevronForwardOutline, peopleOutline, swapHorizontalOutline });
   }
 
   ngOnInit(): void {
@@ -161,14 +169,19 @@ export class SearchBookComponent implements OnInit {
     if (this.isLoading()) return;
     void this.#element.closest('ion-content')?.scrollToTop(500);
     this.isLoading.set(true);
+    const { url } = this.#router;
+    const isHere = () => !this.#destroyed.destroyed && this.#router.url === url;
     try {
+      // A code that was typed counts, whether or not it was applied.
+      if ((await this.promoCode()?.checkPromoCode()) === false) return;
       // Fetched now, because no first page needs it.
-      const { SearchLaunch } = await import('./search-launch.service');
-      const launch = this.#injector.get(SearchLaunch);
+      const part = await import('./search-launch.service').catch(() => undefined);
+      if (!part) return void this.#overlays.toast(notFetched());
+      const launch = this.#injector.get(part.SearchLaunch);
       const search = this.requestBooking();
       const ready: FlightSearchRequest = this.isDuo() ? { ...search, IsDUO: true, Trip: 'OneWay' } : search;
-      if ((await launch.check(ready, () => void this.#declareHealth())) && (await launch.prepare(ready)))
-        this.searched.emit();
+      if (!(await launch.check(ready, () => void this.#declareHealth()))) return;
+      if (await launch.prepare(ready, isHere)) this.searched.emit();
     } finally {
       this.isLoading.set(false);
     }

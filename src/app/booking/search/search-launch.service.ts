@@ -53,13 +53,18 @@ export class SearchLaunch {
     return false;
   }
 
-  /** Leaves the hand-over for the schedule page. Answers whether it is there. */
-  async prepare(search: FlightSearchRequest): Promise<boolean> {
+  /**
+   * Leaves the hand-over for the schedule page, and answers whether it is there. Whoever doesn't await it any more
+   * may be using the page state elsewhere.
+   */
+  async prepare(search: FlightSearchRequest, isAwaited = () => true): Promise<boolean> {
     this.#currency.refreshRate();
     if (!(await this.#takesFairCode(search))) return false;
     this.#report(search);
     try {
-      this.#pageState.storage = await firstValueFrom(this.#handover(this.#withPackage(search)));
+      const handover = await firstValueFrom(this.#handover(this.#withPackage(search)));
+      if (!isAwaited()) return false;
+      this.#pageState.storage = handover;
       return true;
     } catch (failure) {
       await this.#texts.complete();

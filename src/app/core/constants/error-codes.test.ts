@@ -28,7 +28,7 @@ it('has a text in both languages, and none that names another code', () => {
     for (const texts of [english, indonesian] as Record<string, string>[]) {
       const text = texts[outcome.translateCode];
       expect(text, outcome.translateCode).toBeDefined();
-      expect(text.match(/\d{5}/)?.[0] ?? outcome.key).toBe(outcome.key);
+      expect(text?.match(/\d{5}/)?.[0] ?? outcome.key).toBe(outcome.key);
     }
   }
 });

@@ -1,3 +1,6 @@
 // What the app says of a trouble that no screen knows more about. In English for everybody.
 export const noConnection = 'The internet connection appears to be offline';
 export const somethingBad = 'Something bad happened, please try again later';
+
+/** Why a page or sheet of the app can't be fetched. */
+export const notFetched = () => (navigator.onLine ? somethingBad : noConnection);

@@ -33,7 +33,12 @@ export class TabsService {
   readonly #path = toSignal(
     inject(Router).events.pipe(
       filter((event) => event instanceof NavigationEnd),
-      map(({ urlAfterRedirects }) => urlAfterRedirects.split(/[?#]/, 1)[0].split('/').slice(1)),
+      map(({ urlAfterRedirects }) =>
+        urlAfterRedirects
+          .replace(/[?#].*/, '')
+          .split('/')
+          .slice(1),
+      ),
     ),
     { initialValue: [] },
   );

@@ -82,7 +82,7 @@ export type RequestType = 'Swivo' | 'Mileage' | 'TrailMiles' | 'Duo' | 'Hjn' | '
 
 /** A search in which nothing is chosen yet: a round trip tomorrow for one adult. */
 export function emptySearch(): FlightSearchRequest {
-  const [tomorrow, dayAfter] = [1, 2].map((days) => dateTostring(dateAddDay(clock.now(), days)));
+  const daysFromNow = (days: number) => dateTostring(dateAddDay(clock.now(), days));
   return {
     Departure: '',
     DepartDesc: '',
@@ -92,8 +92,8 @@ export function emptySearch(): FlightSearchRequest {
     Child: 0,
     Infant: 0,
     Elderly: 0,
-    Date: tomorrow,
-    ReturnDate: dayAfter,
+    Date: daysFromNow(1),
+    ReturnDate: daysFromNow(2),
     Trip: 'RoundTrip',
     DisplayCurrencyCode: 'IDR',
     IsFlightPlus: false,

@@ -2,7 +2,6 @@ import type { TitleOption } from 'contract/common';
 import type {
   AvailabilitySchedule,
   AvailableJourney,
-  AvailableSegment,
   FlightInfo,
   FlightPackageOption,
 } from 'contract/availability';
@@ -48,7 +47,7 @@ export interface SelectedJourneyKey extends Omit<PromotionFlags, 'isBXVPromo'> {
 export interface ChosenFlight {
   flightJourney: AvailabilitySchedule;
   journey: AvailableJourney;
-  segment: AvailableSegment[];
+  segment: AvailableJourney['segments'];
   flightInfo: FlightInfo;
 }
 

@@ -6,7 +6,7 @@ const search = { ...emptySearch(), Adult: 1, Infant: 1, MaxBudget: 1_000_000 };
 
 /** The adult's fare and the infant's. */
 function flight(classOfService: string, adult: number, infant: number) {
-  const [adultFare] = fare(classOfService, adult).paxFares;
+  const adultFare = fare(classOfService, adult).paxFares[0]!;
   return [
     {
       ...fare(classOfService, 0),
@@ -22,5 +22,5 @@ it.each([
   { what: 'a connection without a second fare', flights: [flight('A', 1, 1), []], isKept: false },
 ])('keeps a journey for $what: $isKept', ({ flights, isKept }) => {
   const [found] = withinBudget({ schedules: [schedule(journey(100, ...flights))] }, search).schedules;
-  expect([found.journeys.length, found.info.flightInfo.length]).toEqual(isKept ? [1, 1] : [0, 0]);
+  expect([found?.journeys.length, found?.info.flightInfo.length]).toEqual(isKept ? [1, 1] : [0, 0]);
 });

@@ -48,7 +48,7 @@ export function budgetFlight(
     })
     .findLast((found) => found?.fares.length);
   // The budget was compared with what the first traveller pays in full.
-  const price = item?.fares[0].paxFares.at(0)?.totalFixAMount;
+  const price = item?.fares.at(0)?.paxFares.at(0)?.totalFixAMount;
   return item && { ...item, price: price === undefined ? undefined : { now: price } };
 }
 

@@ -1,6 +1,7 @@
+import type { ComparedFlight } from 'contract/availability';
 import { lowestOfOthers } from './fare-comparison';
 
-const flight = (code: string, total: number) => ({
+const flight = (code: string, total: number): ComparedFlight => ({
   marketingAirline: { code },
   fareDetail: { fares: [{ totalFare: { total } }] },
 });

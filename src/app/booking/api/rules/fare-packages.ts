@@ -5,7 +5,7 @@ import { premiumPackage, regularPackage } from './fares';
 type Benefit = FlightPackageOption['descriptions'][number];
 
 /** The two packages that every search offers, before the bundles of the airline's list. */
-export function getSimpleBundling(): FlightPackageOption[] {
+export function getSimpleBundling(): [regular: FlightPackageOption, premium: FlightPackageOption] {
   return [
     simplePackage(regularPackage, 'Regular Economy', 'NR', [
       benefit('SEAT', 'Seat', 'Seat', 'Random Seat'),

@@ -15,7 +15,7 @@ it.each([
   '$code is closed at $now on $flights flights of $duration: $isClosed',
   ({ code, now, duration, flights = 1, isClosed }) => {
     clock.set(now);
-    const [info] = schedule(journey(100, ...Array.from({ length: flights }, () => []))).info.flightInfo;
-    expect(stdCheck(info, duration, code)).toBe(isClosed);
+    const { flightInfo } = schedule(journey(100, ...Array.from({ length: flights }, () => []))).info;
+    expect(stdCheck(flightInfo[0]!, duration, code)).toBe(isClosed);
   },
 );

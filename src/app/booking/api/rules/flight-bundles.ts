@@ -29,7 +29,8 @@ export function flightBundles(
 export function stdCheck({ flightType, std }: FlightInfo, totalTimeDuration: string, code: string): boolean {
   if (flightType.toLowerCase() !== 'direct') return true;
   // "02h 05m". Both must be small, so that only flights of a minute or less count as short.
-  const [hours, minutes] = [totalTimeDuration.slice(0, 2), totalTimeDuration.slice(4, 6)].map(Number);
+  const hours = Number(totalTimeDuration.slice(0, 2));
+  const minutes = Number(totalTimeDuration.slice(4, 6));
   if (isTimeRestricted(code) && hours < 1 && minutes < 2) return true;
   return dateCompare(clock.now(), dateAddDay(std, -1)) > 0;
 }

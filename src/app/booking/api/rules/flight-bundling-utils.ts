@@ -90,7 +90,7 @@ export function getEnabledBundles(): string[] {
 }
 
 export function getBundleData(code: string | null | undefined): BundleRule | null {
-  return code && Object.hasOwn(rules, code) ? rules[code] : null;
+  return (code && Object.hasOwn(rules, code) && rules[code]) || null;
 }
 
 export interface EligibleBundle {

@@ -3,10 +3,10 @@ import { filterJourneys, scheduleFilter } from './journey-filter';
 
 /** "06:00 12:30" leaves and lands at these times, with as many flights as asked for. */
 function item(times: string, flights = 1) {
-  const [departure, arrival] = times.split(' ');
+  const [departure, arrival] = times.split(' ') as [string, string];
   const found = journey(100, ...Array.from({ length: flights }, () => []));
   found.segments[0].std = `2026-03-01T${departure}:00`;
-  found.segments[flights - 1].sta = `${arrival < departure ? '2026-03-02' : '2026-03-01'}T${arrival}:00`;
+  found.segments.at(-1)!.sta = `${arrival < departure ? '2026-03-02' : '2026-03-01'}T${arrival}:00`;
   return { journey: found, times };
 }
 

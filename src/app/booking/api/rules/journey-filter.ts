@@ -36,7 +36,7 @@ export function filterJourneys<Item extends { journey: AvailableJourney }>(
 function matches({ segments }: AvailableJourney, { group, id }: ScheduleFilterItem, day: string): boolean {
   if (group === 'transit') return segments.length === id;
   if (group === 'depart') return isInPart(id, segments[0].std, day);
-  const arrival = segments[segments.length - 1].sta;
+  const arrival = (segments.at(-1) ?? segments[0]).sta;
   // A landing after midnight counts by the clock alone.
   return isInPart(id, arrival, arrival.slice(0, 10));
 }

@@ -39,7 +39,7 @@ it.each([
 
 it('shows the fare that is sold first: the class furthest down the alphabet', () => {
   const [card] = journeyList(schedule(cheaper), { code: 'REG' });
-  expect(card.price).toEqual({ now: 450_000 });
+  expect(card?.price).toEqual({ now: 450_000 });
   expect(card).toMatchObject({
     stops: 'Direct',
     duration: '2h ',
@@ -51,7 +51,7 @@ it('shows the fare that is sold first: the class furthest down the alphabet', ()
 it('adds the premium services to both prices of a fare', () => {
   const discounted = journey(1, [fare('D', 1_000_000, { ...premium, discount: 100_000 })]);
   const [card] = journeyList(schedule(discounted), { code: 'KRV', extra: 725_000 });
-  expect(card.price).toEqual({ before: 1_725_000, now: 1_625_000 });
+  expect(card?.price).toEqual({ before: 1_725_000, now: 1_625_000 });
 });
 
 it('knows a journey as fully booked without fares, and without seats at the fare shown', () => {

@@ -24,6 +24,9 @@ export interface ScheduleJourneyItem {
   duration: string;
   /** "ZV680/ZV7512" */
   flightNumbers: string;
+  /** Station codes. */
+  from: string;
+  to: string;
   /** "HH:mm" at the stations. */
   departureTime: string;
   arrivalTime: string;
@@ -67,6 +70,8 @@ export function journeyItem(
   const fares = faresOfPackage(journey, code);
   if (!fares) return undefined;
   const shown = fares.at(0);
+  const [first] = journey.segments;
+  const last = journey.segments.at(-1) ?? first;
   return {
     journey,
     info,
@@ -76,6 +81,8 @@ export function journeyItem(
     stops: getStopCountByLegs(journey.segments),
     duration: showFlightTime(info.std, info.sta, info.deptLTV, info.arrvLTV),
     flightNumbers: getFlightNumberByLegs(journey.segments),
+    from: first.legs[0].departureStation,
+    to: (last.legs.at(-1) ?? last.legs[0]).arrivalStation,
     departureTime: info.std.slice(11, 16),
     arrivalTime: info.sta.slice(11, 16),
   };

@@ -2,8 +2,8 @@ import { fare, journey, schedule } from '../../../../testing/journeys';
 import { noPromotions, promotionFlags } from './promotions';
 
 // Its number is "ZV683 / ZV684", its class "W".
-const connection = schedule(journey(683, [fare('W', 0)], [fare('W', 0)])).info.flightInfo[0];
-const direct = schedule(journey(683, [fare('W', 0)])).info.flightInfo[0];
+const connection = schedule(journey(683, [fare('W', 0)], [fare('W', 0)])).info.flightInfo[0]!;
+const direct = schedule(journey(683, [fare('W', 0)])).info.flightInfo[0]!;
 
 const flights = (...flightNos: string[]) => ({
   flightNoAvailabilities: flightNos.map((flightNo) => ({ flightNo })),

@@ -48,9 +48,9 @@ export class ScheduleDuoStore {
       )
       .subscribe({
         next: ({ search, found }) => {
-          const { schedules } = found;
-          if (search.Trip === 'RoundTrip' && schedules.length === 1)
-            return this.#tellOneWayOnly(search, schedules[0].departureStation === search.Departure);
+          const [first, ...others] = found.schedules;
+          if (search.Trip === 'RoundTrip' && first && !others.length)
+            return this.#tellOneWayOnly(search, first.departureStation === search.Departure);
           this.#pageState.storage = { ...scheduleHandover(search), scheduleBooking: found };
           // A new booking, whatever was looked at before.
           this.#pageState.storageReschedule = null;

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { AvailabilityResponse, AvailabilitySchedule } from 'contract/availability';
 import { forkJoin, map, type Observable, switchMap } from 'rxjs';
-import { PageStateService } from '../../../core/page-state/page-state.service';
 import { BookingService } from '../../api/clients/booking.service';
 import type { FlightSearchRequest } from '../../api/records/flight-search-request';
 import type { ScheduleHandover } from '../../api/records/search-handover';
@@ -10,7 +9,7 @@ import { isSoldForTrailMiles, soldForHalcyraMiles } from '../../api/rules/miles'
 import { premiumCodes, premiumExtra } from '../../api/rules/premium-class';
 
 export interface FoundFlights {
-  /** The hand-over as it stands in the page state now. */
+  /** The hand-over with the answer in it. */
   handover: ScheduleHandover;
   /** The directions in the order of travel; none when the trip can't be flown. */
   schedules: AvailabilitySchedule[];
@@ -18,11 +17,10 @@ export interface FoundFlights {
   premiumExtra: number;
 }
 
-/** Asks what flies on a trip, and leaves the answer in the page state. */
+/** Asks what flies on a trip. */
 @Injectable({ providedIn: 'root' })
 export class FlightFinder {
   readonly #booking = inject(BookingService);
-  readonly #pageState = inject(PageStateService);
 
   getFlight(handover: ScheduleHandover): Observable<FoundFlights> {
     return this.#booking.getSessionBooking().pipe(
@@ -31,7 +29,7 @@ export class FlightFinder {
         return forkJoin({
           found: this.#booking
             .GetAvailabilityWithBundling(requestBooking)
-            .pipe(map((answer) => this.#keep({ ...handover, requestBooking }, answer))),
+            .pipe(map((answer) => withFlights({ ...handover, requestBooking }, answer))),
           // Every sale carries these prices on, so without them no flight can be chosen.
           prices: this.#booking.GetAvailabilityWithSsr({ ...requestBooking, SsrCode: premiumCodes() }),
         });
@@ -39,13 +37,11 @@ export class FlightFinder {
       map(({ found, prices }) => ({ ...found, premiumExtra: premiumExtra(prices) })),
     );
   }
+}
 
-  #keep(handover: ScheduleHandover, answer: AvailabilityResponse) {
-    const schedules = flyable(answer, handover.requestBooking);
-    const kept: ScheduleHandover = { ...handover, scheduleBooking: { schedules }, isCanChangeDate: true };
-    this.#pageState.storage = kept;
-    return { handover: kept, schedules };
-  }
+function withFlights(handover: ScheduleHandover, answer: AvailabilityResponse) {
+  const schedules = flyable(answer, handover.requestBooking);
+  return { handover: { ...handover, scheduleBooking: { schedules }, isCanChangeDate: true }, schedules };
 }
 
 /** Leaves out what can't be had for the miles that the search pays with. */

@@ -24,6 +24,8 @@ export class JourneyCardComponent {
   readonly isPaidInMiles = input(false);
   /** What other airlines take. */
   readonly others = input<readonly FareCompareEntry[]>([]);
+  /** The others are still being asked for: their place is kept, so that nothing moves under a finger. */
+  readonly isComparing = input(false);
   /** Where the journey leads, in a list of many places. */
   readonly place = input<string>();
   readonly hasDetails = input(true, { transform: booleanAttribute });
@@ -31,10 +33,6 @@ export class JourneyCardComponent {
   readonly details = output();
 
   protected readonly id = `flight-${cards++}`;
-  protected readonly route = computed(() => {
-    const { segments } = this.item().journey;
-    return { from: segments[0].legs[0].departureStation, to: segments.at(-1)!.legs.at(-1)!.arrivalStation };
-  });
   /** Only those that take more. */
   protected readonly dearer = computed(() => {
     const price = this.item().price?.now;

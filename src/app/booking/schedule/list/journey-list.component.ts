@@ -25,6 +25,7 @@ const batch = 8;
         [isChosen]="item.journey.journeySellKey === flightSelectedKey()"
         [isPaidInMiles]="isPaidInMiles()"
         [others]="others()"
+        [isComparing]="isComparing()"
         (choose)="choose.emit(item)"
         (details)="details.emit(item)"
       />
@@ -55,6 +56,7 @@ export class JourneyListComponent {
   readonly flightSelectedKey = input<string>();
   readonly isPaidInMiles = input(false);
   readonly others = input<readonly FareCompareEntry[]>([]);
+  readonly isComparing = input(false);
   readonly choose = output<ScheduleJourneyItem>();
   readonly details = output<ScheduleJourneyItem>();
 
@@ -65,8 +67,8 @@ export class JourneyListComponent {
     // Asked anew after each batch: the end may still be near.
     afterRenderEffect((onCleanup) => {
       if (this.count() >= this.items().length) return;
-      const watch = new IntersectionObserver(([end]) => {
-        if (end.isIntersecting) this.count.update((count) => count + batch);
+      const watch = new IntersectionObserver((changes) => {
+        if (changes.some(({ isIntersecting }) => isIntersecting)) this.count.update((count) => count + batch);
       });
       watch.observe(this.end().nativeElement);
       onCleanup(() => watch.disconnect());

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import timeOutline from 'ionicons/svg/time-outline.svg' with { loader: 'text' };
 import type { AvailableSegment } from 'contract/availability';
 import { dateTostring } from '../../../core/dates/calendar';
+import { I18nService } from '../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { legViews } from '../../api/rules/legs';
 import { StationNames } from '../find/station-names';
@@ -16,6 +17,7 @@ import { StationNames } from '../find/station-names';
   host: { class: 'stack' },
 })
 export class LegListComponent {
+  readonly #i18n = inject(I18nService);
   readonly #names = inject(StationNames).all;
 
   readonly segments = input.required<readonly AvailableSegment[]>();
@@ -25,10 +27,8 @@ export class LegListComponent {
   protected readonly legs = computed(() =>
     legViews(this.segments()).map((view) => ({
       ...view,
-      ends: [
-        this.#end(view.leg.departureStation, view.leg.std),
-        this.#end(view.leg.arrivalStation, view.leg.sta),
-      ],
+      from: this.#end(view.leg.departureStation, view.leg.std),
+      to: this.#end(view.leg.arrivalStation, view.leg.sta),
     })),
   );
 
@@ -41,7 +41,7 @@ export class LegListComponent {
       station,
       name: this.#names().get(station),
       time: time.slice(11, 16),
-      date: dateTostring(time, 'DD MMM YYYY'),
+      date: dateTostring(time, 'DD MMM YYYY', this.#i18n.language),
     };
   }
 }

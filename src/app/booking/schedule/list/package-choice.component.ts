@@ -25,7 +25,11 @@ import { PriceComponent } from '../../../shared/price.component';
         </button>
       }
     </div>
-    <p class="s muted">{{ benefits() }}</p>
+    <p class="s muted">
+      @for (benefit of benefits(); track benefit) {
+        {{ $first ? '' : '·' }} {{ benefit | translate }}
+      }
+    </p>
   `,
   styles: `
     app-price {
@@ -39,10 +43,10 @@ export class PackageChoiceComponent {
   readonly selected = input.required<string>();
   readonly choose = output<FlightPackageOption>();
 
+  /** The airline's own words, such as "Choose your seat", are the keys of their translations. */
   protected readonly benefits = computed(() =>
     this.offers()
       .find(({ ssr }) => ssr === this.selected())
-      ?.descriptions.map(({ description }) => description)
-      .join(' · '),
+      ?.descriptions.map(({ description }) => description),
   );
 }

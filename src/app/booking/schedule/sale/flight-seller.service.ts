@@ -10,14 +10,13 @@ import type { FlightSearchRequest } from '../../api/records/flight-search-reques
 import type { FlightSelectionState } from '../../api/records/flight-selection';
 import { rescheduleRequest } from '../../api/reschedule';
 import { BOOKING_ROAD, guestRoad } from '../../api/road';
-import { type ChosenJourney, flightSelection, sellFlightsRequest } from '../../api/sale';
+import { type ChosenTrip, flightSelection, sellFlightsRequest } from '../../api/sale';
 import type { MilesCost } from './miles-accounts.service';
 import { trackSelection } from './selection-analytics';
 
-/** One chosen journey for each direction of a search. */
 export interface Selection {
   search: FlightSearchRequest;
-  chosen: readonly ChosenJourney[];
+  chosen: ChosenTrip;
   premiumExtra: number;
   miles: MilesCost;
 }

@@ -8,6 +8,7 @@ export function trackSelection(
   isNew: boolean,
 ): void {
   const [departure, back] = selectedFlight.map(({ flightInfo }) => flightInfo);
+  if (!departure) return;
   analytics.track('Flight Select - Selecting Flight Number', {
     departure_date: departure.std,
     departure_time: departure.hourOrigin,
@@ -18,7 +19,7 @@ export function trackSelection(
     // The name under which the airline counts them.
     total_passangers: search.Adult + search.Child,
     trip: search.Trip,
-    ...(selectedFlight.length > 1 && {
+    ...(back && {
       return_departure_date: back.std,
       return_departure_time: back.hourOrigin,
       return_arrival_date: back.sta,

@@ -9,14 +9,15 @@ import type { AvailabilitySchedule, SsrPrice } from 'contract/availability';
 import { dateTostring } from '../../../core/dates/calendar';
 import { isDateKV05Isued, isDateKV05Travel } from '../../../core/dates/campaign-windows';
 import { Overlays } from '../../../core/overlays/overlays.service';
+import { I18nService } from '../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { PriceComponent } from '../../../shared/price.component';
-import { RouteLineComponent } from '../../../shared/route-line.component';
 import type { FlightSearchRequest } from '../../api/records/flight-search-request';
 import { flightBundles } from '../../api/rules/flight-bundles';
 import { BookModalComponent } from '../../search/sheets/book-modal.component';
 import { StationNames } from '../find/station-names';
+import { FlightRowComponent } from '../flight-row.component';
 import { LegListComponent } from '../list/leg-list.component';
 
 /** What goes without a bundle. */
@@ -42,6 +43,7 @@ const premiumBenefits = [
   selector: 'app-journey-select',
   imports: [
     BookModalComponent,
+    FlightRowComponent,
     IonButton,
     IconComponent,
     IonRadio,
@@ -50,7 +52,6 @@ const premiumBenefits = [
     NgTemplateOutlet,
     PictureComponent,
     PriceComponent,
-    RouteLineComponent,
     TranslatePipe,
   ],
   templateUrl: './journey-select.component.html',
@@ -58,10 +59,12 @@ const premiumBenefits = [
   providers: [StationNames],
 })
 export class JourneySelectComponent {
+  readonly #i18n = inject(I18nService);
   readonly #overlays = inject(Overlays);
 
   /** The direction that the flight belongs to. */
   readonly Schedule = input.required<AvailabilitySchedule>();
+  /** Its place in the direction's lists. */
   readonly IdxJourney = input.required<number>();
   readonly RequestBooking = input.required<FlightSearchRequest>();
   /** What the bundles cost on this trip. */
@@ -73,9 +76,9 @@ export class JourneySelectComponent {
   readonly isPCRQuotaAvailable = input(false);
 
   protected readonly selectedBundle = signal(none);
-  protected readonly info = computed(() => this.Schedule().info.flightInfo[this.IdxJourney()]);
-  protected readonly journey = computed(() => this.Schedule().journeys[this.IdxJourney()]);
-  protected readonly date = computed(() => dateTostring(this.info().std, 'D MMM YYYY'));
+  protected readonly info = computed(() => this.Schedule().info.flightInfo[this.IdxJourney()]!);
+  protected readonly journey = computed(() => this.Schedule().journeys[this.IdxJourney()]!);
+  protected readonly date = computed(() => dateTostring(this.info().std, 'D MMM YYYY', this.#i18n.language));
   protected readonly isPremium = computed(() => this.RequestBooking().ProductClass === 'CE');
   protected readonly price = computed(
     () => this.info().priceWithTax + (this.isPremium() ? this.premiumExtra() : 0),

@@ -2,38 +2,32 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { dateTostring } from '../../../core/dates/calendar';
 import { Overlays } from '../../../core/overlays/overlays.service';
-import { RouteLineComponent } from '../../../shared/route-line.component';
 import type { RescheduleFlightEntry } from '../../api/reschedule';
 import { BookModalComponent } from '../../search/sheets/book-modal.component';
+import { FlightRowComponent } from '../flight-row.component';
 
 /** The flights that go and those that come in their place. The role "confirm" is the traveller's consent. */
 @Component({
   selector: 'app-reschedule-info-modal',
-  imports: [BookModalComponent, IonButton, RouteLineComponent],
+  imports: [BookModalComponent, FlightRowComponent, IonButton],
   template: `
     <app-book-modal heading="">
       <div class="page">
         @for (part of parts(); track part.heading) {
           <h2>{{ part.heading }}</h2>
           @for (flight of part.flights; track flight.std) {
-            <section class="card">
-              <p class="row between s">
-                <b>{{ day(flight.std) }}</b>
-                <span class="muted">{{ flight.fligtNumber }}</span>
-              </p>
-              <app-route-line
-                [from]="flight.depart"
-                [to]="flight.arrival"
-                [departure]="flight.std.slice(11, 16)"
-                [arrival]="flight.sta.slice(11, 16)"
-                [above]="flight.flyTime"
-                [below]="flight.stopCount"
-              />
-              <p class="row between s muted">
-                <span>{{ flight.departName }}</span>
-                <span>{{ flight.arrivalName }}</span>
-              </p>
-            </section>
+            <app-flight-row
+              class="card"
+              [heading]="day(flight.std)"
+              [note]="flight.fligtNumber"
+              [from]="flight.depart"
+              [to]="flight.arrival"
+              [departure]="flight.std.slice(11, 16)"
+              [arrival]="flight.sta.slice(11, 16)"
+              [above]="flight.flyTime"
+              [below]="flight.stopCount"
+              [cities]="[flight.departName, flight.arrivalName]"
+            />
           }
         }
       </div>

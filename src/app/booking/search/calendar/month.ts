@@ -16,19 +16,20 @@ export interface Month {
 export function monthAfter(today: Day, months: number): Month {
   const [year, month] = today.split('-').map(Number) as [number, number];
   const length = toDate(year, month + months, 0).getDate();
-  const days = Array.from({ length }, (_, day) => dateTostring(toDate(year, month - 1 + months, day + 1)));
+  const dayOf = (day: number) => dateTostring(toDate(year, month - 1 + months, day));
+  const days = Array.from({ length }, (_, index) => dayOf(index + 1));
   const cells = [...Array<null>(toDate(year, month - 1 + months, 1).getDay()).fill(null), ...days];
   const weeks = Array.from({ length: Math.ceil(cells.length / 7) }, (_, week) =>
     Array.from({ length: 7 }, (_, column) => cells[week * 7 + column] ?? null),
   );
-  return { first: days[0], last: days.at(-1)!, weeks };
+  return { first: dayOf(1), last: dayOf(length), weeks };
 }
 
 /** The lowest fare of each day, in rupiah. A day can be listed twice: the first fare counts. */
 export function lowestFares(entries: readonly CalendarPriceEntry[]): Map<Day, number> {
   const fares = new Map<Day, number>();
   for (const { date, price } of entries) {
-    const day = date.split('T')[0];
+    const day = date.slice(0, 10);
     if (price && !fares.has(day)) fares.set(day, price * 1000);
   }
   return fares;

@@ -50,7 +50,13 @@ export class JourneyBookComponent {
     addIcons({ searchOutline });
   }
 
-  protected choose(station: RouteStation | undefined): void {
-    if (station) void this.#overlays.closeSheet('confirm', station);
+  protected choose(station: RouteStation): void {
+    void this.#overlays.closeSheet('confirm', station);
+  }
+
+  /** The keyboard's "Done" takes the only station that is left. */
+  protected chooseOnly(): void {
+    const [only, ...others] = this.found();
+    if (only && !others.length) this.choose(only.station);
   }
 }

@@ -1,0 +1,51 @@
+import { Component, input } from '@angular/core';
+import { RouteLineComponent } from '../../shared/route-line.component';
+
+/** A flight as it is read, not chosen. What belongs under it stands inside the element. */
+@Component({
+  selector: 'app-flight-row',
+  imports: [RouteLineComponent],
+  template: `
+    <p class="row between s">
+      <b>{{ heading() }}</b>
+      <span class="muted">{{ note() }}</span>
+    </p>
+    <app-route-line
+      [from]="from()"
+      [to]="to()"
+      [departure]="departure()"
+      [arrival]="arrival()"
+      [above]="above()"
+      [below]="below()"
+    />
+    @if (cities(); as cities) {
+      <p class="row between s muted">
+        <span>{{ cities[0] }}</span>
+        <span>{{ cities[1] }}</span>
+      </p>
+    }
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    app-route-line {
+      margin-top: var(--s2);
+    }
+  `,
+})
+export class FlightRowComponent {
+  readonly heading = input.required<string>();
+  readonly note = input.required<string>();
+  /** Station codes. */
+  readonly from = input.required<string>();
+  readonly to = input.required<string>();
+  /** Local times, "13:40", as soon as there is a flight. */
+  readonly departure = input<string>();
+  readonly arrival = input<string>();
+  /** What stands over and under the line. */
+  readonly above = input<string>();
+  readonly below = input<string>();
+  readonly cities = input<readonly [from: string, to: string]>();
+}

@@ -1,0 +1,33 @@
+import { inject, Injectable } from '@angular/core';
+import type { CabinCode } from '../../core/constants/type-cabin';
+import { CurrencyService } from '../../core/money/currency.service';
+import { BookingSheets } from './booking-sheets.service';
+import type { Choice } from './sheets/choice.component';
+
+/** What searches other than the home page's ask besides. */
+@Injectable({ providedIn: 'root' })
+export class ChoiceSheets {
+  readonly #sheets = inject(BookingSheets);
+  readonly #currency = inject(CurrencyService);
+
+  /** A cabin's code. Miles pay for economy alone. */
+  cabinClass(chosen: CabinCode, isMiles: boolean): Promise<CabinCode | undefined> {
+    const choices: Choice[] = [
+      { value: 'CE', label: 'page.book.label.seat_green' },
+      { value: 'NR', label: 'page.book.label.seat_economy' },
+    ];
+    return this.#sheets.choice('page.book.label.seat', choices.slice(isMiles ? 1 : 0), chosen);
+  }
+
+  /** The currency that prices are shown in, which changes at once. */
+  async currency(): Promise<string | undefined> {
+    const choices = this.#currency.supportedCurrencies.map((value) => ({ value, label: `${value}.name` }));
+    const code = await this.#sheets.choice<string>(
+      'page.currency.label.title',
+      choices,
+      this.#currency.currency,
+    );
+    if (code) this.#currency.currency = code;
+    return code;
+  }
+}
