@@ -1,5 +1,6 @@
 import {
   type EnvironmentProviders,
+  ErrorHandler,
   inject,
   type Provider,
   provideBrowserGlobalErrorListeners,
@@ -19,9 +20,11 @@ import { PageTitles } from './page-titles';
 import { PreloadWhenIdle } from './preload-when-idle';
 import { provideKit } from './provide-kit';
 import { routes } from './routes';
+import { TellUnfetched } from './unfetched';
 
 export const shellProviders: (Provider | EnvironmentProviders)[] = [
   provideBrowserGlobalErrorListeners(),
+  { provide: ErrorHandler, useClass: TellUnfetched },
   provideKit(),
   { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   { provide: TitleStrategy, useExisting: PageTitles },

@@ -1,7 +1,6 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import type { RouteStation } from 'contract/routes';
-import { notFetched } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import type { FlightSearchRequest, PartyCounts } from '../api/records/flight-search-request';
@@ -86,11 +85,7 @@ export class BookingSheets {
     if (this.#isOpen) return undefined;
     this.#isOpen = true;
     try {
-      const [component] = await Promise.all([load(), this.#texts.complete()]).catch(() => []);
-      if (!component) {
-        void this.#overlays.toast(notFetched());
-        return undefined;
-      }
+      const [component] = await Promise.all([load(), this.#texts.complete()]);
       const { role, data } = await this.#overlays.sheet<Answer>(component, inputs, {
         cssClass: 'picker',
         ...options,

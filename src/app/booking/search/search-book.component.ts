@@ -20,7 +20,6 @@ import peopleOutline from 'ionicons/svg/people-outline.svg' with { loader: 'text
 import swapHorizontalOutline from 'ionicons/svg/swap-horizontal-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
 import { dateTostring } from '../../core/dates/calendar';
-import { notFetched } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
@@ -175,9 +174,8 @@ export class SearchBookComponent implements OnInit {
       // A code that was typed counts, whether or not it was applied.
       if ((await this.promoCode()?.checkPromoCode()) === false) return;
       // Fetched now, because no first page needs it.
-      const part = await import('./search-launch.service').catch(() => undefined);
-      if (!part) return void this.#overlays.toast(notFetched());
-      const launch = this.#injector.get(part.SearchLaunch);
+      const { SearchLaunch } = await import('./search-launch.service');
+      const launch = this.#injector.get(SearchLaunch);
       const search = this.requestBooking();
       const ready: FlightSearchRequest = this.isDuo() ? { ...search, IsDUO: true, Trip: 'OneWay' } : search;
       if (!(await launch.check(ready, () => void this.#declareHealth()))) return;
