@@ -62,12 +62,3 @@ export function prang(lit: string, shade: string): string {
     dashes(shade, 1.2, '2 2', 'M-12 -89H12M-18 -72H18M-25 -53H25M-33 -33H33M-42 -16H42', 0.8)
   );
 }
-
-/** The spires of Prambanan, 120 high: ribbed stone, tier upon tier. */
-export function spire(lit: string, shade: string): string {
-  return symmetric(
-    lit,
-    '0,-120 3,-110 6,-108 6,-98 10,-96 10,-82 15,-80 15,-64 20,-62 21,-44 27,-42 27,-12 34,-10 34,0',
-    shade,
-  );
-}
