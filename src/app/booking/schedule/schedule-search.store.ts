@@ -1,6 +1,5 @@
 import { DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import type { AvailabilitySchedule } from 'contract/availability';
 import {
   catchError,
@@ -54,7 +53,6 @@ export class ScheduleSearch {
   readonly #accounts = inject(MilesAccounts);
   readonly #extras = inject(RouteExtras);
   readonly #overlays = inject(Overlays);
-  readonly #translate = inject(TranslateService);
   readonly #router = inject(Router);
   readonly #road = inject(BOOKING_ROAD);
   /** All that is asked for one search; the next search ends it. */
@@ -167,8 +165,7 @@ export class ScheduleSearch {
     const reason = isRefused ? statusMessage : failure === milesUnknown ? milesUnknown : 'schedule.failed';
     this.failure.set({ reason, mayPass: !isRefused });
     // What went wrong on the way is told by the page alone.
-    if (reason !== 'schedule.failed')
-      void this.#overlays.toast(this.#translate.instant(reason) as string, { duration: 2000 });
+    if (reason !== 'schedule.failed') void this.#overlays.toast(reason, { duration: 2000 });
   }
 }
 

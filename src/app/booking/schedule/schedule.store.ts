@@ -247,7 +247,7 @@ export class ScheduleStore {
   }
 
   #say(text: string): void {
-    void this.#overlays.toast(this.#translate.instant(text) as string, { duration: 2000 });
+    void this.#overlays.toast(text, { duration: 2000 });
   }
 }
 

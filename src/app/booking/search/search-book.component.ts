@@ -13,7 +13,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import peopleOutline from 'ionicons/svg/people-outline.svg' with { loader: 'text' };
@@ -51,7 +51,6 @@ const travellerTypes = ['Adult', 'Child', 'Infant'] as const;
 export class SearchBookComponent implements OnInit {
   readonly #sheets = inject(BookingSheets);
   readonly #overlays = inject(Overlays);
-  readonly #translate = inject(TranslateService);
   readonly #i18n = inject(I18nService);
   readonly #browser = inject(InAppBrowser);
   readonly #config = inject(APP_CONFIG);
@@ -193,7 +192,7 @@ export class SearchBookComponent implements OnInit {
 
   async #say(key: string): Promise<void> {
     await this.#i18n.complete();
-    void this.#overlays.toast(this.#translate.instant(key) as string, { duration: 5000 });
+    void this.#overlays.toast(key, { duration: 5000 });
   }
 
   #write(day: string): string {

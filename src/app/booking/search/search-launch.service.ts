@@ -46,7 +46,7 @@ export class SearchLaunch {
     if (faults.length)
       void this.#overlays.toast(faults.map((fault) => this.#text(fault)).join(', '), { duration: 5000 });
     else
-      void this.#overlays.toast(this.#text('covid19.search'), {
+      void this.#overlays.toast('covid19.search', {
         duration: 10_000,
         buttons: [{ text: this.#text('covid19.health_check'), role: 'confirm', handler: declareHealth }],
       });
@@ -69,7 +69,7 @@ export class SearchLaunch {
     } catch (failure) {
       await this.#texts.complete();
       // The device's own failures are told by the request chain.
-      if (!errorBody(failure).isNetwork) void this.#overlays.failure(this.#text('search.failed'));
+      if (!errorBody(failure).isNetwork) void this.#overlays.failure('search.failed');
       return false;
     }
   }

@@ -25,13 +25,14 @@ export class Overlays {
     return this.#controllers();
   }
 
+  /** Says a text, or the one that belongs to a key. */
   async toast(message: string, options: ToastOptions = {}): Promise<void> {
     const { ToastController } = await this.#controllers();
     const toast = await this.#injector.get(ToastController).create({
       duration: 3000,
       position: 'bottom',
       ...options,
-      message,
+      message: this.#textOf(message),
     });
     await toast.present();
   }
@@ -53,8 +54,7 @@ export class Overlays {
 
   /** An alert with nothing to decide. */
   async inform(message: string, options: AlertOptions = {}): Promise<void> {
-    const ok = this.#injector.get(TranslateService).instant('button.ok') as string;
-    await this.alert({ message, buttons: [ok], ...options });
+    await this.alert({ message, buttons: [this.#textOf('button.ok')], ...options });
   }
 
   async actionSheet(options: ActionSheetOptions): Promise<string | undefined> {
@@ -107,6 +107,11 @@ export class Overlays {
       clearTimeout(timer);
       void overlay?.dismiss();
     };
+  }
+
+  /** What is no key is the text itself. */
+  #textOf(key: string): string {
+    return key && (this.#injector.get(TranslateService).instant(key) as string);
   }
 
   /** A double tap opens one overlay: the second tap gets the one that is still on its way. */
