@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, switchMap, throwError } from 'rxjs';
 import type {
   ActivationRequest,
   EmailCheckResult,
@@ -11,9 +11,13 @@ import type {
 } from 'contract/account';
 import type { CityRecord, CountryRecord, ProvinceRecord, TitleOption } from 'contract/common';
 import { AppSource } from '../core/config/app-source';
+import { ErrorCode } from '../core/constants/error-codes';
 
 const account = '/api/v2.0/account';
 const common = '/api/v2.0/common';
+
+/** What `ifActivated` fails with when the account still waits for its activation. */
+export const notActivated = ErrorCode[71200];
 
 /** Everything around an account before its member signs in, and the lists that account forms choose from. */
 @Injectable({ providedIn: 'root' })
@@ -24,6 +28,15 @@ export class RegisterService {
   /** Tells whether an account holds the address, and whether it is activated. */
   checkEmailAvailableV2(email: string): Observable<EmailCheckResult> {
     return this.#http.get<EmailCheckResult>(`${account}/check-email/${encodeURIComponent(email)}/`);
+  }
+
+  /** Sends a request about an account, unless the account still waits for its activation. */
+  ifActivated<T>(email: string, send: () => Observable<T>): Observable<T> {
+    return this.checkEmailAvailableV2(email).pipe(
+      switchMap(({ accountCode }) =>
+        notActivated.matches(accountCode) ? throwError(() => notActivated) : send(),
+      ),
+    );
   }
 
   signupNavira(form: SimpleSignupRequest): Observable<SignupResult> {

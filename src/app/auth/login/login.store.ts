@@ -1,8 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
-import { switchMap, throwError } from 'rxjs';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
@@ -12,7 +10,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { AuthenticationService, type Login } from '../../core/session/authentication.service';
-import { RegisterService } from '../register.service';
+import { notActivated, RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
 import { injectUnderCover } from '../under-cover';
 import { wantedAddress } from '../wanted-address';
@@ -26,7 +24,6 @@ declare module '../../core/page-state/page-state.service' {
 }
 
 const log = new Logger('Login');
-const notActivated = ErrorCode[71200];
 
 /** Signs a member in, and leads on to the page that they came for. */
 @Injectable()
@@ -38,20 +35,11 @@ export class LoginStore {
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
   readonly #pageState = inject(PageStateService);
-  readonly #translate = inject(TranslateService);
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
 
   async signIn(login: Login): Promise<void> {
-    const attempt = this.#accounts
-      .checkEmailAvailableV2(login.username)
-      .pipe(
-        switchMap(({ accountCode }) =>
-          notActivated.matches(accountCode)
-            ? throwError(() => notActivated)
-            : this.#authentication.login(login),
-        ),
-      );
+    const attempt = this.#accounts.ifActivated(login.username, () => this.#authentication.login(login));
     try {
       this.#enter(await this.#underCover(attempt));
     } catch (failure) {
@@ -74,7 +62,7 @@ export class LoginStore {
     if (!(failure instanceof HttpErrorResponse)) return;
     trackFailedSignIn(this.#analytics, failure, username);
     const text = signInFault(failure);
-    if (text) void this.#overlays.failure(this.#translate.instant(text) as string);
+    if (text) void this.#overlays.failure(text);
   }
 }
 

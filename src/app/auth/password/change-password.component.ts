@@ -74,7 +74,7 @@ export class ChangePasswordComponent {
     } catch (failure) {
       const { statusMessage, errorMessage } = errorBody(failure);
       log.debug('Change password error: ', statusMessage);
-      void this.#overlays.failure(this.#text(errorMessage || ErrorCode[71836].translateCode));
+      void this.#overlays.failure(errorMessage || ErrorCode[71836].translateCode);
     }
   }
 

@@ -2,8 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { switchMap, throwError } from 'rxjs';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { errorBody } from '../../core/http/api-error-body';
@@ -13,12 +12,10 @@ import { FormDirective } from '../forms/form.directive';
 import { SubmitButtonComponent } from '../forms/submit-button.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { PasswordService } from '../password.service';
-import { RegisterService } from '../register.service';
+import { notActivated, RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
 import { injectUnderCover } from '../under-cover';
 import { customerContact } from './contact';
-
-const notActivated = ErrorCode[71200];
 
 /** Has a link mailed to somebody who has forgotten the password. */
 @Component({
@@ -57,7 +54,6 @@ export class ForgetPasswordComponent {
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
   readonly #navigation = inject(NavController);
-  readonly #translate = inject(TranslateService);
 
   protected readonly contact = customerContact;
   protected readonly forgetPasswordForm = form(
@@ -72,30 +68,18 @@ export class ForgetPasswordComponent {
 
   async #requestLink(): Promise<void> {
     const { username } = this.forgetPasswordForm().value();
-    const request = this.#accounts
-      .checkEmailAvailableV2(username)
-      .pipe(
-        switchMap(({ accountCode }) =>
-          notActivated.matches(accountCode)
-            ? throwError(() => notActivated)
-            : this.#passwords.ForgetPasswordV2(username),
-        ),
-      );
+    const request = this.#accounts.ifActivated(username, () => this.#passwords.ForgetPasswordV2(username));
     try {
       await this.#underCover(request);
       await this.#navigation.navigateForward('/public/forget-password/notif', { skipLocationChange: true });
     } catch (failure) {
-      this.#tell(resetLinkFault(failure));
+      void this.#overlays.failure(resetLinkFault(failure));
       if (failure === notActivated)
         void this.#resendActivation.offer(username, (outcome) => this.#overlays.failure(outcome), {
           title: 'page.forgetpassword.resendActivation.title',
           message: 'page.forgetpassword.resendActivation.message',
         });
     }
-  }
-
-  #tell(text: string): void {
-    void this.#overlays.failure(this.#translate.instant(text) as string);
   }
 }
 

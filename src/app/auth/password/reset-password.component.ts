@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import type { ResetConfirmationRequest } from 'contract/account';
 import { firstValueFrom } from 'rxjs';
 import { ErrorCode } from '../../core/constants/error-codes';
@@ -34,7 +34,6 @@ export class ResetPasswordComponent {
   readonly #passwords = inject(PasswordService);
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
-  readonly #translate = inject(TranslateService);
   readonly #route = inject(ActivatedRoute);
 
   protected readonly navigation = inject(NavController);
@@ -59,7 +58,7 @@ export class ResetPasswordComponent {
       // The address with the token isn't kept in the history.
       await this.navigation.navigateForward('/reset-password/result', { replaceUrl: true });
     } catch (failure) {
-      void this.#overlays.failure(this.#translate.instant(resetFault(failure)) as string);
+      void this.#overlays.failure(resetFault(failure));
     }
   }
 }

@@ -1,13 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { email, form, FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { IonInput } from '@ionic/angular/ion-input';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { AppSource } from '../../core/config/app-source';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { errorBody } from '../../core/http/api-error-body';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { PageStateService } from '../../core/page-state/page-state.service';
 import { FieldDirective } from '../forms/field.directive';
 import { FormDirective } from '../forms/form.directive';
 import { PasswordFieldComponent } from '../forms/password-field.component';
@@ -15,6 +13,7 @@ import { SubmitButtonComponent } from '../forms/submit-button.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { RegisterService } from '../register.service';
 import { injectUnderCover } from '../under-cover';
+import { injectRegistered } from './registered';
 
 /** Refusal of a HalcyraMiles account that its owner hasn't activated there. */
 const partnerAccountInactive = '72180';
@@ -59,9 +58,7 @@ export class RegisterHalcyramilesComponent {
   readonly #source = inject(AppSource);
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
-  readonly #pageState = inject(PageStateService);
-  readonly #router = inject(Router);
-  readonly #translate = inject(TranslateService);
+  readonly #registered = injectRegistered();
 
   protected readonly loginForm = form(
     signal({ username: '', password: '' }),
@@ -78,17 +75,11 @@ export class RegisterHalcyramilesComponent {
     const entry = { email: username, password, Source: this.#source.name };
     try {
       const { code } = await this.#underCover(this.#client.signupNaviraFromHalcyraAcc(entry), 'Process...');
-      if (!ErrorCode[71600].matches(code)) return void this.#fail('page.register.error.create');
+      if (!ErrorCode[71600].matches(code)) return void this.#overlays.failure('page.register.error.create');
     } catch (failure) {
-      return void this.#fail(partnerFault(failure));
+      return void this.#overlays.failure(partnerFault(failure));
     }
-    this.#pageState.storageRegister = { email: username, SourceRegistration: 'HALCYRAMILES' };
-    // In place of this page, which would otherwise be kept with the password on it.
-    await this.#router.navigateByUrl('/register/success', { skipLocationChange: true, replaceUrl: true });
-  }
-
-  #fail(text: string): Promise<void> {
-    return this.#overlays.failure(this.#translate.instant(text) as string);
+    await this.#registered({ email: username, SourceRegistration: 'HALCYRAMILES' });
   }
 }
 

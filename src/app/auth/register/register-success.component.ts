@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -19,7 +19,6 @@ export class RegisterSuccessComponent {
   readonly #overlays = inject(Overlays);
   readonly #resendActivation = inject(ResendActivation);
   readonly #navigation = inject(NavController);
-  readonly #translate = inject(TranslateService);
 
   protected readonly registered = inject(PageStateService).storageRegister!;
 
@@ -31,6 +30,6 @@ export class RegisterSuccessComponent {
     const code = await this.#resendActivation.send(this.registered.email);
     const isSent = ErrorCode[71811].matches(code);
     const text = isSent ? 'page.register.success.sent' : 'page.register.success.notSent';
-    await this.#overlays.toast(this.#translate.instant(text) as string, { duration: 2000 });
+    await this.#overlays.toast(text, { duration: 2000 });
   }
 }

@@ -1,28 +1,19 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import type { SimpleSignupRequest } from 'contract/account';
 import type { TitleOption } from 'contract/common';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { AppSource } from '../../core/config/app-source';
 import { ErrorCode, findErrorCode } from '../../core/constants/error-codes';
 import { errorBody } from '../../core/http/api-error-body';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { PageStateService, type RegisterHandover } from '../../core/page-state/page-state.service';
+import type { RegisterHandover } from '../../core/page-state/page-state.service';
 import { RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
 import { injectUnderCover } from '../under-cover';
+import { injectRegistered } from './registered';
 import { type Registration, signUpRequest } from './registration';
-
-declare module '../../core/page-state/page-state.service' {
-  /** Who has registered: all that was entered but the passwords, or only the address of a HalcyraMiles member. */
-  interface RegisterHandover extends Partial<Omit<SimpleSignupRequest, 'password' | 'ConfirmPassword'>> {
-    email: string;
-    SourceRegistration?: 'HALCYRAMILES';
-  }
-}
 
 /** Opens an account. The traveller still has to activate it with the link that the back end mails. */
 @Injectable()
@@ -33,8 +24,7 @@ export class RegisterStore {
   readonly #source = inject(AppSource);
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
-  readonly #pageState = inject(PageStateService);
-  readonly #router = inject(Router);
+  readonly #registered = injectRegistered();
   readonly #translate = inject(TranslateService);
 
   readonly salutations = signal<readonly TitleOption[]>([]);
@@ -76,9 +66,7 @@ export class RegisterStore {
       email: person.email,
       phone_number: person.PhoneNo,
     });
-    this.#pageState.storageRegister = person;
-    // In place of this page, which would otherwise be kept with the password on it.
-    await this.#router.navigateByUrl('/register/success', { skipLocationChange: true, replaceUrl: true });
+    await this.#registered(person);
   }
 
   /** Whether nobody has an account with this address. Else says so. */
@@ -107,7 +95,7 @@ export class RegisterStore {
 
   /** Takes a text or its key. */
   #tell(text: string): Promise<void> {
-    return this.#overlays.toast(this.#text(text), { duration: 2000 });
+    return this.#overlays.toast(text, { duration: 2000 });
   }
 
   #text(key: string): string {

@@ -1,6 +1,5 @@
 import { inject, Injectable, InjectionToken, Injector, type Type } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
-import type { BookingLookupRequest, BookingRecord, StationDetailsResponse } from 'contract/reservation';
+import type { BookingRecord, StationDetailsResponse } from 'contract/reservation';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -9,8 +8,8 @@ import { CredentialsService } from '../../core/session/credentials.service';
 /** What a header needs to show the prices behind its total. Shared widgets know no feature: booking provides it. */
 export interface PriceDetailSource {
   client: Type<{
-    getBookingFromState(request: BookingLookupRequest): Observable<BookingRecord>;
-    getstationdetailfromstate(request: BookingLookupRequest): Observable<StationDetailsResponse>;
+    getBookingFromState(signature: string): Observable<BookingRecord>;
+    getstationdetailfromstate(signature: string): Observable<StationDetailsResponse>;
   }>;
   sheet: Type<unknown>;
 }
@@ -26,7 +25,6 @@ export class PriceDetail {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
-  readonly #translate = inject(TranslateService);
 
   async open(): Promise<void> {
     if (!this.#source) return;
@@ -38,16 +36,15 @@ export class PriceDetail {
       await this.#overlays.sheet(sheet, inputs, { backdropDismiss: false });
     } catch {
       uncover();
-      await this.#overlays.failure(this.#translate.instant('header.price_detail.failed') as string);
+      await this.#overlays.failure('header.price_detail.failed');
     }
   }
 
   /** The sheet's inputs. The stations are asked for once the booking is there: both read the same session. */
   async #load(client: InstanceType<PriceDetailSource['client']>): Promise<Record<string, unknown>> {
     const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
-    const request = { RecordLocator: null, Signature: signature };
-    const getBooking = await firstValueFrom(client.getBookingFromState(request));
-    const stations = await firstValueFrom(client.getstationdetailfromstate(request));
+    const getBooking = await firstValueFrom(client.getBookingFromState(signature));
+    const stations = await firstValueFrom(client.getstationdetailfromstate(signature));
     const { journeys, passengers, bookingSum } = getBooking.bookingInfo.booking;
     return {
       journeysItem: journeys,

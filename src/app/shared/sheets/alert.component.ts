@@ -17,7 +17,7 @@ export class AlertComponent {
 
   /** The only way on is to sign in again: the button signs the member out and opens `target`. */
   async presentAlertRelogin(button: string, header: string, message: string, target?: string): Promise<void> {
-    await this.#overlays.alert({ header, message, buttons: [button] });
+    await this.presentSimpleAlert(button, header, message);
     const uncover = this.#overlays.cover('Please wait...');
     try {
       this.#authentication.logout();

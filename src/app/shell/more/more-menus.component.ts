@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, output, signal } from '@angular/core';
 import { type NavigationBehaviorOptions, Router } from '@angular/router';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import cashOutline from 'ionicons/svg/cash-outline.svg' with { loader: 'text' };
 import chatbubblesOutline from 'ionicons/svg/chatbubbles-outline.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
@@ -16,6 +16,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { SystemBrowser } from '../../platform/system-browser';
+import { ChoiceService } from '../../shared/choice.service';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LanguageSelectorComponent } from '../../shared/language-selector.component';
@@ -56,6 +57,7 @@ const { ACCOUNT_PATH, HOME_PUBLIC_PATH, LOGIN_PATH, VALESPORT_PATH } = RoutePath
   styleUrl: './more-menus.component.css',
 })
 export class MoreMenusComponent {
+  readonly #choices = inject(ChoiceService);
   readonly #credentials = inject(CredentialsService);
   readonly #i18n = inject(I18nService);
   readonly #inAppBrowser = inject(InAppBrowser);
@@ -64,7 +66,6 @@ export class MoreMenusComponent {
   readonly #pages = inject(APP_CONFIG).webPages;
   readonly #router = inject(Router);
   readonly #systemBrowser = inject(SystemBrowser);
-  readonly #translate = inject(TranslateService);
 
   /** The traveller is on the way to another page of the shell, which the menu would hide. */
   readonly childEvent = output();
@@ -106,22 +107,14 @@ export class MoreMenusComponent {
     void this.#router.navigateByUrl(path, hiddenAddress);
   }
 
-  /** The picker works like the one for the language; the service fetches the rate. */
-  protected async changeCurrency(): Promise<void> {
-    const text = (key: string) => this.#translate.instant(key) as string;
-    await this.#overlays.alert({
-      header: text('page.currency.label.title'),
-      backdropDismiss: true,
-      inputs: this.currency.supportedCurrencies.map((code) => ({
-        type: 'radio',
-        value: code,
-        label: text(`${code}.name`),
-        checked: code === this.currency.currency,
-      })),
-      buttons: [
-        { text: text('Cancel'), role: 'cancel' },
-        { text: text('Ok'), handler: (code: string) => void (this.currency.currency = code) },
-      ],
+  /** The service fetches the rate. */
+  protected changeCurrency(): void {
+    void this.#choices.offer({
+      title: 'page.currency.label.title',
+      values: this.currency.supportedCurrencies,
+      current: this.currency.currency,
+      nameOf: (code) => `${code}.name`,
+      use: (code) => (this.currency.currency = code),
     });
   }
 

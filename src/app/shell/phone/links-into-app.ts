@@ -8,9 +8,7 @@ import { PhoneApp } from '../../platform/phone-app';
 const log = new Logger('App');
 
 /** The flight search that a link can carry. */
-const search = [
-  ...['promoCode', 'startDate', 'endDate', 'from', 'to', 'trip', 'paxAdt', 'paxChd', 'paxInf', 'source'],
-];
+const search = 'promoCode startDate endDate from to trip paxAdt paxChd paxInf source'.split(' ');
 
 /** What a link opens: the parameters that go along, and the mark by which the page knows that a link opened it. */
 interface Target {

@@ -7,24 +7,17 @@ import { Logger } from '../../core/log/logger';
 const log = new Logger('TabsService');
 
 /** The pages of a booking, payment, check-in or settings flow, by the last part of their address. */
-const hideTabBarPages: ReadonlySet<string> = new Set([
-  ...['contact-us', 'settings', 'lang', 'push-notif', 'newsletter', 'currency', 'change-password', 'tnc'],
-  ...['privacy', 'manage', 'insurance', 'itinerary', 'seat', 'seatpassenger', 'seatdesignator', 'passengers'],
-  ...[
-    'meals',
-    'mealspassenger',
-    'meallist',
-    'baggage',
-    'bagpassenger',
-    'baglist',
-    'payment',
-    'atm',
-    'atmterm',
-  ],
-  ...['atmcomplete', 'checkpayment', 'managePaymentDetail', 'schedule', 'contact', 'mmb', 'claim-mileage'],
-  ...['choose-flight', 'claim-process', 'transaction-history', 'trip-summary', 'login', 'register'],
-  ...['forget-password', 'notif', 'trail-miles-redeem'],
-]);
+const hideTabBarPages: ReadonlySet<string> = new Set(
+  `
+  contact-us settings lang push-notif newsletter currency change-password tnc privacy manage insurance
+  itinerary seat seatpassenger seatdesignator passengers meals mealspassenger meallist baggage
+  bagpassenger baglist payment atm atmterm atmcomplete checkpayment managePaymentDetail schedule
+  contact mmb claim-mileage choose-flight claim-process transaction-history trip-summary login
+  register forget-password notif trail-miles-redeem
+  `
+    .trim()
+    .split(/\s+/),
+);
 
 /** Follows the traveller through the tab shells. */
 @Injectable({ providedIn: 'root' })

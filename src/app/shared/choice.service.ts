@@ -1,0 +1,44 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Overlays } from '../core/overlays/overlays.service';
+
+/** One of a few values, such as the app's languages. */
+export interface Choice {
+  /** The key of what is chosen. */
+  title: string;
+  values: readonly string[];
+  current: string | undefined;
+  /** The key of a value's name. */
+  nameOf: (value: string) => string;
+  use: (value: string) => void;
+}
+
+/** Lets the traveller make a choice in an alert. */
+@Injectable({ providedIn: 'root' })
+export class ChoiceService {
+  readonly #overlays = inject(Overlays);
+  readonly #translate = inject(TranslateService);
+
+  async offer({ title, values, current, nameOf, use }: Choice): Promise<void> {
+    const text = (key: string) => this.#translate.instant(key) as string;
+    await this.#overlays.alert({
+      header: text(title),
+      backdropDismiss: true,
+      inputs: values.map((value) => ({
+        type: 'radio',
+        value,
+        label: text(nameOf(value)),
+        checked: value === current,
+      })),
+      buttons: [
+        { text: text('Cancel'), role: 'cancel' },
+        {
+          text: text('Ok'),
+          handler: (value: string) => {
+            use(value);
+          },
+        },
+      ],
+    });
+  }
+}
