@@ -1,3 +1,8 @@
 /** What the airline answers; every other address is the app's. `ng serve` needs to know too. */
 export const airlineAddresses = ['/api', '/oauth', '/corporate', '/weather', '/check-version.json'];
 export const assetAddress = '/public/assets';
+
+/** A picture of the airline's asset store. */
+export function picture(name: string): string {
+  return `${assetAddress}/${name.toLowerCase()}.png`;
+}

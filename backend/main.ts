@@ -8,9 +8,9 @@ import { airlineAddresses, assetAddress } from './addresses.ts';
 import { createAirline } from './airline.ts';
 import { assetStore } from './assets.ts';
 import { announceAccounts } from './identity/announce.ts';
+import { port, refuseTakenPort } from './port.ts';
 import { announceTrips } from './reservations/announce.ts';
 
-const port = Number(process.env['PORT'] || 4300);
 const airline = createAirline({
   config: readConfig(),
   print: console.log,
@@ -49,15 +49,10 @@ function keep(path: string, context: Context): void {
   context.header('Cache-Control', isForever ? 'public, max-age=31536000, immutable' : 'no-cache');
 }
 
-// Port 0 lets the system choose a free one.
 const listening = serve({ fetch: server.fetch, port }, ({ port }) => {
   announceAccounts(airline.world);
   announceTrips(airline.world);
   // `npm run dev` serves the app itself, elsewhere.
   console.log(`\nNavira is at ${process.env['NAVIRA_ADDRESS'] || `http://localhost:${port}`}\n`);
 });
-listening.on('error', (error: NodeJS.ErrnoException) => {
-  if (error.code !== 'EADDRINUSE') throw error;
-  console.error(`Port ${port} is taken. Choose another, for example: PORT=${port + 1} npm start`);
-  process.exit(1);
-});
+listening.on('error', refuseTakenPort);

@@ -7,6 +7,7 @@ import { Airline } from '../e2e/support/airline.ts';
 import { findBrowser } from '../scripts/browser.ts';
 import { buildWhenStale } from '../scripts/fresh-build.ts';
 import { run } from '../scripts/shell.ts';
+import { median } from './median.ts';
 
 /** What a visit costs a phone: bytes over the network, milliseconds, and how far the page jumps. */
 interface Visit {
@@ -130,10 +131,6 @@ async function weighVisit(address: string, browser: BrowserContext): Promise<num
   // A busy machine may take its time between a script and what that script asks for.
   while (performance.now() - latest < 2_000) await page.waitForTimeout(100);
   return bytes;
-}
-
-function median(values: number[]): number {
-  return values.sort((one, other) => one - other)[Math.floor(values.length / 2)]!;
 }
 
 function rowOf(name: string, { bytes, paint, blocking, shift }: Visit, empty?: Visit): string {

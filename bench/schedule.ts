@@ -4,6 +4,7 @@ import { searchFlights } from '../e2e/support/search.ts';
 import { store } from '../e2e/support/session.ts';
 import { findBrowser } from '../scripts/browser.ts';
 import { buildWhenStale } from '../scripts/fresh-build.ts';
+import { median } from './median.ts';
 
 /** Milliseconds until the traveller sees what has changed. */
 const goals = { list: 150, filter: 50 };
@@ -87,8 +88,4 @@ function seen(page: Page, selector: string, place = 'body'): Promise<number> {
 function arrivalOfFlights(): number {
   const answers = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
   return answers.findLast(({ name }) => name.includes('GetAvailabilityWithBundling'))!.responseEnd;
-}
-
-function median(values: number[]): number {
-  return values.sort((one, other) => one - other)[Math.floor(values.length / 2)]!;
 }

@@ -47,7 +47,6 @@ export const soldSsrSchema = z.strictObject({
   /** A count of pieces, or the sender of a surprise. */
   FeeNote: z.union([z.string(), z.number()]).nullish(),
 });
-export type SoldSsr = z.infer<typeof soldSsrSchema>;
 
 export const ssrSellSegmentSchema = z.strictObject({
   SegmentSellKey: z.string(),
@@ -117,7 +116,6 @@ export interface InsurancePremium {
 
 /** POST /api/booking/GetPriceInsurance */
 export const insurancePricesSchema = z.strictObject({ signature: signatureSchema });
-export type InsurancePricesRequest = z.infer<typeof insurancePricesSchema>;
 export interface InsurancePrices {
   superShield: InsurancePrice;
   shieldPlus: InsurancePrice;

@@ -20,7 +20,6 @@ export interface SessionResponse {
 
 /** POST /api/booking/ClearBookingSession */
 export const clearSessionSchema = z.strictObject({ Signature: signatureSchema });
-export type ClearSessionRequest = z.infer<typeof clearSessionSchema>;
 
 /**
  * A flight search. Screens send their whole search record, flags of their own included, so unknown

@@ -18,7 +18,6 @@ export const milesRedeemSchema = z.strictObject({
   RedeemTotalMiles: z.number().optional(),
   MilesSessionId: text,
 });
-export type MilesRedeemRequest = z.infer<typeof milesRedeemSchema>;
 
 /**
  * POST /api/booking/BookingCommitPWA, /BookingCommitPWAB2C for guests, and
@@ -86,7 +85,6 @@ export type VoucherMailRequest = z.infer<typeof voucherMailSchema>;
 
 /** POST /api/account/RetrieveCreditShel: an empty answer means that the member has no credit. */
 export const creditShellSchema = z.strictObject({ Signature: signatureSchema });
-export type CreditShellRequest = z.infer<typeof creditShellSchema>;
 export interface CreditShell {
   /** Rupiah. */
   account: { foreignAmount: number };

@@ -4,7 +4,6 @@ import { signatureSchema } from './wire.ts';
 
 /** POST /api/booking/GetUpcomingFlight, /GetHistoryFlight and /GetActivityFlight */
 export const flightListSchema = z.strictObject({ signature: signatureSchema });
-export type FlightListRequest = z.infer<typeof flightListSchema>;
 
 /** A booking; in the activity list one of its journeys, a round trip in two rows. */
 export interface UpcomingFlightEntry {

@@ -4,6 +4,7 @@ import { parseArgs } from 'node:util';
 import { type Browser, type Locator, type Page, chromium } from '@playwright/test';
 import { readConfig } from '../config/read.ts';
 import { type StoredSession, readStored, signIn, store } from '../e2e/support/session.ts';
+import { transitionsEnd } from '../e2e/support/transitions.ts';
 import { findBrowser } from './browser.ts';
 
 const usage = `npm run look -- ADDRESS [options]
@@ -37,7 +38,7 @@ Where it goes
   --fold                only what fits on the screen
   --save FILE           keeps the stored session for a later --session FILE
 
-npm run look -- /public/bookcustomer --click "Departure date" --language id-ID
+npm run look -- /public/bookcustomer --click Berangkat --language id-ID
 `;
 
 type IonContent = HTMLElement & { getScrollElement(): Promise<HTMLElement> };
@@ -202,13 +203,7 @@ async function find(page: Page, what: string): Promise<Locator> {
 /** Waits for answers, fonts and transitions, but not for what never ends. */
 async function settle(page: Page): Promise<void> {
   await page.waitForLoadState('networkidle', { timeout: 3_000 }).catch(() => undefined);
-  await page.evaluate(async () => {
-    const ending = document
-      .getAnimations()
-      .filter((animation) => Number.isFinite(animation.effect?.getComputedTiming().endTime));
-    const patience = new Promise((resolve) => setTimeout(resolve, 2_000));
-    await Promise.race([patience, Promise.allSettled(ending.map((animation) => animation.finished))]);
-  });
+  await Promise.race([transitionsEnd(page), page.waitForTimeout(2_000)]);
   await page.waitForTimeout(100);
 }
 

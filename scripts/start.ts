@@ -1,20 +1,12 @@
 // Serves the app and the local airline from one port, after building what has changed.
+import { once } from 'node:events';
 import { createServer } from 'node:net';
+import { port, refuseTakenPort } from '../backend/port.ts';
 import { buildWhenStale } from './fresh-build.ts';
 
-// Known at once, rather than after a minute of building.
-await refuseTakenPort(Number(process.env['PORT'] || 4300));
+// A taken port is known at once, rather than after a minute of building.
+const probe = createServer().on('error', refuseTakenPort).listen(port);
+await once(probe, 'listening');
+await once(probe.close(), 'close');
 await buildWhenStale();
 await import('../backend/main.ts');
-
-async function refuseTakenPort(port: number): Promise<void> {
-  const probe = createServer();
-  await new Promise<void>((resolve) => {
-    probe.once('error', (error: NodeJS.ErrnoException) => {
-      if (error.code !== 'EADDRINUSE') throw error;
-      console.error(`Port ${port} is taken. Choose another, for example: PORT=${port + 1} npm start`);
-      process.exit(1);
-    });
-    probe.listen(port, () => probe.close(() => resolve()));
-  });
-}

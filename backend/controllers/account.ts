@@ -25,6 +25,9 @@ import { activate, confirmReset, refuseAccount, sendResetLink, signUp } from './
 
 const done = { statusMessage: 'SUCCESS' };
 
+/** A member's profile comes with the card of one programme. */
+const profileCalls = { '/profile/all': 'halcyraMiles', '/profileorvane/all': 'trailMiles' } as const;
+
 /** `/api/v2.0/account` */
 export function accountController(world: World): Hono {
   const { config, identity } = world;
@@ -86,19 +89,15 @@ export function accountController(world: World): Hono {
     return context.json(done);
   });
 
-  account.get('/profile/all', (context) => {
-    const { account } = identity.memberSession(context);
-    const { profile, halcyraMiles: card } = account;
-    const loyalty = card && { ...card, awardMiles: identity.milesLeft(account, 'halcyraMiles') };
-    return context.json({ profile, loyalty } satisfies ProfileAnswer<HalcyraMilesMembership>);
-  });
-
-  account.get('/profileorvane/all', (context) => {
-    const { account } = identity.memberSession(context);
-    const { profile, trailMiles: card } = account;
-    const loyalty = card && { ...card, awardMiles: identity.milesLeft(account, 'trailMiles') };
-    return context.json({ profile, loyalty } satisfies ProfileAnswer<TrailMilesMembership>);
-  });
+  for (const [path, programme] of Object.entries(profileCalls))
+    account.get(path, (context) => {
+      const { account } = identity.memberSession(context);
+      const { profile, [programme]: card } = account;
+      const loyalty = card && { ...card, awardMiles: identity.milesLeft(account, programme) };
+      return context.json({ profile, loyalty } satisfies ProfileAnswer<
+        HalcyraMilesMembership | TrailMilesMembership
+      >);
+    });
 
   account.post('/passenger', json(z.strictObject({})), (context) =>
     context.json(passengerOf(identity.memberSession(context).account)),

@@ -42,7 +42,7 @@ export function lumoraController({ identity: { halcyraMiles }, clock }: World): 
   return lumora;
 }
 
-function success<Row>(result: Row[]): LoyaltyApiResponse<Row> {
+export function success<Row>(result: Row[]): LoyaltyApiResponse<Row> {
   return { status: { responsecode: '0000', responsedesc: 'Success', responsemessage: '' }, result };
 }
 

@@ -1,7 +1,8 @@
 import { Hono } from 'hono';
-import { type LoyaltyApiResponse, loyaltyApiRequestSchema } from '../../contract/loyalty.ts';
+import { loyaltyApiRequestSchema } from '../../contract/loyalty.ts';
 import { json } from '../frame/validate.ts';
 import type { World } from '../world.ts';
+import { success } from './loyalty.ts';
 
 /** Where each frequent-flyer programme tells a member how many miles there are to spend. */
 const programmes = { '/lumora/milesinfo': 'halcyraMiles', '/orvane/milesinfo': 'trailMiles' } as const;
@@ -11,10 +12,7 @@ export function milesController({ identity }: World): Hono {
   for (const [path, programme] of Object.entries(programmes))
     miles.post(path, json(loyaltyApiRequestSchema), (context) => {
       const awardmiles = identity.milesLeft(identity.memberSession(context).account, programme);
-      return context.json({
-        status: { responsecode: '0000', responsedesc: 'Success', responsemessage: '' },
-        result: [{ awardmiles }],
-      } satisfies LoyaltyApiResponse);
+      return context.json(success([{ awardmiles }]));
     });
   return miles;
 }

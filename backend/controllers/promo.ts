@@ -8,6 +8,7 @@ import {
   promotionCodeSchema,
   travelFairQuerySchema,
 } from '../../contract/promo.ts';
+import { picture } from '../addresses.ts';
 import { promotedFlights, youthFlights } from '../fares/promoted-flights.ts';
 import { type Promotion, findPromotion, travelFairCodes } from '../fares/promotions.ts';
 import { dayOf } from '../frame/days.ts';
@@ -98,7 +99,7 @@ const perkPasses: readonly PerkPass[] = [
     benefit: 'Off any drink on the day of your flight',
     valueBenefit: '25%',
     content: '',
-    url: '/public/assets/perk-kopi.png',
+    url: picture('perk-kopi'),
     validityCheck: 'FLIGHT_DATE',
     validityMeasurement: '1',
     validityUnit: 'DAY',

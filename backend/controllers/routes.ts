@@ -11,6 +11,8 @@ import {
   destinationQuerySchema,
   routeBannerSchema,
 } from '../../contract/routes.ts';
+import type { TripType } from '../../contract/wire.ts';
+import { picture } from '../addresses.ts';
 import { rateTo } from '../fares/currencies.ts';
 import { dayOf, dayText } from '../frame/days.ts';
 import { refuse } from '../frame/refusal.ts';
@@ -86,7 +88,7 @@ function known(code: string): Station {
   return findStation(code) ?? refuse(400, `There is no station "${code}".`);
 }
 
-function tripType({ country }: Station): RouteStation['productInfo']['tripType'] {
+function tripType({ country }: Station): TripType {
   return country === 'ID' ? 'Domestic' : 'International';
 }
 
@@ -103,9 +105,4 @@ function asDestination(place: Station): DestinationEntry {
     imgPath: picture(`city-${place.code}`),
     tripType: tripType(place),
   };
-}
-
-/** In the airline's asset store. */
-function picture(name: string): string {
-  return `/public/assets/${name.toLowerCase()}.png`;
 }

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import {
   type ChangedBooking,
+  type RescheduleRequest,
   rescheduleSchema,
   sellFlightsSchema,
   upgradeJourneySchema,
@@ -46,13 +47,7 @@ export function saleController(world: World): Hono {
 
   /** Both changes are for good at once: the traveller only pays afterwards. */
   function change(
-    request: {
-      Signature: string;
-      PNR: string;
-      JourneySellKeyRemove: string;
-      JourneySellKeyAdd: string;
-      FareSellKeyAdd: string;
-    },
+    request: Omit<RescheduleRequest, 'ListSegments'>,
     services: Exchange['services'],
   ): ChangedBooking {
     const exchange = {

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 import type { CurrentWeather, WeatherRefusal } from '../../contract/weather.ts';
+import { picture } from '../addresses.ts';
 import { Random } from '../frame/random.ts';
 import { query } from '../frame/validate.ts';
 import { findStation } from '../network/stations.ts';
@@ -30,7 +31,7 @@ export function weatherController({ clock }: World): Hono {
       current: {
         temperature:
           25 + Math.round(6 * Math.max(0, Math.sin(((hour - 6) / 12) * Math.PI))) + random.between(0, 2),
-        weather_icons: [`/public/assets/weather-${sky.toLowerCase().replace(' ', '-')}.png`],
+        weather_icons: [picture(`weather-${sky.replace(' ', '-')}`)],
         weather_descriptions: [sky],
         wind_speed: random.between(4, 26),
       },

@@ -10,7 +10,7 @@ import type {
 import type { PricedType } from '../../contract/wire.ts';
 import { dayAt, dayText, localText } from '../frame/days.ts';
 import { fleet } from '../network/aircraft.ts';
-import { station } from '../network/stations.ts';
+import { offset, station } from '../network/stations.ts';
 import {
   type Flight,
   type Itinerary,
@@ -128,7 +128,7 @@ function asJourney(flights: Itinerary, offers: PricedOffer[], { currency }: Sear
       std: localText(flight.departure),
       sta: localText(flight.arrival),
       // Screens take a journey's price from its first segment, so the others cost nothing more.
-      fares: offers.map((offer) => asFare(flight, offer, index ? nothing : offer.prices, miles, currency)),
+      fares: offers.map((offer) => asFare(flight, offer, index ? undefined : offer.prices, miles, currency)),
       legs: [asLeg(flight)],
     })) as AvailableJourney['segments'],
   };
@@ -142,7 +142,7 @@ const paxTypes = ['ADT', 'SRC', 'CHD', 'INF'] as const;
 function asFare(
   flight: Flight,
   { fare, seatsLeft }: Offer,
-  prices: Record<PricedType, Price> | Price,
+  prices: Record<PricedType, Price> | undefined,
   miles: number,
   currency: string,
 ): AvailableFare {
@@ -153,7 +153,7 @@ function asFare(
     classOfService: fare.code,
     seatLeft: seatsLeft,
     paxFares: paxTypes.map((paxType): PaxFare => {
-      const price = 'ADT' in prices ? prices[paxType] : prices;
+      const price = prices?.[paxType] ?? nothing;
       return {
         paxType,
         totalFixAMount: price.total + price.discount,
@@ -185,11 +185,6 @@ function asLeg(flight: Flight): AvailableLeg {
 /** Names a fare of a flight on its day. The class comes first; no "." or "^", which join keys. */
 export function fareKey(flight: Flight, { code }: BookingClass): string {
   return `${code}~${flightName(flight)}~${dayText(dayAt(flight.departure))}`;
-}
-
-/** A station's minutes ahead of UTC. */
-export function offset(code: string): number {
-  return station(code).offset * 60;
 }
 
 /** "02h 05m": screens read the hours from the first two characters and the minutes from the fifth and sixth. */

@@ -2,7 +2,7 @@ import type { MiddlewareHandler } from 'hono';
 import { z } from 'zod';
 
 /** What goes wrong, for how many of the next requests to addresses that contain `path`. */
-export const faultSchema = z.strictObject({
+const faultSchema = z.strictObject({
   path: z.string().min(1),
   times: z.number().int().positive().default(1),
   /** Waits before anything else happens. */

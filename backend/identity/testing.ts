@@ -6,8 +6,6 @@ import { createAirline } from '../airline.ts';
 
 export const config = readConfig('config/local.json');
 
-export const demoPassword = config.loginTestPass;
-
 interface Call {
   json?: object;
   text?: string;
@@ -35,7 +33,7 @@ export function openAirline() {
     return { status: response.status, body: (await response.json()) as T };
   }
 
-  function signIn(username: string, password = demoPassword, fields: Record<string, string> = {}) {
+  function signIn(username: string, password = config.loginTestPass, fields: Record<string, string> = {}) {
     const form = {
       username: cipher(username),
       password: cipher(password),

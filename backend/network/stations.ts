@@ -74,6 +74,11 @@ export function station(code: string): Station {
   return byCode.get(code)!;
 }
 
+/** A station's minutes ahead of UTC. */
+export function offset(code: string): number {
+  return station(code).offset * 60;
+}
+
 /** City and airport, as travellers pick a station. */
 export function stationName({ city, airport }: Station): string {
   return `${city} (${airport})`;

@@ -2,7 +2,7 @@ import { type Day, type LocalMinute, atMinute, dayAt, dayOf, dayText, weekday } 
 import { Random } from '../frame/random.ts';
 import { type AircraftType, fleet } from './aircraft.ts';
 import { comingSoon, hubs, routeTable } from './route-table.ts';
-import { distance, isInternational, station } from './stations.ts';
+import { distance, isInternational, offset } from './stations.ts';
 
 export const carrier = 'ZV';
 
@@ -162,7 +162,7 @@ function plan(
 
 function fly({ number, from, to, aircraft, leaves, minutes }: Service, day: Day): Flight {
   const departure = atMinute(day, leaves);
-  const shift = (station(to).offset - station(from).offset) * 60;
+  const shift = offset(to) - offset(from);
   return { number, from, to, aircraft, departure, arrival: departure + minutes + shift };
 }
 
@@ -176,11 +176,11 @@ function toFive(minutes: number): number {
 
 /** The instants of take-off and landing, in milliseconds. */
 export function departs({ from, departure }: Flight): number {
-  return (departure - station(from).offset * 60) * 60_000;
+  return (departure - offset(from)) * 60_000;
 }
 
 export function arrives({ to, arrival }: Flight): number {
-  return (arrival - station(to).offset * 60) * 60_000;
+  return (arrival - offset(to)) * 60_000;
 }
 
 /** Minutes from the first departure to the last arrival. */

@@ -2,7 +2,7 @@ import type { BagTagRecord, BagTrackingEvent } from '../../contract/trips.ts';
 import { localText } from '../frame/days.ts';
 import { Random } from '../frame/random.ts';
 import { station } from '../network/stations.ts';
-import { carrier, departs } from '../network/timetable.ts';
+import { arrives, carrier, departs } from '../network/timetable.ts';
 import { type Booking, flightsOf, stateOf } from './booking.ts';
 
 /** Bags are checked in two hours before the first flight. */
@@ -39,8 +39,7 @@ export function trackingOf(booking: Booking, now: number): BagTrackingEvent[] {
   const passed = Object.entries(events)
     .filter(([, minutes]) => departs(flight) + minutes * 60_000 <= now)
     .map(([name, minutes]) => ({ name, trackedAt: localText(flight.departure + minutes) }));
-  const landed = departs(flight) + (flight.arrival - flight.departure) * 60_000 <= now;
-  return landed
+  return arrives(flight) <= now
     ? [...passed, { name: 'ARRIVED_AT_BELT', trackedAt: localText(flight.arrival + 20) }]
     : passed;
 }

@@ -1,6 +1,6 @@
 import type { PassengerType } from '../../contract/wire.ts';
 import { type Charge, sum } from '../fares/charges.ts';
-import type { Flight } from '../network/timetable.ts';
+import { type Flight, journeyKey, segmentKey } from '../network/timetable.ts';
 
 /**
  * One booking, from the first flight sold to the last payment. Plain data: sessions work on copies of it.
@@ -126,6 +126,15 @@ export type BookingState = 'new' | 'held' | 'confirmed' | 'lapsed';
 
 export function flightsOf({ journeys }: Booking): SoldFlight[] {
   return journeys.flatMap(({ flights }) => flights);
+}
+
+/** The flight that a segment's sell key names, if it is on the booking. */
+export function findFlight(booking: Booking, key: string): Flight | undefined {
+  return flightsOf(booking).find(({ flight }) => segmentKey(flight) === key)?.flight;
+}
+
+export function keyOf({ flights }: SoldJourney): string {
+  return journeyKey(flights.map(({ flight }) => flight));
 }
 
 export function costOf(booking: Booking): number {

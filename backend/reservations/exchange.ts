@@ -1,7 +1,7 @@
 import type { SsrSellSegment } from '../../contract/addons.ts';
 import { refuse } from '../frame/refusal.ts';
-import { departs, journeyKey, segmentKey } from '../network/timetable.ts';
-import type { Booking, SoldJourney } from './booking.ts';
+import { departs, segmentKey } from '../network/timetable.ts';
+import { type Booking, type SoldJourney, keyOf } from './booking.ts';
 import { type SalesOffice, buyJourneys, checkOrder, termsOf } from './journeys.ts';
 import { chargeInfants } from './passengers.ts';
 import { sellServices } from './services.ts';
@@ -38,9 +38,7 @@ export function exchangeJourneys(
 }
 
 function findJourney(booking: Booking, key: string): SoldJourney {
-  const journey = booking.journeys.find(
-    ({ flights }) => journeyKey(flights.map(({ flight }) => flight)) === key,
-  );
+  const journey = booking.journeys.find((one) => keyOf(one) === key);
   return journey ?? refuse(400, 'One of the journeys is not on the booking.');
 }
 

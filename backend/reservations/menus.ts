@@ -1,7 +1,6 @@
 import type { DiningMenu, SurpriseEvent, SurpriseEventItem } from '../../contract/addons.ts';
+import { picture } from '../addresses.ts';
 import { findService } from './service-table.ts';
-
-const picture = (code: string) => `/public/assets/menu-${code.toLowerCase()}.png`;
 
 function menu(categories: readonly [name: string, description: string, ...codes: string[]][]): DiningMenu[] {
   return [
@@ -11,11 +10,11 @@ function menu(categories: readonly [name: string, description: string, ...codes:
         id: index + 1,
         name,
         description,
-        imgPath: picture(codes[0]!),
+        imgPath: picture(`menu-${codes[0]!}`),
         menuItems: codes.map((ssrCode) => ({
           ssrCode,
           name: findService(ssrCode)!.name,
-          imgPath: picture(ssrCode),
+          imgPath: picture(`menu-${ssrCode}`),
         })),
       })),
     },
@@ -40,7 +39,7 @@ export const surpriseEvents: SurpriseEvent[] = occasions.map(({ id, name, descri
   id,
   name,
   description,
-  urlImage: `/public/assets/event-${id}.png`,
+  urlImage: picture(`event-${id}`),
 }));
 
 export function surpriseItems(event: number): SurpriseEventItem[] {
@@ -52,7 +51,7 @@ export function surpriseItems(event: number): SurpriseEventItem[] {
     name: findService(ssrCode)!.name,
     description: 'Served by the crew/With your card',
     ssrCode,
-    urlImage: picture(ssrCode),
+    urlImage: picture(`menu-${ssrCode}`),
     isActive: true,
     createdBy: 'Skyvale',
     createdDate: since,

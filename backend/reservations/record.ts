@@ -12,11 +12,11 @@ import type {
 import { findClass } from '../fares/booking-classes.ts';
 import type { Charge } from '../fares/charges.ts';
 import { convert } from '../fares/currencies.ts';
-import { fareKey, offset } from '../fares/schedule.ts';
+import { fareKey } from '../fares/schedule.ts';
 import { instantText, localText } from '../frame/days.ts';
 import { Random } from '../frame/random.ts';
 import { fleet } from '../network/aircraft.ts';
-import { isInternational, station } from '../network/stations.ts';
+import { isInternational, offset, station } from '../network/stations.ts';
 import { type Flight, carrier, departs, flightName, segmentKey } from '../network/timetable.ts';
 import {
   type Booking,
@@ -27,6 +27,8 @@ import {
   type Traveller,
   balanceOf,
   costOf,
+  findFlight,
+  keyOf,
   stateOf,
 } from './booking.ts';
 import { packageName } from './packages.ts';
@@ -66,9 +68,9 @@ export function recordOf(booking: Booking, now: number): BookingRecord {
         typeOfSale: { promotionCode: booking.promotionCode },
         sourcePOS: { organizationCode: booking.organisation },
         passengers: booking.travellers.map((traveller) => asPassenger(booking, traveller)),
-        journeys: booking.journeys.map(({ flights }) => ({
-          journeySellKey: flights.map(({ flight }) => segmentKey(flight)).join('^'),
-          segments: flights.map((sold) => asSegment(booking, sold, now)),
+        journeys: booking.journeys.map((journey) => ({
+          journeySellKey: keyOf(journey),
+          segments: journey.flights.map((sold) => asSegment(booking, sold, now)),
         })),
         bookingContacts: booking.contact
           ? [
@@ -94,9 +96,9 @@ export function recordOf(booking: Booking, now: number): BookingRecord {
 
 /** Names and clocks of the stations, in the order of the record's journeys and segments. */
 export function stationDetailsOf(booking: Booking, now: number): StationDetailsResponse {
-  const journeyStationDetail = booking.journeys.map(({ flights }): JourneyStationDetail => ({
-    journeySellKey: flights.map(({ flight }) => segmentKey(flight)).join('^'),
-    segmentStationDetail: flights.map(({ flight }) => ({
+  const journeyStationDetail = booking.journeys.map((journey): JourneyStationDetail => ({
+    journeySellKey: keyOf(journey),
+    segmentStationDetail: journey.flights.map(({ flight }) => ({
       departureCode: flight.from,
       departureName: station(flight.from).city,
       departureStandardVariation: offset(flight.from),
@@ -146,14 +148,12 @@ function asName({ title, firstName, lastName }: Name): PassengerName {
 }
 
 function asPassengerFee(fee: Fee, booking: Booking): PassengerFee {
-  const sold = booking.journeys
-    .flatMap(({ flights }) => flights)
-    .find(({ flight }) => segmentKey(flight) === fee.flight);
+  const flight = findFlight(booking, fee.flight);
   return {
     feeNumber: fee.number,
     feeCode: fee.code,
     ssrCode: fee.service,
-    flightReference: sold ? `${flightName(sold.flight)} ${sold.flight.from}${sold.flight.to}` : '',
+    flightReference: flight ? `${flightName(flight)} ${flight.from}${flight.to}` : '',
     note: fee.note,
     serviceCharges: fee.charges.map((charge) => asCharge(charge, booking.currency)),
   };
@@ -168,6 +168,7 @@ function asSegment(booking: Booking, { flight, fare, charges }: SoldFlight, now:
   const bookingClass = findClass(fare)!;
   const { product } = bookingClass;
   const types = [...new Set(booking.travellers.map(({ type }) => type))];
+  const hasFlown = departs(flight) < now && stateOf(booking, now) === 'confirmed';
   return {
     actionStatusCode: 'HK',
     departureStation: flight.from,
@@ -222,7 +223,7 @@ function asSegment(booking: Booking, { flight, fare, charges }: SoldFlight, now:
     paxSegments: booking.travellers.map(({ number }) => ({
       passengerNumber: number,
       // Everybody who paid has flown.
-      liftStatus: departs(flight) < now && stateOf(booking, now) === 'confirmed' ? 2 : 0,
+      liftStatus: hasFlown ? 2 : 0,
       activityDate: instantText(booking.changed),
       boardingSequence: 0,
       baggageAllowanceWeight: fleet[flight.aircraft].baggage,

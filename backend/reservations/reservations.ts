@@ -1,9 +1,9 @@
-import { randomBytes } from 'node:crypto';
 import { findClass } from '../fares/booking-classes.ts';
 import type { Inventory } from '../fares/inventory.ts';
 import type { Clock } from '../frame/clock.ts';
 import { Random } from '../frame/random.ts';
 import { refuse } from '../frame/refusal.ts';
+import { newToken } from '../identity/secrets.ts';
 import { departs } from '../network/timetable.ts';
 import { type Booking, type MilesPayment, type SoldJourney, balanceOf, milesOf, stateOf } from './booking.ts';
 
@@ -41,7 +41,7 @@ export class Reservations {
   /** Opens an empty session and returns its signature. */
   open(): string {
     this.#freeSeats();
-    const signature = randomBytes(16).toString('hex');
+    const signature = newToken();
     this.#sessions.set(signature, { used: this.now() });
     return signature;
   }

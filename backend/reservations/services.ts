@@ -2,8 +2,8 @@ import type { AvailableSsr, SsrSegment, SsrSellSegment } from '../../contract/ad
 import { type Charge, chargeTypes, sum } from '../fares/charges.ts';
 import { convert } from '../fares/currencies.ts';
 import { refuse } from '../frame/refusal.ts';
-import { type Flight, segmentKey } from '../network/timetable.ts';
-import { type Booking, type SoldService, flightsOf, nextNumber } from './booking.ts';
+import type { Flight } from '../network/timetable.ts';
+import { type Booking, type SoldService, findFlight, nextNumber } from './booking.ts';
 import { type Service, findService, priceOn, servicesOn } from './service-table.ts';
 
 /** What the flights of a segment's or a journey's sell key offer. */
@@ -94,8 +94,7 @@ function add(booking: Booking, sold: Omit<SoldService, 'number'>, service: Servi
 }
 
 function flightIn(booking: Booking, key: string): Flight {
-  const sold = flightsOf(booking).find(({ flight }) => segmentKey(flight) === key);
-  return sold?.flight ?? refuse(400, 'The session does not hold this flight.');
+  return findFlight(booking, key) ?? refuse(400, 'The session does not hold this flight.');
 }
 
 function asOffer(service: Service, flight: Flight, currency: string): AvailableSsr {

@@ -7,10 +7,7 @@ import { stateNames } from './record.ts';
 
 /** Bookings with a flight still to come, the next departure first. */
 export function upcoming(bookings: Booking[], now: number): UpcomingFlightEntry[] {
-  return bookings
-    .filter((booking) => stateOf(booking, now) !== 'lapsed' && !hasFlown(booking, now))
-    .sort((a, b) => firstDeparture(a) - firstDeparture(b))
-    .map((booking) => asEntry(booking, booking.journeys[0]!, now));
+  return ahead(bookings, now).map((booking) => asEntry(booking, booking.journeys[0]!, now));
 }
 
 /** Bookings whose last flight has left, the latest first. */
@@ -23,10 +20,15 @@ export function flown(bookings: Booking[], now: number): UpcomingFlightEntry[] {
 
 /** The upcoming bookings again, with one row for each journey. */
 export function activity(bookings: Booking[], now: number): UpcomingFlightEntry[] {
-  return upcoming(bookings, now).flatMap(({ recordLocator }) => {
-    const booking = bookings.find(({ code }) => code === recordLocator)!;
-    return booking.journeys.map((journey) => asEntry(booking, journey, now));
-  });
+  return ahead(bookings, now).flatMap((booking) =>
+    booking.journeys.map((journey) => asEntry(booking, journey, now)),
+  );
+}
+
+function ahead(bookings: Booking[], now: number): Booking[] {
+  return bookings
+    .filter((booking) => stateOf(booking, now) !== 'lapsed' && !hasFlown(booking, now))
+    .sort((a, b) => firstDeparture(a) - firstDeparture(b));
 }
 
 function asEntry(booking: Booking, { flights }: SoldJourney, now: number): UpcomingFlightEntry {

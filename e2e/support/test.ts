@@ -3,6 +3,7 @@ import { test as base, expect } from '@playwright/test';
 import { readConfig } from '../../config/read.ts';
 import { Airline } from './airline.ts';
 import { signIn, store } from './session.ts';
+import { transitionsEnd } from './transitions.ts';
 
 interface Options {
   /** Who opens the app for the first time sees the welcome page; everybody else has passed it. */
@@ -61,14 +62,7 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
   expectAccessible: async ({ page }, use) => {
     await use(async () => {
       // Colours in the middle of a transition would be judged as they are for a moment.
-      await page.evaluate(() =>
-        Promise.allSettled(
-          document
-            .getAnimations()
-            .filter(({ effect }) => Number.isFinite(effect?.getComputedTiming().endTime))
-            .map(({ finished }) => finished),
-        ),
-      );
+      await transitionsEnd(page);
       const { violations } = await new AxeBuilder({ page }).analyze();
       const barriers = violations
         .filter(({ impact }) => impact === 'serious' || impact === 'critical')
