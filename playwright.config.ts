@@ -10,8 +10,9 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
   reporter: 'list',
-  // A busy machine may be late once; the list then calls the journey flaky.
+  // The second try only tells a journey that fails now and then from one that always does: both fail the run.
   retries: 1,
+  failOnFlakyTests: true,
   // The first pages of a run share the machine with the start of all workers.
   timeout: 60_000,
   expect: { timeout: 10_000 },

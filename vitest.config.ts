@@ -1,4 +1,5 @@
 import { defineConfig, mergeConfig } from 'vitest/config';
+import './scripts/configure.ts';
 import everyTest from './src/testing/vitest.config.ts';
 
 // What Node runs. The app's own tests need a browser's window and run with `ng test`.

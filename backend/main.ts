@@ -1,47 +1,58 @@
 // Serves the local airline, its pictures and the built app from one port.
-import { serve } from '@hono/node-server';
+import { type HttpBindings, serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { type Context, Hono } from 'hono';
 import { compress } from 'hono/compress';
 import { readConfig } from '../config/read.ts';
-import { airlineAddresses, assetAddress } from './addresses.ts';
 import { createAirline } from './airline.ts';
 import { assetStore } from './assets.ts';
-import { announceAccounts } from './identity/announce.ts';
+import { announce } from './demo/announce.ts';
+import { airlineAddresses, assetAddress } from './frame/addresses.ts';
+import { LostAnswer } from './frame/faults.ts';
 import { port, refuseTakenPort } from './port.ts';
-import { announceTrips } from './reservations/announce.ts';
+import { testControls } from './test-controls.ts';
 
-const airline = createAirline({
+const options = {
   config: readConfig(),
   print: console.log,
   traffic: Number(process.env['NAVIRA_TRAFFIC'] || 1),
-});
+};
+let airline = createAirline(options);
 
 /** The built app; the bench puts an empty page in its place. */
 const app = process.env['NAVIRA_APP'] || 'dist/app';
 
-const server = new Hono();
+interface Served {
+  Bindings: HttpBindings;
+}
+
+const server = new Hono<Served>();
 server.use(compress());
 server.route(assetAddress, assetStore());
-for (const address of airlineAddresses)
-  server.all(`${address}/*`, (context) => airline.request(context.req.raw));
+for (const address of airlineAddresses) server.all(`${address}/*`, answer);
 // Only a test may break the airline and read others' mails, and only one that was started for tests.
 if (process.env['NAVIRA_FAULTS']) {
-  server.post('/faults', async (context) => {
-    airline.faults.add(await context.req.json());
-    return context.body(null, 204);
-  });
-  server.delete('/faults', (context) => {
-    airline.faults.clear();
-    return context.body(null, 204);
-  });
-  server.get('/mails/:to', (context) =>
-    context.json(airline.world.mailbox.latest(context.req.param('to')) ?? null),
+  const restart = (now?: string) => (airline = createAirline({ ...options, now }));
+  server.route(
+    '/test-controls',
+    testControls(() => airline, restart),
   );
 }
 server.use(serveStatic({ root: app, onFound: keep }));
 // Every other address is a page of the app.
 server.get('*', serveStatic({ path: `${app}/index.html`, onFound: keep }));
+
+async function answer({ req, env: { outgoing } }: Context<Served>): Promise<Response> {
+  try {
+    return await airline.request(req.raw);
+  } catch (error) {
+    if (!(error instanceof LostAnswer)) throw error;
+    // Breaks off in the middle: a browser that got no byte at all would send the request again by itself.
+    outgoing.writeHead(200, { 'Content-Type': 'application/json' }).write('{', () => outgoing.destroy());
+    return RESPONSE_ALREADY_SENT;
+  }
+}
 
 /** A file with a hash in its name never changes; any other may with the next build. */
 function keep(path: string, context: Context): void {
@@ -50,8 +61,7 @@ function keep(path: string, context: Context): void {
 }
 
 const listening = serve({ fetch: server.fetch, port }, ({ port }) => {
-  announceAccounts(airline.world);
-  announceTrips(airline.world);
+  announce(airline.world, airline.demo);
   // `npm run dev` serves the app itself, elsewhere.
   console.log(`\nNavira is at ${process.env['NAVIRA_ADDRESS'] || `http://localhost:${port}`}\n`);
 });

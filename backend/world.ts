@@ -5,7 +5,6 @@ import { Clock } from './frame/clock.ts';
 import { Identity } from './identity/identity.ts';
 import { Mailbox } from './identity/mailbox.ts';
 import { Timetable } from './network/timetable.ts';
-import { type DemoBooking, bookDemoTrips } from './reservations/demo-bookings.ts';
 import { Reservations } from './reservations/reservations.ts';
 
 export interface AirlineOptions {
@@ -15,29 +14,25 @@ export interface AirlineOptions {
   print?: (line: string) => void;
   /** How many times the usual flights a day: 30 gives a big route a list of 300 journeys. */
   traffic?: number;
+  /** The instant at which the airline opens; its time runs on from there. */
+  now?: Date | string;
 }
 
-/** Everything the airline knows and remembers; controllers get it whole and use what they need. */
-export class World {
-  readonly config: AppConfig;
-  readonly print: (line: string) => void;
-  readonly clock = new Clock();
-  readonly timetable: Timetable;
-  readonly fares: FareDesk;
-  readonly reservations: Reservations;
-  readonly mailbox: Mailbox;
-  readonly identity: Identity;
-  readonly demoBookings: readonly DemoBooking[];
+/**
+ * What several subjects of the airline share; controllers get it whole and use what they need. What one
+ * subject alone remembers, its controller keeps.
+ */
+export type World = Readonly<ReturnType<typeof createWorld>>;
 
-  constructor({ config, print = () => {}, traffic }: AirlineOptions) {
-    this.config = config;
-    this.print = print;
-    const inventory = new Inventory(this.clock);
-    this.timetable = new Timetable(traffic);
-    this.fares = new FareDesk(this.clock, this.timetable, inventory);
-    this.reservations = new Reservations(this.clock, inventory);
-    this.mailbox = new Mailbox(print);
-    this.identity = new Identity(this);
-    this.demoBookings = bookDemoTrips(this);
-  }
+/** An airline without a single customer. Each part is given just those that it needs. */
+export function createWorld({ config, print = () => {}, traffic, now }: AirlineOptions) {
+  const clock = new Clock();
+  if (now) clock.set(now);
+  const timetable = new Timetable(traffic);
+  const inventory = new Inventory(clock);
+  const fares = new FareDesk(clock, timetable, inventory);
+  const reservations = new Reservations(clock, inventory);
+  const mailbox = new Mailbox(print);
+  const identity = new Identity(clock, mailbox, () => reservations.open());
+  return { config, print, clock, timetable, fares, reservations, mailbox, identity };
 }

@@ -19,7 +19,8 @@ export async function installBrowser(): Promise<void> {
   if (!(await run(command))) process.exit(1);
 }
 
-const fromDebian = 'apt-get update -q && apt-get install -q -y chromium';
+/** What Debian recommends with it includes a printing system. */
+const fromDebian = 'apt-get update -q && apt-get install -q -y --no-install-recommends chromium';
 
 function isDebian(): boolean {
   return existsSync('/etc/os-release') && /^ID=debian$/m.test(readFileSync('/etc/os-release', 'utf8'));

@@ -1,6 +1,9 @@
 // Writes the checked configuration where the app's build finds it.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { readConfig } from '../config/read.ts';
+import { controllerList } from './list-controllers.ts';
+
+write('backend/controllers.generated.ts', controllerList());
 
 try {
   const config = readConfig();

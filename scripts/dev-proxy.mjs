@@ -1,5 +1,5 @@
 // `ng serve` serves the app alone: what belongs to the local airline is passed on to it.
-import { airlineAddresses, assetAddress } from '../backend/addresses.ts';
+import { airlineAddresses, assetAddress } from '../backend/frame/addresses.ts';
 
 const target = `http://localhost:${process.env.AIRLINE_PORT}`;
 

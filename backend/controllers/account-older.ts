@@ -12,12 +12,12 @@ import { form, json, jsonText, query } from '../frame/validate.ts';
 import { originOf } from '../identity/mails.ts';
 import { result } from '../identity/results.ts';
 import type { World } from '../world.ts';
-import { activate, confirmReset, refuseAccount, sendResetLink, signUp } from './account-calls.ts';
+import { activate, confirmReset, refuseAccount, sendResetLink, signUp } from './shared/account-calls.ts';
 
-/** `/api/account`: the first generation of the account calls, still open to apps that use them. */
-export function olderAccountController(world: World): Hono {
+/** The first generation of the account calls, still open to apps that use them. */
+export default function olderAccountController(world: World): Hono {
   const { identity } = world;
-  const account = new Hono();
+  const account = new Hono().basePath('/api/account');
 
   account.post('/signup', form(signupFormSchema), (context) =>
     context.json(signUp(world, context.req.valid('form'), context)),

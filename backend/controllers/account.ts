@@ -20,18 +20,19 @@ import { originOf } from '../identity/mails.ts';
 import { passengerOf } from '../identity/profile.ts';
 import { type Result, result } from '../identity/results.ts';
 import { passwordFault } from '../identity/secrets.ts';
+import { milesLeft } from '../loyalty/miles.ts';
 import type { World } from '../world.ts';
-import { activate, confirmReset, refuseAccount, sendResetLink, signUp } from './account-calls.ts';
+import { activate, confirmReset, refuseAccount, sendResetLink, signUp } from './shared/account-calls.ts';
 
 const done = { statusMessage: 'SUCCESS' };
 
 /** A member's profile comes with the card of one programme. */
 const profileCalls = { '/profile/all': 'halcyraMiles', '/profileorvane/all': 'trailMiles' } as const;
 
-/** `/api/v2.0/account` */
-export function accountController(world: World): Hono {
-  const { config, identity } = world;
-  const account = new Hono();
+/** Registration, passwords and the member's own data. */
+export default function accountController(world: World): Hono {
+  const { config, identity, reservations } = world;
+  const account = new Hono().basePath('/api/v2.0/account');
 
   account.get('/check-email/:email/', (context) =>
     context.json(identity.desk.check(context.req.param('email'))),
@@ -93,7 +94,7 @@ export function accountController(world: World): Hono {
     account.get(path, (context) => {
       const { account } = identity.memberSession(context);
       const { profile, [programme]: card } = account;
-      const loyalty = card && { ...card, awardMiles: identity.milesLeft(account, programme) };
+      const loyalty = card && { ...card, awardMiles: milesLeft(reservations, account, programme) };
       return context.json({ profile, loyalty } satisfies ProfileAnswer<
         HalcyraMilesMembership | TrailMilesMembership
       >);

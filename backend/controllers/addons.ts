@@ -20,7 +20,7 @@ import { menus, surpriseEvents, surpriseItems } from '../reservations/menus.ts';
 import { findService } from '../reservations/service-table.ts';
 import { cancelService, overrideFee, sellServices, serviceOffers } from '../reservations/services.ts';
 import type { World } from '../world.ts';
-import { done } from './done.ts';
+import { done } from './shared/done.ts';
 
 const offerCalls = {
   GetSsrAvailability: undefined,
@@ -28,8 +28,8 @@ const offerCalls = {
   GetSsrXtraBaggageAvailability: 'bag',
 } as const;
 
-export function addonsController({ reservations }: World): Hono {
-  const addons = new Hono();
+export default function addonsController({ reservations }: World): Hono {
+  const addons = new Hono().basePath('/api');
 
   for (const [call, kind] of Object.entries(offerCalls))
     addons.post(`/booking/${call}`, json(segmentSsrSchema), (context) => {

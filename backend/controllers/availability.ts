@@ -33,14 +33,14 @@ import type { Itinerary } from '../network/timetable.ts';
 import { bundles } from '../reservations/packages.ts';
 import { findService } from '../reservations/service-table.ts';
 import type { World } from '../world.ts';
-import { done } from './done.ts';
+import { done } from './shared/done.ts';
 
 /** Screens show the sentence behind this code. Behind any other they only say that there are no flights. */
 const sayWhy = 62773;
 const mostDays = 62;
 
-export function availabilityController({ config, fares, timetable, reservations }: World): Hono {
-  const availability = new Hono();
+export default function availabilityController({ config, fares, timetable, reservations }: World): Hono {
+  const availability = new Hono().basePath('/api');
 
   availability.post('/v2.0/booking/GetSessionId', json(sessionSchema), (context) => {
     const { Source } = context.req.valid('json');

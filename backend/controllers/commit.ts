@@ -11,16 +11,17 @@ import { ssrSellSchema } from '../../contract/addons.ts';
 import { refuse } from '../frame/refusal.ts';
 import { json } from '../frame/validate.ts';
 import { originOf } from '../identity/mails.ts';
+import { milesLeft } from '../loyalty/miles.ts';
 import { type Booking, balanceOf, costOf, milesOf } from '../reservations/booking.ts';
 import { sellServices } from '../reservations/services.ts';
 import type { World } from '../world.ts';
-import { done } from './done.ts';
+import { done } from './shared/done.ts';
 
 /** Money that the airline owes a member, from a booking given back. */
 const credits: Record<string, number> = { 'budi@skyvale.test': 350_000 };
 
-export function commitController({ reservations, identity, mailbox }: World): Hono {
-  const commit = new Hono();
+export default function commitController({ reservations, identity, mailbox }: World): Hono {
+  const commit = new Hono().basePath('/api');
 
   for (const path of ['/booking/BookingCommitPWA', '/booking/BookingCommitPWAB2C'])
     commit.post(path, json(bookingCommitSchema), (context) => {
@@ -76,7 +77,7 @@ export function commitController({ reservations, identity, mailbox }: World): Ho
     if (!booking.code) {
       const member = identity.member(context);
       booking.owner = member?.id ?? '';
-      if (booking.miles && milesOf(booking) > identity.milesLeft(member, booking.miles.programme))
+      if (booking.miles && milesOf(booking) > milesLeft(reservations, member, booking.miles.programme))
         refuse(400, 'You do not have enough miles for these flights.');
     }
     reservations.hold(booking);

@@ -1,23 +1,11 @@
-import { countries as allCountries } from 'countries-list';
 import { Hono } from 'hono';
-import type { CityRecord, CountryRecord, ProvinceRecord, TitleOption } from '../../contract/common.ts';
+import type { CityRecord, ProvinceRecord } from '../../contract/common.ts';
+import { countries, titles } from '../identity/reference-lists.ts';
 import { provinces } from '../identity/regions.ts';
 
-export const titles: readonly TitleOption[] = [
-  { title: 'MR', description: 'Mr.' },
-  { title: 'MRS', description: 'Mrs.' },
-  { title: 'MS', description: 'Ms.' },
-  { title: 'MSTR', description: 'Mstr.' },
-  { title: 'MISS', description: 'Miss' },
-];
-
-export const countries: readonly CountryRecord[] = Object.entries(allCountries)
-  .map(([countryCode, { name, phone }]) => ({ countryCode, name, phoneCode: String(phone[0]) }))
-  .sort((one, other) => one.name.localeCompare(other.name));
-
 /** Reference lists, open to everybody. */
-export function commonController(): Hono {
-  const common = new Hono();
+export default function commonController(): Hono {
+  const common = new Hono().basePath('/api/v2.0/common');
   common.get('/titles', (context) => context.json(titles));
   common.get('/countries', (context) => context.json(countries));
 

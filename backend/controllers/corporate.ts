@@ -5,8 +5,8 @@ import { query } from '../frame/validate.ts';
 import type { World } from '../world.ts';
 
 /** The server of corporate members. It trusts whoever holds its token, not the bearer of a session. */
-export function corporateController({ config, identity }: World): Hono {
-  const corporate = new Hono();
+export default function corporateController({ config, identity }: World): Hono {
+  const corporate = new Hono().basePath('/corporate');
   corporate.get('/Restful/GetDetilFamilyMemberByEmail', query(corporateLookupSchema), (context) => {
     const { email, token } = context.req.valid('query');
     if (token !== config.corpLookupToken) refuse(403, 'token: is wrong', 403);

@@ -1,17 +1,18 @@
 import { Hono } from 'hono';
 import { loyaltyApiRequestSchema } from '../../contract/loyalty.ts';
 import { json } from '../frame/validate.ts';
+import { milesLeft } from '../loyalty/miles.ts';
 import type { World } from '../world.ts';
-import { success } from './loyalty.ts';
+import { success } from './shared/loyalty-answers.ts';
 
 /** Where each frequent-flyer programme tells a member how many miles there are to spend. */
 const programmes = { '/lumora/milesinfo': 'halcyraMiles', '/orvane/milesinfo': 'trailMiles' } as const;
 
-export function milesController({ identity }: World): Hono {
-  const miles = new Hono();
+export default function milesController({ identity, reservations }: World): Hono {
+  const miles = new Hono().basePath('/api');
   for (const [path, programme] of Object.entries(programmes))
     miles.post(path, json(loyaltyApiRequestSchema), (context) => {
-      const awardmiles = identity.milesLeft(identity.memberSession(context).account, programme);
+      const awardmiles = milesLeft(reservations, identity.memberSession(context).account, programme);
       return context.json(success([{ awardmiles }]));
     });
   return miles;

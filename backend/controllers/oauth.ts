@@ -9,16 +9,16 @@ import {
   type TokenRefusal,
 } from '../../contract/token.ts';
 import { Refusal } from '../frame/refusal.ts';
+import { newToken } from '../frame/tokens.ts';
 import { form } from '../frame/validate.ts';
 import { decipher, isClient, isSource } from '../identity/app-credentials.ts';
-import { newToken } from '../identity/secrets.ts';
 import type { Session } from '../identity/sessions.ts';
 import type { World } from '../world.ts';
 
 const plainGrantSchema = z.discriminatedUnion('grant_type', [passwordGrantSchema, refreshGrantSchema]);
 
-export function oauthController({ config, identity }: World): Hono {
-  const oauth = new Hono();
+export default function oauthController({ config, identity }: World): Hono {
+  const oauth = new Hono().basePath('/oauth');
 
   oauth.post('/v2.0/token', form(passwordGrantSchema, refuseForm), (context) => {
     const { username, password, client_id, client_secret } = context.req.valid('form');

@@ -5,10 +5,10 @@ import { refuse } from '../frame/refusal.ts';
 import { json } from '../frame/validate.ts';
 import { addPassengers } from '../reservations/passengers.ts';
 import type { World } from '../world.ts';
-import { done } from './done.ts';
+import { done } from './shared/done.ts';
 
-export function passengersController({ reservations }: World): Hono {
-  const passengers = new Hono();
+export default function passengersController({ reservations }: World): Hono {
+  const passengers = new Hono().basePath('/api');
 
   for (const call of ['AddPassengerInfo', 'AddPassengerInfoForB2C'])
     passengers.post(`/booking/${call}`, json(addPassengerSchema), (context) => {

@@ -8,7 +8,7 @@ import {
   promotionCodeSchema,
   travelFairQuerySchema,
 } from '../../contract/promo.ts';
-import { picture } from '../addresses.ts';
+import { picture } from '../frame/addresses.ts';
 import { promotedFlights, youthFlights } from '../fares/promoted-flights.ts';
 import { type Promotion, findPromotion, travelFairCodes } from '../fares/promotions.ts';
 import { dayOf } from '../frame/days.ts';
@@ -17,10 +17,10 @@ import { json, query } from '../frame/validate.ts';
 import { findStation } from '../network/stations.ts';
 import { applyPromotion } from '../reservations/promotion.ts';
 import type { World } from '../world.ts';
-import { done } from './done.ts';
+import { done } from './shared/done.ts';
 
-export function promoController({ timetable, reservations }: World): Hono {
-  const promo = new Hono();
+export default function promoController({ timetable, reservations }: World): Hono {
+  const promo = new Hono().basePath('/api');
   const claimed = new Set<string>();
 
   promo.post('/booking/IsPromotionCodeExist', json(promotionCodeSchema), (context) => {

@@ -6,8 +6,8 @@ import { type Booking, milesOf } from '../reservations/booking.ts';
 import { recordOf, stationDetailsOf } from '../reservations/record.ts';
 import type { World } from '../world.ts';
 
-export function reservationController({ reservations }: World): Hono {
-  const reservation = new Hono();
+export default function reservationController({ reservations }: World): Hono {
+  const reservation = new Hono().basePath('/api');
 
   // Whoever looks a booking up by its code goes on to work on it.
   for (const call of ['GetBookingByRecordLocator', 'GetBookingByRecordLocatorForB2c'])

@@ -12,7 +12,7 @@ import {
   routeBannerSchema,
 } from '../../contract/routes.ts';
 import type { TripType } from '../../contract/wire.ts';
-import { picture } from '../addresses.ts';
+import { picture } from '../frame/addresses.ts';
 import { rateTo } from '../fares/currencies.ts';
 import { dayOf, dayText } from '../frame/days.ts';
 import { refuse } from '../frame/refusal.ts';
@@ -24,8 +24,8 @@ import type { World } from '../world.ts';
 const featured = ['DPS', 'LBJ', 'LOP', 'YIA', 'SIN', 'TJQ', 'MDC', 'KUL', 'PDG', 'BKK', 'SOQ', 'MLG'];
 
 /** Open to everybody: the search forms ask before anyone has signed in. */
-export function routesController({ timetable, fares }: World): Hono {
-  const routes = new Hono();
+export default function routesController({ timetable, fares }: World): Hono {
+  const routes = new Hono().basePath('/api');
 
   routes.get('/booking/GetOriginRoute', (context) => context.json(stations.map(asRoute)));
 

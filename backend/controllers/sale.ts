@@ -11,11 +11,11 @@ import { balanceOf, costOf } from '../reservations/booking.ts';
 import { type Exchange, exchangeJourneys } from '../reservations/exchange.ts';
 import { sellFlights } from '../reservations/sale.ts';
 import type { World } from '../world.ts';
-import { done } from './done.ts';
+import { done } from './shared/done.ts';
 
-export function saleController(world: World): Hono {
+export default function saleController(world: World): Hono {
   const { reservations } = world;
-  const sale = new Hono();
+  const sale = new Hono().basePath('/api');
 
   for (const call of ['SellFlights', 'SellFlightDUO', 'SellFlightsForB2C'])
     sale.post(`/booking/${call}`, json(sellFlightsSchema), (context) => {

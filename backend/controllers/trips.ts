@@ -15,11 +15,11 @@ import { bagsOf, trackingOf } from '../reservations/bags.ts';
 import type { Booking } from '../reservations/booking.ts';
 import { activity, flown, upcoming } from '../reservations/trips.ts';
 import type { World } from '../world.ts';
-import { done } from './done.ts';
+import { done } from './shared/done.ts';
 
 /** A member's bookings in lists, bags on their way, and what travellers thought of it all. */
-export function tripsController({ reservations, identity }: World): Hono {
-  const trips = new Hono();
+export default function tripsController({ reservations, identity }: World): Hono {
+  const trips = new Hono().basePath('/api');
   const appRatings = new Map<string, AppRatingRequest>();
   const tripRatings: TripRatingRequest[] = [];
 

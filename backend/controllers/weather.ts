@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 import type { CurrentWeather, WeatherRefusal } from '../../contract/weather.ts';
-import { picture } from '../addresses.ts';
+import { picture } from '../frame/addresses.ts';
 import { Random } from '../frame/random.ts';
 import { query } from '../frame/validate.ts';
 import { findStation } from '../network/stations.ts';
@@ -11,8 +11,8 @@ const skies = ['Sunny', 'Partly cloudy', 'Cloudy', 'Light rain', 'Thunderstorm']
 const notFound = 615;
 
 /** Not the airline's own: a weather service that knows its stations, and changes its mind every hour. */
-export function weatherController({ clock }: World): Hono {
-  const weather = new Hono();
+export default function weatherController({ clock }: World): Hono {
+  const weather = new Hono().basePath('/weather');
   // The app writes the second slash, too.
   weather.get('/api/current//GetCurrentFromIATA', query(z.strictObject({ code: z.string() })), (context) => {
     const { code } = context.req.valid('query');

@@ -4,7 +4,7 @@ import type { CalendarPriceEntry } from '../../contract/routes.ts';
 import { dayOf } from '../frame/days.ts';
 import { routeTable } from '../network/route-table.ts';
 import { Timetable, departs, duration, journeyKey, segmentKey } from '../network/timetable.ts';
-import { airlineOnMonday, daysAhead, plainFare, traveller } from '../reservations/testing.ts';
+import { airlineOnMonday, daysAhead, plainFare, traveller } from '../testing/traveller.ts';
 
 test('two airlines that start on the same day sell the same flights at the same fares', async () => {
   const [one, other] = [airlineOnMonday(), airlineOnMonday()];

@@ -4,7 +4,8 @@ import { station, stationName } from '../network/stations.ts';
 import { type Timetable, flightName } from '../network/timetable.ts';
 import { budgetClass } from './booking-classes.ts';
 import { sum } from './charges.ts';
-import type { FareDesk, Lowest, Terms } from './fare-desk.ts';
+import type { FareDesk, Lowest } from './fare-desk.ts';
+import type { Terms } from './pricing.ts';
 
 export interface BudgetSearch {
   from: string;

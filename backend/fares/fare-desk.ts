@@ -7,7 +7,7 @@ import { type Flight, type Itinerary, type Timetable, departs } from '../network
 import { type BookingClass, bookingClasses, budgetClass } from './booking-classes.ts';
 import { type Charge, sum } from './charges.ts';
 import type { Inventory } from './inventory.ts';
-import { type FareTerms, fareCharges } from './pricing.ts';
+import { type Terms, fareCharges } from './pricing.ts';
 
 /** The one fare of its kind that a journey sells at the moment. */
 export interface Offer {
@@ -27,8 +27,6 @@ export interface Lowest {
   offer: Offer;
   price: number;
 }
-
-export type Terms = Omit<FareTerms, 'connecting'>;
 
 const kinds = [
   { product: 'NR', bundle: '' },
@@ -97,9 +95,7 @@ export class FareDesk {
 
   /** The charges of each flight for one passenger. */
   charges(flights: Itinerary, fare: BookingClass, type: PricedType, terms: Terms = {}): Charge[][] {
-    return flights.map((flight) =>
-      fareCharges(flight, fare, type, { ...terms, connecting: flights.length > 1 }),
-    );
+    return flights.map((flight) => fareCharges(flight, flights, fare, type, terms));
   }
 
   /** The cheapest journey of a day that has seats for a party, and what it costs an adult. */

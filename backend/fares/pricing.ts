@@ -2,16 +2,14 @@ import type { PricedType } from '../../contract/wire.ts';
 import { dayAt, dayText, weekday } from '../frame/days.ts';
 import { Random } from '../frame/random.ts';
 import { distance, isInternational } from '../network/stations.ts';
-import type { Flight } from '../network/timetable.ts';
+import { type Flight, type Itinerary, isConnection } from '../network/timetable.ts';
 import type { BookingClass } from './booking-classes.ts';
 import { type Charge, chargeTypes } from './charges.ts';
 import { flightOffer } from './promotions.ts';
 
-/** What a fare depends on beside the flight and its booking class. Nothing here changes from one day to the
+/** What a fare depends on beside the journey and its booking class. Nothing here changes from one day to the
  * next, so a fare that was shown is the fare that is sold. */
-export interface FareTerms {
-  /** The flight is part of a longer journey, which costs less than its flights one by one. */
-  connecting: boolean;
+export interface Terms {
   promotion?: { code: string; discount: number } | undefined;
   /** Miles pay the fare; taxes remain. */
   paidWithMiles?: boolean;
@@ -25,16 +23,18 @@ const airportCharges = { domestic: 75_000, busy: 130_000, international: 225_000
 const busyStations = ['CGK', 'DPS', 'SUB', 'KNO', 'UPG', 'YIA'];
 
 const demandByWeekday = [1.14, 1, 0.94, 0.92, 1, 1.12, 1.04];
+/** A connection costs less than its flights one by one. */
 const connectionDiscount = 0.72;
 
-/** What one passenger pays for one flight. */
+/** What one passenger pays for one flight of a journey. */
 export function fareCharges(
   flight: Flight,
+  journey: Itinerary,
   fare: BookingClass,
   type: PricedType,
-  terms: FareTerms,
+  terms: Terms,
 ): Charge[] {
-  const full = basePrice(flight) * fare.factor * (terms.connecting ? connectionDiscount : 1);
+  const full = basePrice(flight) * fare.factor * (isConnection(journey) ? connectionDiscount : 1);
   const amount = toRound(full * partOfAdultFare[type], 10_000);
   const offer = amount * flightOffer(flight.number, dayAt(flight.departure));
   const charges: Charge[] = [{ chargeType: chargeTypes.fare, chargeCode: '', amount }];

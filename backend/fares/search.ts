@@ -1,7 +1,7 @@
 import type { AvailabilityRequest } from '../../contract/availability.ts';
 import { type Day, dayOf } from '../frame/days.ts';
 import { type BookingClass, budgetClass, findClass } from './booking-classes.ts';
-import type { Terms } from './fare-desk.ts';
+import type { Terms } from './pricing.ts';
 import { findPromotion } from './promotions.ts';
 
 /** One direction of what a traveller looks for. */

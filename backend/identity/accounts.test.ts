@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { config, openAirline } from './testing.ts';
+import { config, openAirline } from '../testing/open-airline.ts';
 
 const account = '/api/v2.0/account';
 const email = 'nadia+travel@example.test';

@@ -1,14 +1,12 @@
 import type { Context } from 'hono';
+import type { Clock } from '../frame/clock.ts';
 import { refuse } from '../frame/refusal.ts';
-import type { MilesPayment } from '../reservations/booking.ts';
-import type { Reservations } from '../reservations/reservations.ts';
-import type { World } from '../world.ts';
 import { AccountDesk } from './account-desk.ts';
 import { type Account, Accounts } from './accounts.ts';
 import { HalcyraMiles } from './halcyra-miles.ts';
+import type { Mailbox } from './mailbox.ts';
 import { type Result, result } from './results.ts';
 import { isPassword } from './secrets.ts';
-import { seed } from './seed.ts';
 import { type Session, Sessions } from './sessions.ts';
 
 /**
@@ -20,15 +18,12 @@ export class Identity {
   readonly halcyraMiles = new HalcyraMiles();
   readonly sessions: Sessions;
   readonly desk: AccountDesk;
-  readonly #reservations: Reservations;
 
-  constructor(world: World) {
-    const { clock, mailbox, reservations } = world;
+  /** Every sign-in comes with a session of the reservation system: `newSignature` opens one. */
+  constructor(clock: Clock, mailbox: Mailbox, newSignature: () => string) {
     const { accounts, halcyraMiles } = this;
-    this.#reservations = reservations;
-    this.sessions = new Sessions(clock, reservations);
+    this.sessions = new Sessions(clock, newSignature);
     this.desk = new AccountDesk({ accounts, halcyraMiles, sessions: this.sessions, mailbox, clock });
-    seed(world, accounts, halcyraMiles);
   }
 
   /** Opens a session, or says why not. */
@@ -36,12 +31,6 @@ export class Identity {
     const account = this.accounts.find(email);
     if (!account || !isPassword(password, account.password)) return result.wrongUserOrPassword;
     return account.active ? this.sessions.open(account) : result.signInInactive;
-  }
-
-  /** What is left on a member's card: a booking holds the miles that pay for it. */
-  milesLeft(member: Account | undefined, programme: MilesPayment['programme']): number {
-    const card = member?.[programme];
-    return card ? card.awardMiles - this.#reservations.milesHeld(member.id, programme) : 0;
   }
 
   /** A member's or a guest's session; nothing for a request without a token, 401 for a token that has ended. */

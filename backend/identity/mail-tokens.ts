@@ -1,6 +1,6 @@
 import type { Clock } from '../frame/clock.ts';
+import { newToken } from '../frame/tokens.ts';
 import type { Account } from './accounts.ts';
-import { newToken } from './secrets.ts';
 
 type Purpose = 'activation' | 'reset';
 

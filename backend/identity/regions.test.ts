@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { CityRecord, ProvinceRecord } from '../../contract/common.ts';
-import { openAirline } from './testing.ts';
+import { openAirline } from '../testing/open-airline.ts';
 
 test('a province leads to its cities, and every city has a code of its own', async () => {
   const { send } = openAirline();

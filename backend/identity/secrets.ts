@@ -1,6 +1,6 @@
 import { equalBytes } from '@noble/ciphers/utils.js';
 import { scrypt } from '@noble/hashes/scrypt.js';
-import { bytesToHex, randomBytes } from '@noble/hashes/utils.js';
+import { randomBytes } from '@noble/hashes/utils.js';
 
 export interface PasswordHash {
   salt: Uint8Array;
@@ -26,9 +26,4 @@ export function passwordFault(password: string, repeated: string): string | unde
   if (!strong.test(password)) return 'The password is too weak.';
   if (password !== repeated) return 'The password and its confirmation differ.';
   return undefined;
-}
-
-/** Text that nobody guesses, of letters and digits that need no escaping anywhere. */
-export function newToken(): string {
-  return bytesToHex(randomBytes(24));
 }

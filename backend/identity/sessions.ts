@@ -1,7 +1,6 @@
 import type { Clock } from '../frame/clock.ts';
-import type { Reservations } from '../reservations/reservations.ts';
+import { newToken } from '../frame/tokens.ts';
 import type { Account } from './accounts.ts';
-import { newToken } from './secrets.ts';
 
 export interface Session {
   readonly account: Account;
@@ -23,12 +22,12 @@ const renewalPeriod = 30 * day;
 /** Who is signed in, by access token. */
 export class Sessions {
   readonly #clock: Clock;
-  readonly #reservations: Reservations;
+  readonly #newSignature: () => string;
   #open: Session[] = [];
 
-  constructor(clock: Clock, reservations: Reservations) {
+  constructor(clock: Clock, newSignature: () => string) {
     this.#clock = clock;
-    this.#reservations = reservations;
+    this.#newSignature = newSignature;
   }
 
   open(account: Account, refreshToken = newToken()): Session {
@@ -37,7 +36,7 @@ export class Sessions {
       account,
       accessToken: newToken(),
       refreshToken,
-      signature: this.#reservations.open(),
+      signature: this.#newSignature(),
       expires: now + (account.guest ? guestLifetime : memberLifetime),
       renewableUntil: now + renewalPeriod,
     };

@@ -3,7 +3,7 @@ import type { HalcyraMilesMembership, ProfileAnswer, TrailMilesMembership } from
 import type { CorporateFamilyMember } from '../../contract/corporate.ts';
 import type { TokenAnswer } from '../../contract/token.ts';
 import { decipher } from './app-credentials.ts';
-import { config, openAirline } from './testing.ts';
+import { config, openAirline } from '../testing/open-airline.ts';
 
 const account = '/api/v2.0/account';
 

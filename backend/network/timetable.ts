@@ -209,3 +209,7 @@ function clock(time: LocalMinute): string {
   const minutes = time % (24 * 60);
   return `${Math.floor(minutes / 60)}`.padStart(2, '0') + `${minutes % 60}`.padStart(2, '0');
 }
+
+export function isConnection(journey: Itinerary): boolean {
+  return journey.length > 1;
+}

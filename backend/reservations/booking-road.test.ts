@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { ServiceCharge } from '../../contract/reservation.ts';
-import { openAirline } from '../identity/testing.ts';
+import { openAirline } from '../testing/open-airline.ts';
 import type { UpcomingFlightEntry } from '../../contract/trips.ts';
-import { airlineOnMonday, daysAhead, plainFare, traveller, withSeats } from './testing.ts';
+import { airlineOnMonday, daysAhead, plainFare, traveller, withSeats } from '../testing/traveller.ts';
 
 const family = { Adult: 2, Child: 1, Elderly: 1, Infant: 1 };
 const discounts = [1, 7];

@@ -1,6 +1,6 @@
 import type { PassengerType } from '../../contract/wire.ts';
 import { type Charge, sum } from '../fares/charges.ts';
-import { type Flight, journeyKey, segmentKey } from '../network/timetable.ts';
+import { type Flight, type Itinerary, journeyKey, segmentKey } from '../network/timetable.ts';
 
 /**
  * One booking, from the first flight sold to the last payment. Plain data: sessions work on copies of it.
@@ -133,8 +133,12 @@ export function findFlight(booking: Booking, key: string): Flight | undefined {
   return flightsOf(booking).find(({ flight }) => segmentKey(flight) === key)?.flight;
 }
 
-export function keyOf({ flights }: SoldJourney): string {
-  return journeyKey(flights.map(({ flight }) => flight));
+export function itineraryOf({ flights }: SoldJourney): Itinerary {
+  return flights.map(({ flight }) => flight);
+}
+
+export function keyOf(journey: SoldJourney): string {
+  return journeyKey(itineraryOf(journey));
 }
 
 export function costOf(booking: Booking): number {

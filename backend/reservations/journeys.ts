@@ -1,11 +1,18 @@
 import type { PassengerType } from '../../contract/wire.ts';
 import { type BookingClass, findClass } from '../fares/booking-classes.ts';
-import type { FareDesk, Terms } from '../fares/fare-desk.ts';
-import { fareCharges } from '../fares/pricing.ts';
+import type { FareDesk } from '../fares/fare-desk.ts';
+import { type Terms, fareCharges } from '../fares/pricing.ts';
 import { findPromotion } from '../fares/promotions.ts';
 import { fareKey } from '../fares/schedule.ts';
 import { refuse } from '../frame/refusal.ts';
-import { type Flight, type Timetable, arrives, departs, flightName } from '../network/timetable.ts';
+import {
+  type Flight,
+  type Itinerary,
+  type Timetable,
+  arrives,
+  departs,
+  flightName,
+} from '../network/timetable.ts';
 import type { Booking, SoldFlight, SoldJourney } from './booking.ts';
 import { packageOf } from './packages.ts';
 
@@ -72,11 +79,10 @@ function checkSeats(fares: FareDesk, flights: Flight[], classes: BookingClass[],
 export function priceFlight(
   flight: Flight,
   fare: BookingClass,
-  journey: readonly unknown[],
+  journey: Itinerary,
   terms: Terms,
 ): SoldFlight {
-  const charges = (type: PassengerType) =>
-    fareCharges(flight, fare, type, { ...terms, connecting: journey.length > 1 });
+  const charges = (type: PassengerType) => fareCharges(flight, journey, fare, type, terms);
   return {
     flight,
     fare: fare.code,

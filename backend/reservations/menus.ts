@@ -1,5 +1,5 @@
 import type { DiningMenu, SurpriseEvent, SurpriseEventItem } from '../../contract/addons.ts';
-import { picture } from '../addresses.ts';
+import { picture } from '../frame/addresses.ts';
 import { findService } from './service-table.ts';
 
 function menu(categories: readonly [name: string, description: string, ...codes: string[]][]): DiningMenu[] {

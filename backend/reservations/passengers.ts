@@ -9,7 +9,7 @@ import { type Charge, chargeTypes, isDiscount } from '../fares/charges.ts';
 import { fareCharges } from '../fares/pricing.ts';
 import { refuse } from '../frame/refusal.ts';
 import { segmentKey } from '../network/timetable.ts';
-import { type Booking, type TravelDocument, type Traveller, nextNumber } from './booking.ts';
+import { type Booking, type TravelDocument, type Traveller, itineraryOf, nextNumber } from './booking.ts';
 import { termsOf } from './journeys.ts';
 
 const infantFee = 'INF';
@@ -88,8 +88,8 @@ function addInfants(booking: Booking, infants: InfantPassengerInfo[]): void {
 export function chargeInfants(booking: Booking): void {
   booking.fees = booking.fees.filter(({ code }) => code !== infantFee);
   for (const { number } of booking.travellers.filter(({ infant }) => infant))
-    for (const { flights } of booking.journeys)
-      for (const { flight, fare } of flights)
+    for (const journey of booking.journeys)
+      for (const { flight, fare } of journey.flights)
         booking.fees.push({
           number: nextNumber(booking.fees),
           traveller: number,
@@ -97,10 +97,9 @@ export function chargeInfants(booking: Booking): void {
           code: infantFee,
           service: '',
           note: '',
-          charges: fareCharges(flight, findClass(fare)!, 'INF', {
-            ...termsOf(booking),
-            connecting: flights.length > 1,
-          }).map(asFee),
+          charges: fareCharges(flight, itineraryOf(journey), findClass(fare)!, 'INF', termsOf(booking)).map(
+            asFee,
+          ),
         });
 }
 

@@ -3,7 +3,7 @@ import type { Inventory } from '../fares/inventory.ts';
 import type { Clock } from '../frame/clock.ts';
 import { Random } from '../frame/random.ts';
 import { refuse } from '../frame/refusal.ts';
-import { newToken } from '../identity/secrets.ts';
+import { newToken } from '../frame/tokens.ts';
 import { departs } from '../network/timetable.ts';
 import { type Booking, type MilesPayment, type SoldJourney, balanceOf, milesOf, stateOf } from './booking.ts';
 
@@ -16,6 +16,8 @@ interface Session {
 const minute = 60_000;
 /** Seats that nobody holds go back on sale once their session is idle. */
 const idleLife = 45 * minute;
+/** An idle session itself lasts as long as a member's sign-in, which comes with one. */
+const sessionLife = 24 * 60 * minute;
 const timeToPay = 180 * minute;
 /** The deadline is this long before the first flight at the latest. */
 const lastPayment = 60 * minute;
@@ -40,7 +42,7 @@ export class Reservations {
 
   /** Opens an empty session and returns its signature. */
   open(): string {
-    this.#freeSeats();
+    this.#tidyUp();
     const signature = newToken();
     this.#sessions.set(signature, { used: this.now() });
     return signature;
@@ -180,9 +182,13 @@ export class Reservations {
     delete session.booking;
   }
 
-  #freeSeats(): void {
-    for (const session of this.#sessions.values())
-      if (session.used < this.now() - idleLife) this.#leave(session);
+  /** Nothing runs on a timer: each new visitor clears away what the earlier ones left. */
+  #tidyUp(): void {
+    for (const [signature, session] of this.#sessions) {
+      const idle = this.now() - session.used;
+      if (idle > idleLife) this.#leave(session);
+      if (idle > sessionLife) this.#sessions.delete(signature);
+    }
     for (const booking of this.#books.values())
       if (!this.#lapsed.has(booking.code) && stateOf(booking, this.now()) === 'lapsed') {
         this.#lapsed.add(booking.code);

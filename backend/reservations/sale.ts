@@ -3,7 +3,7 @@ import { halcyraMilesPrice, trailMilesPrice } from '../fares/miles.ts';
 import { findPromotion } from '../fares/promotions.ts';
 import { refuse } from '../frame/refusal.ts';
 import { segmentKey } from '../network/timetable.ts';
-import type { Booking, MilesPayment, SoldJourney, Traveller } from './booking.ts';
+import { type Booking, type MilesPayment, type SoldJourney, type Traveller, itineraryOf } from './booking.ts';
 import { type SalesOffice, buyJourneys, checkOrder } from './journeys.ts';
 import { packageName } from './packages.ts';
 
@@ -72,7 +72,7 @@ function namePackages(journeys: SoldJourney[], segments: BundlingSegment[]): voi
 
 function milesPayment(programme: MilesPayment['programme'], journeys: SoldJourney[]): MilesPayment {
   const price = programme === 'trailMiles' ? trailMilesPrice : halcyraMilesPrice;
-  const prices = journeys.map(({ flights }) => price(flights.map(({ flight }) => flight)));
+  const prices = journeys.map((journey) => price(itineraryOf(journey)));
   if (prices.includes(0)) refuse(400, 'One of the flights is not sold for miles.');
   return { programme, prices };
 }

@@ -35,23 +35,44 @@ export class Airline {
     await once(this.#process, 'exit');
   }
 
-  /** Lets the next requests to matching addresses go wrong. */
-  async fail(fault: Fault): Promise<void> {
-    await fetch(new URL('/faults', this.address), { method: 'POST', body: JSON.stringify(fault) });
+  /** Forgets everything. With an instant, the airline opens then, and its demo bookings are dated from there. */
+  restart(now?: string): Promise<void> {
+    return this.#control('restart', { now });
   }
 
-  async mend(): Promise<void> {
-    await fetch(new URL('/faults', this.address), { method: 'DELETE' });
+  /** Lets the airline's time jump, and run on from there. The browser has its own: `page.clock`. */
+  setClock(now: string): Promise<void> {
+    return this.#control('clock', { now });
+  }
+
+  /** Lets the next requests to matching addresses go wrong. */
+  fail(fault: Fault): Promise<void> {
+    return this.#control('faults', fault);
+  }
+
+  mend(): Promise<void> {
+    return this.#control('mend');
   }
 
   /** The newest mail to somebody, as soon as there is one. */
   async mailTo(address: string): Promise<Mail> {
     let mail: Mail | null = null;
     await expect(async () => {
-      const answer = await fetch(new URL(`/mails/${encodeURIComponent(address)}`, this.address));
+      const answer = await fetch(
+        new URL(`/test-controls/mails/${encodeURIComponent(address)}`, this.address),
+      );
       mail = (await answer.json()) as Mail | null;
       expect(mail, `a mail to ${address}`).not.toBeNull();
     }).toPass({ timeout: 10_000 });
     return mail!;
+  }
+
+  async #control(name: string, order: object = {}): Promise<void> {
+    const answer = await fetch(new URL(`/test-controls/${name}`, this.address), {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(order),
+    });
+    if (!answer.ok) throw new Error(`The airline refuses "${name}": ${await answer.text()}`);
   }
 }

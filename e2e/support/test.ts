@@ -20,7 +20,7 @@ interface Tools {
   expectAccessible: () => Promise<void>;
 }
 
-/** The start of every journey: a traveller's browser, and an airline that no other worker shares. */
+/** The start of every journey: a traveller's browser, and an airline on its first day. */
 export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
   firstStart: [false, { option: true }],
   language: ['', { option: true }],
@@ -33,10 +33,14 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
     },
     { scope: 'worker' },
   ],
-  airline: async ({ ownAirline }, use) => {
-    await use(ownAirline);
-    await ownAirline.mend();
-  },
+  airline: [
+    async ({ ownAirline }, use) => {
+      await ownAirline.restart();
+      await use(ownAirline);
+    },
+    // Also for a journey that never names it: none may find what an earlier one left.
+    { auto: true },
+  ],
   baseURL: async ({ ownAirline }, use) => use(ownAirline.address),
 
   context: async ({ context, firstStart, language }, use) => {

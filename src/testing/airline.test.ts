@@ -9,7 +9,7 @@ import { useAirline } from './airline';
 // The set-up itself: when one of these fails, so does half of the app's tests, with less to say.
 
 describe('The airline in the process of the test', () => {
-  const airline = useAirline();
+  const airline = useAirline({ now: '2031-05-05T03:00:00Z' });
 
   it('answers the app, and fails on request', async () => {
     TestBed.configureTestingModule({ providers: [provideHttpClient()] });
@@ -18,6 +18,23 @@ describe('The airline in the process of the test', () => {
 
     airline().faults.add({ path: 'GetOriginRoute', status: 503 });
     await expect(firstValueFrom(stations)).rejects.toMatchObject({ status: 503 });
+  });
+
+  it('lets a call take effect and loses its answer', async () => {
+    TestBed.configureTestingModule({ providers: [provideHttpClient()] });
+    const { config, mailbox } = airline().world;
+    const request = { Email: config.loginTestUser, Source: config.source };
+    airline().faults.add({ path: 'reset-password', losesAnswer: true });
+
+    const asked = TestBed.inject(HttpClient).post('/api/v2.0/account/reset-password', request);
+    await expect(firstValueFrom(asked)).rejects.toMatchObject({ status: 0 });
+    expect(mailbox.mails).toHaveLength(1);
+  });
+
+  it('opens on the day that the test names, with its demo bookings dated from there', () => {
+    const { world, demo } = airline();
+    const { made } = world.reservations.find(demo.bookings[0]!.code);
+    expect(new Date(made).toISOString()).toMatch(/^2031-05-05T03/);
   });
 });
 

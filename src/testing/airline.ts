@@ -1,4 +1,5 @@
 import { type Airline, createAirline } from '../../backend/airline';
+import type { AirlineOptions } from '../../backend/world';
 import { appConfig } from '../app/core/config/config';
 
 /**
@@ -7,14 +8,15 @@ import { appConfig } from '../app/core/config/config';
  *     const airline = useAirline();
  *     it('...', () => { airline().faults.add({ path: 'GetOriginRoute', status: 500 }); ... });
  *
- * Each test gets an airline as it is on its first day.
+ * Each test gets an airline as it is on its first day: today, or `now`. `airline().world.clock` moves its
+ * time later on; the app's clock is another one.
  */
-export function useAirline(): () => Airline {
+export function useAirline({ now }: Pick<AirlineOptions, 'now'> = {}): () => Airline {
   let airline: Airline;
   const { fetch } = globalThis;
 
   beforeEach(() => {
-    airline = createAirline({ config: appConfig });
+    airline = createAirline({ config: appConfig, now });
     globalThis.fetch = (address, init) => {
       const request =
         address instanceof Request ? address : new Request(new URL(address, location.href), init);

@@ -239,7 +239,7 @@ it('sells a flight of a search by budget as one of its own route', async () => {
 
 it('changes the flights of a booking, with what its passengers have on them', async () => {
   const { store, pageState, look } = await open(guestRoad);
-  const { code } = airline().world.demoBookings[0]!;
+  const { code } = airline().demo.bookings[0]!;
   const Signature = await firstValueFrom(pageState.getSignature);
   const record = TestBed.inject(BookingFromRecordLocatorService).getBookingByRecordLocatorB2C({
     RecordLocator: code,

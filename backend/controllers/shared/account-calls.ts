@@ -5,12 +5,12 @@ import type {
   ResetConfirmationRequest,
   SignupResult,
   SimpleSignupRequest,
-} from '../../contract/account.ts';
-import { Refusal } from '../frame/refusal.ts';
-import { originOf } from '../identity/mails.ts';
-import { result, type Result } from '../identity/results.ts';
-import { passwordFault } from '../identity/secrets.ts';
-import type { World } from '../world.ts';
+} from '../../../contract/account.ts';
+import { Refusal } from '../../frame/refusal.ts';
+import { originOf } from '../../identity/mails.ts';
+import { result, type Result } from '../../identity/results.ts';
+import { passwordFault } from '../../identity/secrets.ts';
+import type { World } from '../../world.ts';
 
 // What both generations of the account addresses answer.
 

@@ -19,8 +19,8 @@ interface Answer<T> {
 }
 
 /** An airline on its first day, and the requests that its app would send. */
-export function openAirline() {
-  const airline = createAirline({ config });
+export function openAirline(now?: string) {
+  const airline = createAirline({ config, now });
 
   async function send<T = unknown>(method: string, path: string, call: Call = {}): Promise<Answer<T>> {
     const headers = new Headers();

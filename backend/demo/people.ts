@@ -1,8 +1,8 @@
 import type { CorporatePartner } from '../../contract/corporate.ts';
 import type { AppConfig } from '../../config/schema.ts';
-import type { Account } from './accounts.ts';
-import type { Miles } from './cards.ts';
-import type { Person } from './profile.ts';
+import type { Account } from '../identity/accounts.ts';
+import type { Miles } from '../identity/cards.ts';
+import type { Person } from '../identity/profile.ts';
 
 export interface DemoAccount extends Omit<Person, 'phoneCode' | 'phoneNumber' | 'identityNo'> {
   /** What signing in with it shows. */

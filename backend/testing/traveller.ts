@@ -9,7 +9,7 @@ import type { BookingCommitResponse } from '../../contract/commit.ts';
 import type { AddPassengerRequest } from '../../contract/passengers.ts';
 import type { Booking, BookingRecord } from '../../contract/reservation.ts';
 import type { SellFlightsRequest } from '../../contract/sale.ts';
-import { openAirline } from '../identity/testing.ts';
+import { openAirline } from './open-airline.ts';
 
 type Airline = ReturnType<typeof openAirline>;
 type Party = Partial<Pick<AvailabilityRequest, 'Adult' | 'Child' | 'Elderly' | 'Infant'>>;
@@ -18,9 +18,7 @@ const noParty = { Adult: 0, Child: 0, Elderly: 0, Infant: 0 };
 
 /** An airline on one and the same Monday, so that a test finds the same seats whenever it runs. */
 export function airlineOnMonday(): Airline {
-  const airline = openAirline();
-  airline.world.clock.set('2027-03-01T02:00:00Z');
-  return airline;
+  return openAirline('2027-03-01T02:00:00Z');
 }
 
 /** "YYYY-MM-DD", so many days from today. */

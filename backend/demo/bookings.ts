@@ -2,9 +2,9 @@ import type { PassengerInfo } from '../../contract/passengers.ts';
 import { fareKey } from '../fares/schedule.ts';
 import type { Account } from '../identity/accounts.ts';
 import { journeyKey } from '../network/timetable.ts';
+import { addPassengers } from '../reservations/passengers.ts';
+import { sellFlights } from '../reservations/sale.ts';
 import type { World } from '../world.ts';
-import { addPassengers } from './passengers.ts';
-import { sellFlights } from './sale.ts';
 
 interface DemoTrip {
   shows: string;

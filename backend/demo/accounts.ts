@@ -1,14 +1,12 @@
 import { Random } from '../frame/random.ts';
+import { halcyraMilesCard, trailMilesCard } from '../identity/cards.ts';
+import { type Person, profileOf } from '../identity/profile.ts';
+import { hashPassword } from '../identity/secrets.ts';
 import type { World } from '../world.ts';
-import type { Accounts } from './accounts.ts';
-import { halcyraMilesCard, trailMilesCard } from './cards.ts';
-import { demoAccounts, partnerMembers } from './demo-accounts.ts';
-import type { HalcyraMiles } from './halcyra-miles.ts';
-import { type Person, profileOf } from './profile.ts';
-import { hashPassword } from './secrets.ts';
+import { demoAccounts, partnerMembers } from './people.ts';
 
 /** Fills the books of a new airline: the guest account, the demo accounts, the partner's members. */
-export function seed({ config, clock }: World, accounts: Accounts, halcyraMiles: HalcyraMiles): void {
+export function openDemoAccounts({ config, clock, identity: { accounts, halcyraMiles } }: World): void {
   const today = clock.now();
   const password = hashPassword(config.loginTestPass);
 

@@ -1,27 +1,14 @@
 import { Hono } from 'hono';
-import {
-  enrollmentSchema,
-  type LoyaltyApiResponse,
-  loyaltyApiRequestSchema,
-  memberValidationSchema,
-} from '../../contract/loyalty.ts';
+import { enrollmentSchema, loyaltyApiRequestSchema, memberValidationSchema } from '../../contract/loyalty.ts';
 import { check, json } from '../frame/validate.ts';
 import { halcyraMilesCard } from '../identity/cards.ts';
 import { hashPassword } from '../identity/secrets.ts';
 import type { World } from '../world.ts';
-import { countries, titles } from './common.ts';
+import { failure, success } from './shared/loyalty-answers.ts';
 
-/** `/api/orvane`: the airline's own programme, TrailMiles. */
-export function orvaneController(): Hono {
-  const orvane = new Hono();
-  orvane.post('/Salutations', json(loyaltyApiRequestSchema), (context) => context.json(success([...titles])));
-  orvane.post('/country', json(loyaltyApiRequestSchema), (context) => context.json(success([...countries])));
-  return orvane;
-}
-
-/** `/api/lumora`: the parent group's programme, HalcyraMiles. */
-export function lumoraController({ identity: { halcyraMiles }, clock }: World): Hono {
-  const lumora = new Hono();
+/** The parent group's programme, HalcyraMiles. */
+export default function lumoraController({ identity: { halcyraMiles }, clock }: World): Hono {
+  const lumora = new Hono().basePath('/api/lumora');
 
   lumora.post('/membervalidate', json(loyaltyApiRequestSchema), (context) => {
     const { email } = check(memberValidationSchema, context.req.valid('json').parameter.data);
@@ -40,12 +27,4 @@ export function lumoraController({ identity: { halcyraMiles }, clock }: World): 
   });
 
   return lumora;
-}
-
-export function success<Row>(result: Row[]): LoyaltyApiResponse<Row> {
-  return { status: { responsecode: '0000', responsedesc: 'Success', responsemessage: '' }, result };
-}
-
-function failure(responsemessage: string): LoyaltyApiResponse<never> {
-  return { status: { responsecode: '9000', responsedesc: 'Failed', responsemessage }, result: [] };
 }

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { controllers } from './controllers.generated.ts';
+import { openAirline } from './testing/open-airline.ts';
+import { airlineOnMonday, daysAhead, traveller, withSeats } from './testing/traveller.ts';
+
+const hour = 3_600_000;
+
+test('no address is answered by two controllers, of which one would never be asked', () => {
+  const { world } = openAirline();
+  const addresses = controllers.flatMap((controller) => [
+    ...new Set(controller(world).routes.map(({ method, path }) => `${method} ${path}`)),
+  ]);
+  expect(addresses.filter((address, index) => addresses.indexOf(address) !== index)).toEqual([]);
+});
+
+test('a session that is idle loses its flights within the hour, and ends after a day', async () => {
+  const airline = airlineOnMonday();
+  const [idle, busy] = [await traveller(airline), await traveller(airline)];
+  const [schedule] = await idle.search('CGK-DPS', daysAhead(airline, 20));
+  await idle.sell([withSeats(schedule!, 1)]);
+  const wait = async (hours: number) => {
+    airline.world.clock.advance(hours * hour);
+    await traveller(airline);
+  };
+
+  await wait(1);
+  await expect(idle.booking()).rejects.toThrow('This session holds no flights');
+  for (const hours of [13, 13]) {
+    await wait(hours);
+    await busy.search('CGK-DPS', daysAhead(airline, 20));
+  }
+  await expect(idle.booking()).rejects.toThrow('The booking session has ended');
+});
+
+test.each([
+  { fault: { status: 504 }, told: '504', isSold: false },
+  { fault: { status: 504, losesAnswer: true }, told: '504', isSold: true },
+  { fault: { losesAnswer: true }, told: 'The answer was lost', isSold: true },
+])('a sale under the fault $fault takes effect: $isSold', async ({ fault, told, isSold }) => {
+  const airline = airlineOnMonday();
+  const dewi = await traveller(airline);
+  const [schedule] = await dewi.search('CGK-DPS', daysAhead(airline, 20));
+  airline.faults.add({ path: 'SellFlights', ...fault });
+
+  await expect(dewi.sell([withSeats(schedule!, 1)])).rejects.toThrow(told);
+  expect(await dewi.booking().then(Boolean, () => false)).toBe(isSold);
+});

@@ -1,0 +1,11 @@
+import type { LoyaltyApiResponse } from '../../../contract/loyalty.ts';
+
+// Both frequent-flyer programmes answer with status 200, and say inside how it went.
+
+export function success<Row>(result: Row[]): LoyaltyApiResponse<Row> {
+  return { status: { responsecode: '0000', responsedesc: 'Success', responsemessage: '' }, result };
+}
+
+export function failure(responsemessage: string): LoyaltyApiResponse<never> {
+  return { status: { responsecode: '9000', responsedesc: 'Failed', responsemessage }, result: [] };
+}

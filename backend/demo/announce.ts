@@ -1,0 +1,55 @@
+import { alwaysFull, comingSoon } from '../network/route-table.ts';
+import { carrier } from '../network/timetable.ts';
+import type { World } from '../world.ts';
+import type { DemoBooking } from './bookings.ts';
+import type { Demo } from './demo.ts';
+import { demoAccounts, partnerMembers } from './people.ts';
+
+/** Tells whoever runs the airline what there is to try. */
+export function announce(world: World, demo: Demo): void {
+  announceAccounts(world);
+  announceTrips(world, demo.bookings);
+}
+
+function announceAccounts({ config, print }: World): void {
+  const accounts = demoAccounts(config);
+  const width = Math.max(...[...accounts, ...partnerMembers].map(({ email }) => email.length));
+  const rows = (people: readonly { email: string; shows: string }[]) =>
+    people.map(({ email, shows }) => `    ${email.padEnd(width)}   ${shows}`);
+
+  print(
+    [
+      '',
+      `  Demo accounts, all with the password ${config.loginTestPass}`,
+      '',
+      ...rows(accounts),
+      '',
+      '  HalcyraMiles members, for /public/register/withhalcyramiles',
+      '',
+      ...rows(partnerMembers),
+      '',
+    ].join('\n'),
+  );
+}
+
+/** Which searches and bookings show something special. */
+function announceTrips({ print }: World, bookings: readonly DemoBooking[]): void {
+  const unflown = comingSoon.map(([from, to]) => `${from} to ${to}`).join(', ');
+  const [soldOut] = alwaysFull;
+  print(
+    [
+      '  Flights to try, on any day',
+      '',
+      `    CGK to DPS   flight ${carrier}${soldOut} is always sold out`,
+      `    ${unflown}   has no flights yet`,
+      '',
+      '  Demo bookings, each with its last name; TERBANG10 is a promotion code',
+      '',
+      ...bookings.map(
+        ({ code, lastName, from, to, shows }) =>
+          `    ${code}   ${lastName.padEnd(10)}   ${from} to ${to}   ${shows}`,
+      ),
+      '',
+    ].join('\n'),
+  );
+}

@@ -1,0 +1,14 @@
+import type { World } from '../world.ts';
+import { openDemoAccounts } from './accounts.ts';
+import { type DemoBooking, bookDemoTrips } from './bookings.ts';
+
+/** What only the seeding can know: the codes that the airline gave out. */
+export interface Demo {
+  bookings: readonly DemoBooking[];
+}
+
+/** Gives an empty airline something to show, through the doors that its controllers use too. */
+export function seedDemo(world: World): Demo {
+  openDemoAccounts(world);
+  return { bookings: bookDemoTrips(world) };
+}
