@@ -1,3 +1,5 @@
+import { redact } from './redact';
+
 export const LogLevel = { Off: 0, Error: 1, Warning: 2, Info: 3, Debug: 4 } as const;
 export type LogLevel = (typeof LogLevel)[keyof typeof LogLevel];
 
@@ -12,7 +14,11 @@ const styles: Record<LogLevel, string> = {
   [LogLevel.Debug]: calm,
 };
 
-/** Writes tagged lines to the developer console. One object a file, named after what the file holds. */
+/**
+ * Writes tagged lines to the developer console. One object a file, named after what the file holds.
+ * Any record or failure may be logged whole: what is private in it is hidden here. Only a sentence can't be seen
+ * through, so a name or a code goes in a record beside it, never into it.
+ */
 export class Logger {
   /** The threshold of all loggers: a message passes when its level is at most this. */
   static level: LogLevel = LogLevel.Debug;
@@ -44,7 +50,8 @@ export class Logger {
   #log(channel: 'log' | 'info' | 'warn' | 'error', level: LogLevel, message: unknown[]): void {
     if (level > Logger.level) return;
     const tag = this.source ? [`%c[${this.source}]`, styles[level]] : [];
-    console[channel](...tag, ...message);
-    for (const output of Logger.outputs) output(this.source, level, ...message);
+    const safe = message.map(redact);
+    console[channel](...tag, ...safe);
+    for (const output of Logger.outputs) output(this.source, level, ...safe);
   }
 }

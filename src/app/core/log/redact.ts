@@ -1,0 +1,91 @@
+const hidden = '[hidden]';
+
+/** Fields that stay out of the log, found by a part of their name: each controller spells them its own way. */
+const privateName = new RegExp(
+  [
+    // What opens a session, an account or a booking.
+    'token|signature|session_?id|passw|pwd|ser?cret|apikey|hash|authorization|headers|^otp|^pin$',
+    'locator|pnr|^bc$|bookcode|barcode|voucher',
+    // Whole records about people, and free text in which anything may stand.
+    'passeng+ers?$|pax$|contact|profile|user|autofill|doc|comment|remark|note$|^payments$|forcc$',
+    // What tells who somebody is, or pays for them.
+    '(first|middle|last|full|pax|company)_?name|^names$|mail|phone|address|zip|^[dp]ob$|birth|gender|^sex$',
+    'nationality|passport|identity|npwp|vaccine|card|^cv[vn]|^cc|account_?(id|n)|customer_?n|member_?(id|n)',
+    'milesnumber|freqfl|lms_?id|wallet_?id|^img$',
+  ].join('|'),
+  'i',
+);
+
+/** The app's records are shallower; what lies deeper belongs to a framework. */
+const deepest = 12;
+
+/**
+ * A value as it may stand in the log: without tokens, signatures, the values of a query, or anything personal.
+ * The value itself is never changed, and one with nothing to hide is answered as it is, not as a copy.
+ */
+export function redact(value: unknown): unknown {
+  return new Redaction().of(value);
+}
+
+class Redaction {
+  /** A record that is met twice is read once; one that contains itself is hidden at that place. */
+  readonly #seen = new Map<object, unknown>();
+
+  of(value: unknown, depth = 0): unknown {
+    if (typeof value === 'string') return redactText(value);
+    // A signal is a function, and the console would show what it holds.
+    if (typeof value === 'function') return hidden;
+    if (typeof value !== 'object' || value === null || value instanceof Date) return value;
+    if (depth > deepest) return hidden;
+    if (!this.#seen.has(value)) this.#seen.set(value, hidden).set(value, this.#ofRecord(value, depth));
+    return this.#seen.get(value);
+  }
+
+  #ofRecord(record: object, depth: number): unknown {
+    const fields = Object.entries(record);
+    const safe = fields.map(([name, value]): [string, unknown] => [
+      redactText(name),
+      privateName.test(name) && isTelling(value) ? hidden : this.of(value, depth + 1),
+    ]);
+    const isSafe = safe.every(([name, value], at) => name === fields[at]![0] && value === fields[at]![1]);
+
+    if (Array.isArray(record)) return isSafe ? record : safe.map(([, value]) => value);
+    const copy = Object.fromEntries(safe);
+    if (record instanceof Error) {
+      const message = redactText(record.message);
+      const cause = this.of(record.cause, depth + 1);
+      if (isSafe && message === record.message && cause === record.cause) return record;
+      const stack = record.stack?.replace(record.message, () => message);
+      return Object.assign(new Error(message, { cause }), copy, { name: record.name, stack });
+    }
+    if (Object.getPrototypeOf(record) === Object.prototype) return isSafe ? record : copy;
+    // Of other objects the console shows more than their fields: they give their own text, or the fields alone.
+    const { toString } = record as { toString?: () => string };
+    return toString && toString !== Object.prototype.toString ? redactText(toString.call(record)) : copy;
+  }
+}
+
+/** That a field is empty, or a flag set, gives nobody away and often explains a fault. */
+function isTelling(value: unknown): boolean {
+  return !!value && value !== true;
+}
+
+function redactText(text: string): string {
+  const record = /^[[{]/.test(text) ? parse(text) : undefined;
+  if (record) {
+    const safe = redact(record);
+    return safe === record ? text : JSON.stringify(safe);
+  }
+  return text
+    .replace(/((?:^|[?&])[\w.-]+=)[^&\s]+/g, `$1${hidden}`)
+    .replace(/(?<![\w.%+-])[\w.%+-]+(?:@|%40)[\w-]+(?:\.[\w-]+)+/g, hidden)
+    .replace(/\bBearer \S+/g, `Bearer ${hidden}`);
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
