@@ -6,6 +6,8 @@ const cipherKey = z
   .string()
   .refine((key) => [16, 24, 32].includes(key.length), 'must hold 16, 24 or 32 characters');
 const address = z.string().refine((url) => !url.endsWith('/'), 'must not end with "/"');
+/** A page that others are sent to. A bare path is one on the server that the app itself came from. */
+const page = z.union([z.url(), z.string().startsWith('/')], 'must be an address or a path');
 
 /**
  * Everything that differs from one build to the next. A build reads one file of these values
@@ -14,6 +16,8 @@ const address = z.string().refine((url) => !url.endsWith('/'), 'must not end wit
 export const appConfigSchema = z.strictObject({
   /** Silences the debug log, and turns off the prefilled forms that make trying the app quick. */
   production: z.boolean(),
+  /** Whether `npm run dev` swaps changed templates and styles into the running page, or loads it anew. */
+  hmr: z.boolean(),
   /** "pwa" registers the service worker. */
   platform: z.string(),
   /** major.minor.patch of the app, as travellers see it. */
@@ -24,6 +28,8 @@ export const appConfigSchema = z.strictObject({
   assetUrl: address,
   serverCorpUrl: address,
   serverWeatherUrl: address,
+  /** The functions that keep the subscriptions to web push. */
+  serverFunctionUrl: address,
   /** Web host of the member build: push messages to it stay inside the app, and it names the newest version. */
   memberWebHost: z.string(),
 
@@ -42,6 +48,7 @@ export const appConfigSchema = z.strictObject({
   b2cUname: z.string(),
   b2cPwd: z.string(),
   b2cPromoUname: z.string(),
+  b2cPromoPwd: z.string(),
 
   // What the login form holds at first, outside production.
   loginTestUser: z.string(),
@@ -55,6 +62,36 @@ export const appConfigSchema = z.strictObject({
   /** Minutes that a traveller has to complete the passenger step. */
   timerMinuteToBook: z.number().int().positive(),
   disableRedeemMember: z.boolean(),
+  /** The home pages open with a notice that the airline's systems are being worked on. */
+  isMaintenance: z.boolean(),
+
+  // Payment gateways.
+  /** Where the form of an online debit is posted. */
+  epayUrl: page,
+  /** Where the form of a card payment is posted. */
+  epayCallbackUrl: page,
+  /** The merchant key with which cargo insurance is paid, and the page of the app that the payer returns to. */
+  espayKey: z.string(),
+  backUrlEspay: page,
+  /** The bank's digits before a booking's payment code: together they are its virtual account. */
+  bcavano: z.string().regex(/^\d+$/),
+
+  // Sharing a flight. What is shared follows each address directly.
+  /** The tracking page of the web build, up to the value of its parameter `code`. */
+  urlShareTracking: page,
+  /** WhatsApp on phones, and in other browsers. */
+  urlApiWA: z.url(),
+  urlWebWA: z.url(),
+  /** Must have a query already: "&url=" follows. */
+  urlApiTwitter: z.url().includes('?'),
+  urlShareFB: z.url(),
+  urlSendFB: z.url(),
+  urlFeedFB: z.url(),
+  urlWebFB: z.url(),
+  urlFlightRadar: z.url(),
+
+  /** Who helps travellers with their account. */
+  customerContact: z.email(),
 
   // Pages outside the app. The stores' are those of the app itself.
   storePages: z.strictObject({ android: z.url(), ios: z.url() }),
@@ -70,6 +107,8 @@ export const appConfigSchema = z.strictObject({
     faqEnglish: z.url(),
     faqIndonesian: z.url(),
   }),
+  /** The public key under which browsers subscribe to push messages. */
+  vapidKey: z.base64url(),
   /** The worker with which the push-messaging SDK reaches browsers. Only "pwa" loads it. */
   webPushWorkerUrl: z.url(),
 });

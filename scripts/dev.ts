@@ -1,5 +1,6 @@
 // Daily work: the app and the local airline, each starting anew when one of its files changes.
 import './configure.ts';
+import { readConfig } from '../config/read.ts';
 import { start } from './shell.ts';
 
 const port = Number(process.env['PORT'] || 4200);
@@ -9,7 +10,7 @@ const servers = [
     PORT: airlinePort,
     NAVIRA_ADDRESS: `http://localhost:${port}`,
   }),
-  start('ng serve', 'inherit', { PORT: String(port), AIRLINE_PORT: airlinePort }),
+  start(`ng serve --hmr=${readConfig().hmr}`, 'inherit', { PORT: String(port), AIRLINE_PORT: airlinePort }),
 ];
 
 // Neither is of use without the other.
