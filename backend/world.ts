@@ -34,5 +34,5 @@ export function createWorld({ config, print = () => {}, traffic, now }: AirlineO
   const reservations = new Reservations(clock, inventory);
   const mailbox = new Mailbox(print);
   const identity = new Identity(clock, mailbox, () => reservations.open());
-  return { config, print, clock, timetable, fares, reservations, mailbox, identity };
+  return { config, print, clock, timetable, inventory, fares, reservations, mailbox, identity };
 }

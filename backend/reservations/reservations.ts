@@ -137,6 +137,15 @@ export class Reservations {
     }
   }
 
+  /** Every booking that holds seats, made or still in a session, but the one that this session works on. */
+  besides(signature: string): Booking[] {
+    const own = this.current(signature);
+    const inSessions = [...this.#sessions.values()].flatMap(({ booking }) => booking ?? []);
+    return [...this.#books.values(), ...inSessions].filter(
+      (booking) => (own.code ? booking.code !== own.code : booking !== own) && !this.#isLapsed(booking),
+    );
+  }
+
   /** A member's bookings, the latest made first. */
   ownedBy(account: string): Booking[] {
     return [...this.#books.values()].filter(({ owner }) => owner === account).sort((a, b) => b.made - a.made);

@@ -1,4 +1,5 @@
 import type { AvailableSsr, SsrSegment, SsrSellSegment } from '../../contract/addons.ts';
+import { seatZoneSchema } from '../../contract/seats.ts';
 import { type Charge, chargeTypes, sum } from '../fares/charges.ts';
 import { convert } from '../fares/currencies.ts';
 import { refuse } from '../frame/refusal.ts';
@@ -32,6 +33,8 @@ export function sellServices(booking: Booking, segments: SsrSellSegment[]): void
         refuse(400, `There is no passenger number ${PassengerNumber}.`);
       const service = findService(SsrCode);
       if (!service) refuse(400, `There is no service "${SsrCode}".`);
+      // A passenger sits in one zone.
+      if (isZone(SsrCode)) dropZone(booking, PassengerNumber, SegmentSellKey);
       const note = `${FeeNote ?? ''}`;
       const held = booking.services.filter(
         ({ traveller, code, flight }) =>
@@ -61,9 +64,9 @@ export function cancelService(
   const service =
     booking.services.find((one) => matches(one) && one.number === wanted.number) ??
     booking.services.find(matches);
-  if (!service) refuse(400, `The passenger has no service "${wanted.code}" on this flight.`);
-  booking.services = booking.services.filter((one) => one !== service);
-  booking.fees = booking.fees.filter(({ number }) => number !== service.number);
+  if (service) remove(booking, service);
+  // A seat is the passenger's at once, its zone only with the sale of the add-ons: both are cancelled together.
+  else if (!isZone(wanted.code)) refuse(400, `The passenger has no service "${wanted.code}" on this flight.`);
 }
 
 /** Sets what a passenger pays for a fee: the airline's own discount makes up the difference. */
@@ -91,6 +94,22 @@ function add(booking: Booking, sold: Omit<SoldService, 'number'>, service: Servi
   ];
   booking.services.push({ ...sold, number });
   booking.fees.push({ ...sold, number, code: service.feeCode, service: service.code, charges });
+}
+
+function remove(booking: Booking, service: SoldService): void {
+  booking.services = booking.services.filter((one) => one !== service);
+  booking.fees = booking.fees.filter(({ number }) => number !== service.number);
+}
+
+function isZone(code: string): boolean {
+  return seatZoneSchema.safeParse(code).success;
+}
+
+function dropZone(booking: Booking, traveller: number, flight: string): void {
+  const zone = booking.services.find(
+    (one) => one.traveller === traveller && one.flight === flight && isZone(one.code),
+  );
+  if (zone) remove(booking, zone);
 }
 
 function flightIn(booking: Booking, key: string): Flight {

@@ -1,0 +1,176 @@
+import type {
+  AssignSeatRequest,
+  SeatAvailabilityRequest,
+  SeatAvailabilityResponse,
+  SeatCancelRequest,
+  SeatZone,
+} from '../../contract/seats.ts';
+import { findClass } from '../fares/booking-classes.ts';
+import { chargeTypes } from '../fares/charges.ts';
+import { convert, rateTo } from '../fares/currencies.ts';
+import type { Inventory } from '../fares/inventory.ts';
+import { Random } from '../frame/random.ts';
+import { refuse } from '../frame/refusal.ts';
+import { type Flight, segmentKey } from '../network/timetable.ts';
+import { type Booking, nextNumber } from '../reservations/booking.ts';
+import type { Reservations } from '../reservations/reservations.ts';
+import { type Seat, cabinOf } from './cabins.ts';
+import { seatFee, zones } from './fees.ts';
+
+/** How a session last asked for a cabin. An assignment names a price, but neither its currency nor its fare. */
+interface Quote {
+  currency: string;
+  isHerJourney: boolean;
+}
+
+/** Of those who have bought a ticket, this many choose their seat before check-in. */
+const choosers = 0.6;
+
+/** Shows a session the cabins of its flights, and gives and takes their seats. */
+export class SeatDesk {
+  readonly #reservations: Reservations;
+  readonly #inventory: Inventory;
+  readonly #quotes = new Map<string, Quote>();
+
+  constructor(reservations: Reservations, inventory: Inventory) {
+    this.#reservations = reservations;
+    this.#inventory = inventory;
+  }
+
+  map(request: SeatAvailabilityRequest): SeatAvailabilityResponse {
+    const { Signature, SegmentSellKey, DisplayCurrencyCode: currency, ShowGender = false } = request;
+    const booking = this.#reservations.current(Signature);
+    const { flight, cabin, farePackage } = segmentOf(booking, SegmentSellKey);
+    if (!rateTo(currency)) refuse(400, `The airline does not deal in "${currency}".`);
+    this.#quotes.set(Signature, { currency, isHerJourney: ShowGender });
+
+    const own = occupantsIn(booking, SegmentSellKey);
+    const taken = this.#taken(Signature, flight, cabin);
+    const seats = cabin
+      .filter(({ designator }) => !taken.has(designator))
+      .map(({ designator, zone }) => ({
+        seatDesignator: designator,
+        seatGroup: zones[zone].group,
+        seatAvailability: own.has(designator) ? 'HeldForThisSession' : 'Open',
+      }));
+    return {
+      equipmentInfos: [{ compartments: [{ seats }] }],
+      seatGroupFees: [...new Set(cabin.map(({ zone }) => zone))].map((zone) => {
+        const amount = seatFee(zone, farePackage);
+        const charge = { amount, foreignAmount: convert(amount, currency), foreignCurrencyCode: currency };
+        return { seatGroup: zones[zone].group, serviceCharges: [charge] };
+      }),
+      seatByGenders: ShowGender
+        ? [...taken].map(([unitDesignator, title]) => ({ unitDesignator, title }))
+        : [],
+    };
+  }
+
+  /** Seats a passenger, who leaves the seat held before. The zone is a service, and sold with the others. */
+  assign(request: AssignSeatRequest): void {
+    const {
+      signature,
+      segmentSellKey: key,
+      passengerNumber: traveller,
+      unitDesignator: designator,
+    } = request;
+    const seatPassenger = (booking: Booking) => {
+      const { flight, product, cabin, farePackage } = segmentOf(booking, key);
+      if (!booking.travellers[traveller]) refuse(400, `There is no passenger number ${traveller}.`);
+      const seat =
+        cabin.find((one) => one.designator === designator) ??
+        refuse(400, `This aircraft has no seat ${designator}.`);
+      if (seat.isAtExit)
+        refuse(400, `Seat ${designator} is at an emergency exit. Please ask for it at the check-in counter.`);
+      if (seat.onlyFor && seat.onlyFor !== product)
+        refuse(400, `Seat ${designator} is in the cabin of another class.`);
+      if (this.#taken(signature, flight, cabin).has(designator))
+        refuse(400, `Somebody else has just taken seat ${designator}. Please choose another one.`);
+
+      unseat(booking, traveller, key);
+      if (occupantsIn(booking, key).has(designator))
+        refuse(400, `Another passenger of this booking has seat ${designator}.`);
+      const quote = this.#quotes.get(signature) ?? { currency: booking.currency, isHerJourney: false };
+      const amount = agreedFee(request, seat.zone, seatFee(seat.zone, farePackage), quote);
+      booking.seats.push({ traveller, flight: key, designator });
+      booking.fees.push({
+        number: nextNumber(booking.fees),
+        traveller,
+        flight: key,
+        code: 'SEAT',
+        service: '',
+        note: '',
+        charges: [{ chargeType: chargeTypes.service, chargeCode: 'SEAT', amount }],
+      });
+    };
+    this.#reservations.edit(signature, seatPassenger, request.recordLocator);
+  }
+
+  cancel({ Signature, SegmentSellKey, PassengerNumber, UnitDesignator }: SeatCancelRequest): void {
+    this.#reservations.edit(Signature, (booking) => {
+      if (occupantsIn(booking, SegmentSellKey).get(UnitDesignator) !== PassengerNumber)
+        refuse(400, `The passenger does not have seat ${UnitDesignator} on this flight.`);
+      unseat(booking, PassengerNumber, SegmentSellKey);
+    });
+  }
+
+  /** The seats of strangers with their titles: of the other bookings here, and of the rest of the world. */
+  #taken(signature: string, flight: Flight, cabin: readonly Seat[]): Map<string, string> {
+    const key = segmentKey(flight);
+    const share = this.#inventory.load(flight, 'NR') * choosers;
+    const taken = new Map<string, string>();
+    // Each seat keeps its draw, so the cabin only fills as the day comes near.
+    const random = new Random(`seats ${key}`);
+    for (const { designator, isAtExit } of cabin) {
+      const [draw, title] = [random.next(), random.pick(['MR', 'MR', 'MSTR', 'MRS', 'MRS', 'MS'])];
+      if (!isAtExit && draw < share) taken.set(designator, title);
+    }
+    for (const other of this.#reservations.besides(signature))
+      for (const [designator, traveller] of occupantsIn(other, key))
+        taken.set(designator, other.travellers[traveller]!.name.title);
+    // Who came first stays, however full the flight has become since.
+    for (const designator of occupantsIn(this.#reservations.current(signature), key).keys())
+      taken.delete(designator);
+    return taken;
+  }
+}
+
+function segmentOf({ journeys }: Booking, key: string) {
+  for (const journey of journeys)
+    for (const { flight, fare } of journey.flights)
+      if (segmentKey(flight) === key) {
+        const { product } = findClass(fare)!;
+        const farePackage = product === 'CE' ? 'KRV' : journey.package;
+        return { flight, product, farePackage, cabin: cabinOf(flight.aircraft, product) };
+      }
+  return refuse(400, 'The session does not hold this flight.');
+}
+
+/** The numbers of a booking's passengers by their seats on one flight. */
+function occupantsIn({ seats }: Booking, key: string): Map<string, number> {
+  return new Map(
+    seats.filter(({ flight }) => flight === key).map(({ designator, traveller }) => [designator, traveller]),
+  );
+}
+
+function unseat(booking: Booking, traveller: number, flight: string): void {
+  const isTheirs = (one: { traveller: number; flight: string }) =>
+    one.traveller === traveller && one.flight === flight;
+  booking.seats = booking.seats.filter((seat) => !isTheirs(seat));
+  booking.fees = booking.fees.filter((fee) => !(isTheirs(fee) && fee.code === 'SEAT'));
+}
+
+/** What the seat costs, in rupiah, provided that this is the price which the traveller was shown. */
+function agreedFee(
+  { ssr, price, unitDesignator }: AssignSeatRequest,
+  zone: SeatZone,
+  fee: number,
+  quote: Quote,
+) {
+  if (ssr && ssr !== zone) refuse(400, `Seat ${unitDesignator} is sold as "${zone}", not as "${ssr}".`);
+  const isDining = !ssr;
+  if (price === 0 && (isDining || (quote.isHerJourney && zone === 'RZN'))) return 0;
+  const asked = isDining ? 0 : convert(fee, quote.currency);
+  if (price !== asked) refuse(400, `Seat ${unitDesignator} costs ${quote.currency} ${asked}, not ${price}.`);
+  return fee;
+}
