@@ -1,20 +1,46 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './support/test.ts';
 
-test('a moment without a connection locks no page for good', async ({ context, baseURL }) => {
-  // Not the page of the test: what can't be fetched is an error here that nobody needs to catch.
-  const page = await context.newPage();
-  await page.goto(`${baseURL}/public/bookcustomer`);
-  const bookings = page.getByRole('tab', { name: 'My Booking' });
-  await bookings.waitFor();
-  await context.setOffline(true);
-  await bookings.click();
-  await expect(page).toHaveURL(/bookcustomer$/);
+/** An idle browser first fetches the toast, then all pages. This one is never idle again once it has the toast. */
+async function openWithoutPagesAhead(page: Page, address: string): Promise<void> {
+  await page.route('**/*.js', async (route) => {
+    const response = await route.fetch();
+    if ((await response.text()).includes('ionToastDidPresent'))
+      await page.evaluate(() => {
+        window.requestIdleCallback = () => {
+          document.body.dataset['waitsInVain'] = '';
+          return 0;
+        };
+      });
+    await route.fulfill({ response });
+  });
+  await page.goto(address);
+  await page.locator('body[data-waits-in-vain]').waitFor({ state: 'attached' });
+  await page.unrouteAll({ behavior: 'wait' });
+}
 
-  await context.setOffline(false);
-  await expect(async () => {
+test.describe('before the browser has kept the app', () => {
+  test.use({ serviceWorkers: 'block' });
+
+  test('a moment without a connection is told, and locks no page for good', async ({ context }) => {
+    // Not the page of the test: what can't be fetched is an error here that nobody needs to catch.
+    const page = await context.newPage();
+    await openWithoutPagesAhead(page, '/public/bookcustomer');
+
+    const bookings = page.getByRole('tab', { name: 'My Booking' });
+    await context.setOffline(true);
     await bookings.click();
-    await expect(page).toHaveURL(/mybookingcustomertab$/, { timeout: 1_000 });
-  }).toPass();
+    const message = page.getByText('The internet connection appears to be offline');
+    await expect(message).toBeVisible();
+    await expect(page).toHaveURL(/bookcustomer$/);
+    expect(await message.count(), 'messages on top of each other').toBe(1);
+
+    await context.setOffline(false);
+    await expect(async () => {
+      await bookings.click();
+      await expect(page).toHaveURL(/mybookingcustomertab$/, { timeout: 1_000 });
+    }).toPass();
+  });
 });
 
 test('who signs out in one tab is signed out in all', async ({ page, context, signInAs }) => {

@@ -27,14 +27,16 @@ export class Overlays {
 
   /** Says a text, or the one that belongs to a key. */
   async toast(message: string, options: ToastOptions = {}): Promise<void> {
-    const { ToastController } = await this.#controllers();
-    const toast = await this.#injector.get(ToastController).create({
-      duration: 3000,
-      position: 'bottom',
-      ...options,
-      message: this.#textOf(message),
+    // One failure is often noticed in two places at once.
+    await this.#presentOnce(`toast ${message}`, async () => {
+      const { ToastController } = await this.#controllers();
+      return this.#injector.get(ToastController).create({
+        duration: 3000,
+        position: 'bottom',
+        ...options,
+        message: this.#textOf(message),
+      });
     });
-    await toast.present();
   }
 
   /** A toast that says what went wrong, where the traveller looks first. */
