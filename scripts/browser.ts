@@ -19,8 +19,9 @@ export async function installBrowser(): Promise<void> {
   if (!(await run(command))) process.exit(1);
 }
 
-/** What Debian recommends with it includes a printing system. */
-const fromDebian = 'apt-get update -q && apt-get install -q -y --no-install-recommends chromium';
+/** Debian recommends a printing system with it. We need two fonts: for signs, and until the app's own has come. */
+const fromDebian =
+  'apt-get update -q && apt-get install -q -y --no-install-recommends chromium fonts-dejavu-core fonts-liberation';
 
 function isDebian(): boolean {
   return existsSync('/etc/os-release') && /^ID=debian$/m.test(readFileSync('/etc/os-release', 'utf8'));

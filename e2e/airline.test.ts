@@ -1,0 +1,49 @@
+// What journeys ask of their airline. When one of these fails, others pass or fail for the wrong reason.
+import type { Page } from '@playwright/test';
+import { readConfig } from '../config/read.ts';
+import type { CalendarPriceEntry } from '../contract/routes.ts';
+import { expect, test } from './support/test.ts';
+
+const { loginTestUser, source } = readConfig();
+
+/** How the browser's request for a password mail ends: with a status, or "broken". */
+function askForMail(page: Page): Promise<number | 'broken'> {
+  return page.evaluate(
+    async (body) => {
+      try {
+        const headers = { 'Content-Type': 'application/json' };
+        const answer = await fetch('/api/v2.0/account/reset-password', { method: 'POST', headers, body });
+        await answer.json();
+        return answer.status;
+      } catch {
+        return 'broken';
+      }
+    },
+    JSON.stringify({ Email: loginTestUser, Source: source }),
+  );
+}
+
+test('a call takes effect although its answer is lost', async ({ page, airline }) => {
+  await page.goto('/public/login');
+  await airline.fail({ path: 'reset-password', losesAnswer: true });
+  // Had the browser repeated the request by itself, the second one would have been answered.
+  expect(await askForMail(page)).toBe('broken');
+  expect((await airline.mailTo(loginTestUser)).link).toContain('reset-password');
+  expect(await askForMail(page)).toBe(200);
+});
+
+test.describe('one after the other, with the same airline', () => {
+  test.describe.configure({ mode: 'serial' });
+  const fares = '/api/booking/GetNewCalendarPrice?dep=CGK&arr=DPS&st=2040-03-01&ed=2040-03-31';
+
+  test('a journey sets the clock, and leaves a fault behind', async ({ request, airline }) => {
+    await airline.setClock('2040-03-20T00:00:00+07:00');
+    const [first] = (await (await request.get(fares)).json()) as CalendarPriceEntry[];
+    expect(first?.date).toBe('2040-03-20T00:00:00');
+    await airline.fail({ path: 'GetNewCalendarPrice', status: 500 });
+  });
+
+  test('the next one finds neither', async ({ request }) => {
+    expect(await (await request.get(fares)).json()).toEqual([]);
+  });
+});
