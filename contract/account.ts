@@ -71,6 +71,9 @@ export const signupFormSchema = simpleSignupSchema.extend({
 export const confirmEmailSchema = activationSchema.extend({ code: text });
 export const accountQuerySchema = z.strictObject({ email: text.min(1) });
 
+/** GET /api/account/FindById: the bare profile of the member who asks. An id, if named, must be the own one. */
+export const findByIdQuerySchema = z.strictObject({ userId: text.optional() });
+
 /** A member's profile and the card of the programme that was asked for, if the member has one. */
 export interface ProfileAnswer<Card> {
   profile: MemberProfile;

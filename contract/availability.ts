@@ -58,7 +58,7 @@ export const availabilitySchema = z.object({
 });
 export type AvailabilityRequest = z.infer<typeof availabilitySchema>;
 
-/** POST /api/booking/GetAvailabilityWithBundling and /GetLowestFareAvailabilityWithBundling */
+/** POST /api/booking/GetAvailabilityWithBundling, its twin for guests, and /GetLowestFareAvailabilityWithBundling */
 export interface AvailabilityResponse {
   /** One per direction. */
   schedules: AvailabilitySchedule[];
@@ -218,6 +218,12 @@ export interface DuoBudgetFlight {
 }
 
 /** POST /api/booking/GetMyDuoAvailabilityWithBundling: the lowest fare to each destination within a budget. */
+export const duoDestinationsSchema = availabilitySchema.extend({
+  Arival: z.null(),
+  MinBudget: z.literal(0),
+  MaxBudget: z.number().positive(),
+});
+export type DuoDestinationsRequest = z.infer<typeof duoDestinationsSchema>;
 export interface DuoDestinationEntry {
   departureStation: string;
   arrivalStation: string;
@@ -278,7 +284,8 @@ export interface ComparedFlight {
   fareDetail: { fares: OneOrMore<{ totalFare: { total: number } }> };
 }
 
-/** GET /api/booking/GetListBundling?channel and GET /api/booking/GetBundlingBySSR?ssr= */
+/** GET /api/booking/GetBundlingBySSR; /GetListBundling?channel answers with a list of all. */
+export const bundleQuerySchema = z.strictObject({ ssr: z.string() });
 export interface FlightPackageOption {
   ssr: string;
   bundlingName: string;

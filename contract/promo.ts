@@ -42,17 +42,17 @@ export interface PromoDataEntry {
   tag: string;
 }
 
-/** POST /api/common/ClaimPerkPass; GET /api/common/GetClaimPerkPass takes the same as its query. */
-export const perkPassClaimSchema = z.strictObject({ Email: z.string(), PerkPassId: z.string() });
-export type PerkPassClaimRequest = z.infer<typeof perkPassClaimSchema>;
-export interface PerkPassClaimInfo {
+/** GET /api/common/GetKuotaPCR: the answer is a bare number, the free PCR tests left on that day of travel. */
+export const pcrQuotaQuerySchema = z.strictObject({ Dot: daySchema });
+
+/** GET /api/common/GetPerkPass */
+export const perkPassQuerySchema = z.strictObject({ Id: z.string() });
+export interface PerkPass {
   benefit: string;
   campaignName: string;
   content: string;
   description: string;
-  email: string;
   perkPassId: string;
-  isAvailableToClaim: boolean;
   merchantCode: string;
   merchantName: string;
   /** Picture of the benefit. */
@@ -61,4 +61,12 @@ export interface PerkPassClaimInfo {
   validityMeasurement: string;
   validityUnit: string;
   valueBenefit: string;
+}
+
+/** POST /api/common/ClaimPerkPass; GET /api/common/GetClaimPerkPass takes the same as its query. */
+export const perkPassClaimSchema = z.strictObject({ Email: z.string(), PerkPassId: z.string() });
+export type PerkPassClaimRequest = z.infer<typeof perkPassClaimSchema>;
+export interface PerkPassClaimInfo extends PerkPass {
+  email: string;
+  isAvailableToClaim: boolean;
 }

@@ -1,4 +1,4 @@
-// Journeys sold into a reservation, moved and upgraded.
+// Journeys sold into a reservation, taken out again, moved and upgraded.
 import { z } from 'zod';
 import { countSchema, signatureSchema } from './wire.ts';
 
@@ -30,6 +30,10 @@ export const sellFlightsSchema = z.strictObject({
   IsReferal: z.boolean().optional(),
 });
 export type SellFlightsRequest = z.infer<typeof sellFlightsSchema>;
+
+/** POST /api/booking/CancelJourney: one journey leaves a booking that isn't held yet, with all that was sold on it. */
+export const cancelJourneySchema = z.strictObject({ Signature: signatureSchema, JourneySellKey: z.string() });
+export type CancelJourneyRequest = z.infer<typeof cancelJourneySchema>;
 
 /** POST /api/booking/Reschedule: journeys of a made booking are exchanged; keys of several are joined by ".". */
 export const rescheduleSchema = z.strictObject({

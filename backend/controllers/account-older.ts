@@ -2,12 +2,14 @@ import { Hono } from 'hono';
 import {
   accountQuerySchema,
   confirmEmailSchema,
+  findByIdQuerySchema,
   type ProfilePictureAnswer,
   resetConfirmationSchema,
   resetLinkSchema,
   signupFormSchema,
   type SignupResult,
 } from '../../contract/account.ts';
+import { refuse } from '../frame/refusal.ts';
 import { form, json, jsonText, query } from '../frame/validate.ts';
 import { originOf } from '../identity/mails.ts';
 import { result } from '../identity/results.ts';
@@ -52,7 +54,12 @@ export default function olderAccountController(world: World): Hono {
     return context.json({ value: 'SUCCESS' });
   });
 
-  account.get('/FindById', (context) => context.json(identity.memberSession(context).account.profile));
+  account.get('/FindById', query(findByIdQuerySchema), (context) => {
+    const { id, profile } = identity.memberSession(context).account;
+    const { userId = id } = context.req.valid('query');
+    if (userId !== id) refuse(403, 'A member can read the own account only.', 403);
+    return context.json(profile);
+  });
 
   // Nobody here has a picture yet.
   account.get('/GetUserProfile', (context) =>

@@ -1,5 +1,4 @@
 import { Hono } from 'hono';
-import { z } from 'zod';
 import {
   type AvailabilityRequest,
   type AvailabilityResponse,
@@ -12,7 +11,9 @@ import {
   type SsrPrice,
   type TripSsrPriceResponse,
   availabilitySchema,
+  bundleQuerySchema,
   clearSessionSchema,
+  duoDestinationsSchema,
   duoSchema,
   fareComparisonQuerySchema,
   lowFareSchema,
@@ -101,10 +102,11 @@ export default function availabilityController({ config, fares, timetable, reser
     return context.json(flightsWithin(fares, timetable, search));
   });
 
-  availability.post('/booking/GetMyDuoAvailabilityWithBundling', json(availabilitySchema), (context) => {
-    const { Signature, Departure, Date, MaxBudget = Infinity } = context.req.valid('json');
+  availability.post('/booking/GetMyDuoAvailabilityWithBundling', json(duoDestinationsSchema), (context) => {
+    const { Signature, Departure, Date, MaxBudget, PromoCode } = context.req.valid('json');
     reservations.check(Signature);
-    const search = { from: station(Departure), day: dayOf(Date), budget: MaxBudget };
+    const terms = { promotion: findPromotion(PromoCode) };
+    const search = { from: station(Departure), day: dayOf(Date), budget: MaxBudget, terms };
     return context.json(destinationsWithin(fares, timetable, search));
   });
 
@@ -120,7 +122,7 @@ export default function availabilityController({ config, fares, timetable, reser
 
   availability.get('/booking/GetListBundling', (context) => context.json(bundles));
 
-  availability.get('/booking/GetBundlingBySSR', query(z.strictObject({ ssr: z.string() })), (context) => {
+  availability.get('/booking/GetBundlingBySSR', query(bundleQuerySchema), (context) => {
     const { ssr } = context.req.valid('query');
     const bundle = bundles.find((one) => one.ssr === ssr);
     return context.json(bundle ?? refuse(400, `There is no bundle "${ssr}".`));

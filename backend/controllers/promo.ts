@@ -1,8 +1,10 @@
 import { Hono } from 'hono';
-import { z } from 'zod';
 import {
+  type PerkPass,
   type PerkPassClaimInfo,
+  pcrQuotaQuerySchema,
   perkPassClaimSchema,
+  perkPassQuerySchema,
   promoAvailabilityQuerySchema,
   promoDataQuerySchema,
   promotionCodeSchema,
@@ -58,9 +60,9 @@ export default function promoController({ timetable, reservations }: World): Hon
   });
 
   // Free tests before a flight ended with the pandemic.
-  promo.get('/common/GetKuotaPCR', (context) => context.json(0));
+  promo.get('/common/GetKuotaPCR', query(pcrQuotaQuerySchema), (context) => context.json(0));
 
-  promo.get('/common/GetPerkPass', query(z.strictObject({ Id: z.string() })), (context) =>
+  promo.get('/common/GetPerkPass', query(perkPassQuerySchema), (context) =>
     context.json(pass(context.req.valid('query').Id)),
   );
   promo.get('/common/GetClaimPerkPass', query(perkPassClaimSchema), (context) => {
@@ -86,8 +88,6 @@ export default function promoController({ timetable, reservations }: World): Hon
 function known(code: string): Promotion {
   return findPromotion(code) ?? refuse(400, `There is no promotion code "${code}".`);
 }
-
-type PerkPass = Omit<PerkPassClaimInfo, 'email' | 'isAvailableToClaim'>;
 
 const perkPasses: readonly PerkPass[] = [
   {

@@ -2,13 +2,14 @@ import { Hono } from 'hono';
 import {
   type ChangedBooking,
   type RescheduleRequest,
+  cancelJourneySchema,
   rescheduleSchema,
   sellFlightsSchema,
   upgradeJourneySchema,
 } from '../../contract/sale.ts';
 import { json } from '../frame/validate.ts';
 import { balanceOf, costOf } from '../reservations/booking.ts';
-import { type Exchange, exchangeJourneys } from '../reservations/exchange.ts';
+import { type Exchange, cancelJourney, exchangeJourneys } from '../reservations/exchange.ts';
 import { sellFlights } from '../reservations/sale.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
@@ -23,6 +24,15 @@ export default function saleController(world: World): Hono {
       reservations.start(request.Signature, () => sellFlights(world, request, reservations.now()));
       return context.json(done);
     });
+
+  sale.post('/booking/CancelJourney', json(cancelJourneySchema), (context) => {
+    const { Signature, JourneySellKey } = context.req.valid('json');
+    const cancelled = reservations.edit(Signature, (booking) => cancelJourney(booking, JourneySellKey));
+    const { journeys, travellers } = reservations.current(Signature);
+    reservations.takeSeats([cancelled], -travellers.length);
+    if (!journeys.length) reservations.clear(Signature);
+    return context.json(done);
+  });
 
   sale.post('/booking/Reschedule', json(rescheduleSchema), (context) => {
     const request = context.req.valid('json');

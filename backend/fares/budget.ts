@@ -1,7 +1,7 @@
 import type { DuoBudgetFlight, DuoDestinationEntry } from '../../contract/availability.ts';
 import { type Day, localText } from '../frame/days.ts';
 import { station, stationName } from '../network/stations.ts';
-import { type Timetable, flightName } from '../network/timetable.ts';
+import { type Timetable, flightName, isConnection } from '../network/timetable.ts';
 import { budgetClass } from './booking-classes.ts';
 import { sum } from './charges.ts';
 import type { FareDesk, Lowest } from './fare-desk.ts';
@@ -38,7 +38,7 @@ function cheapestFlight(
 ): Lowest | undefined {
   let cheapest: Lowest | undefined;
   for (const flights of desk.itineraries(from, to, day)) {
-    if (flights.length > 1) continue;
+    if (isConnection(flights)) continue;
     const offer = [...desk.offer(flights, budgetClass, 1), ...desk.offers(flights, 1)][0]!;
     const price = sum(desk.charges(flights, offer.fare, 'ADT', terms).flat());
     if (offer.seatsLeft && price <= Math.min(budget, cheapest?.price ?? Infinity))
@@ -51,10 +51,10 @@ function cheapestFlight(
 export function destinationsWithin(
   desk: FareDesk,
   timetable: Timetable,
-  { from, day, budget }: BudgetSearch,
+  { from, day, budget, terms }: BudgetSearch,
 ): DuoDestinationEntry[] {
   return timetable.destinations(from).flatMap((to) => {
-    const lowest = desk.lowest(from, to, day);
+    const lowest = desk.lowest(from, to, day, { terms });
     if (!lowest || lowest.price > budget) return [];
     const { flights, price } = lowest;
     const [first, last] = [flights[0]!, flights.at(-1)!];

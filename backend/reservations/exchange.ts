@@ -37,6 +37,17 @@ export function exchangeJourneys(
   return { removed, added };
 }
 
+/** Takes a journey out of a booking, with its seats, services and miles. */
+export function cancelJourney(booking: Booking, key: string): SoldJourney {
+  if (booking.code) refuse(400, 'A booking that is made can be rescheduled, but no journey taken out of it.');
+  const journey = findJourney(booking, key);
+  const place = booking.journeys.indexOf(journey);
+  booking.journeys.splice(place, 1);
+  booking.miles?.prices.splice(place, 1);
+  clear(booking, journey);
+  return journey;
+}
+
 function findJourney(booking: Booking, key: string): SoldJourney {
   const journey = booking.journeys.find((one) => keyOf(one) === key);
   return journey ?? refuse(400, 'One of the journeys is not on the booking.');
