@@ -30,6 +30,8 @@ export const appConfigSchema = z.strictObject({
   serverWeatherUrl: address,
   /** The functions that keep the subscriptions to web push. */
   serverFunctionUrl: address,
+  /** Where browsers post their events (see contract/analytics.ts). Empty: they report nothing. */
+  serverAnalyticsUrl: address,
   /** Web host of the member build: push messages to it stay inside the app, and it names the newest version. */
   memberWebHost: z.string(),
 

@@ -11,7 +11,7 @@ export interface MessagingPlugin {
   addListener(event: 'pushTap' | 'inAppTap', handler: (message: Record<string, unknown>) => void): unknown;
 }
 
-/** The plugin of the phone builds. In a browser there is none, and nobody is measured. */
+/** The plugin of the phone builds. In a browser there is none. */
 @Injectable({ providedIn: 'root' })
 export class MessagingSdk {
   readonly plugin: MessagingPlugin | undefined = inject(Device).plugin<MessagingPlugin>('Messaging');

@@ -78,8 +78,8 @@ it.each([
   ['', []],
 ])('measures %s with the names %s', (full_name, names) => {
   const attributes = new Map<string, unknown>();
-  const analytics: Pick<Analytics, 'track' | 'setUserAttribute'> = {
-    track: () => {},
+  const analytics: Pick<Analytics, 'trackOnPhone' | 'setUserAttribute'> = {
+    trackOnPhone: () => {},
     setUserAttribute: (name, value) => void attributes.set(name, value),
   };
   trackSignIn(analytics as Analytics, { full_name, username: 's@x.test' } as AuthCredentials);

@@ -7,7 +7,12 @@ import type { AuthCredentials } from '../../core/session/auth-credentials';
 export function trackSignIn(analytics: Analytics, session: AuthCredentials): void {
   const { username, full_name, customer_number } = session;
   const now = getNowDate();
-  analytics.track('User Signin', { status: true, msg: '', userId: username, lastLogin: now.getTime() });
+  analytics.trackOnPhone('User Signin', {
+    status: true,
+    msg: '',
+    userId: username,
+    lastLogin: now.getTime(),
+  });
 
   const names = full_name ? full_name.split(' ') : [];
   const attributes = {
@@ -26,7 +31,7 @@ export function trackSignIn(analytics: Analytics, session: AuthCredentials): voi
 
 export function trackFailedSignIn(analytics: Analytics, failure: HttpErrorResponse, username: string): void {
   analytics.setUserAttribute('USER_ATTRIBUTE_UNIQUE_ID', `UserB2C_${getNow()}`);
-  analytics.track('Signin Failed', {
+  analytics.trackOnPhone('Signin Failed', {
     status: false,
     msg: errorBody(failure).error_description,
     userId: username,

@@ -1,31 +1,87 @@
 import { inject, Injectable } from '@angular/core';
-import { MessagingSdk } from '../../platform/messaging-sdk';
+import type { AnalyticsContact } from 'contract/analytics';
+import { Device } from '../../platform/device';
+import { type MessagingPlugin, MessagingSdk } from '../../platform/messaging-sdk';
+import { APP_CONFIG } from '../config/config';
 import { StorageKeys } from '../constants/storage-keys';
+import { Logger } from '../log/logger';
 import { storedJson } from '../storage/stored';
+import { report, type WebReport } from './web-flavour';
+
+const log = new Logger('Analytics');
 
 /** Whether the traveller agreed to be measured. Absent means no. */
 export const allowTracking = storedJson<boolean>(StorageKeys.allowTracking);
 
-/** Tells the airline how the app is used: only on phones, and only with the traveller's consent. */
+type Attributes = Record<string, unknown>;
+
+/** What the phones' plugin calls the parts of a contact. */
+const contactAttributes: Record<keyof AnalyticsContact, string> = {
+  firstName: 'USER_ATTRIBUTE_USER_FIRST_NAME',
+  lastName: 'USER_ATTRIBUTE_USER_LAST_NAME',
+  email: 'USER_ATTRIBUTE_USER_EMAIL',
+  mobile: 'USER_ATTRIBUTE_USER_MOBILE',
+};
+
+/**
+ * Tells the airline how the app is used, with the traveller's consent: through the plugin on phones, through
+ * requests of its own in a browser. Nothing here waits or fails.
+ */
 @Injectable({ providedIn: 'root' })
 export class Analytics {
-  readonly #sdk = inject(MessagingSdk).plugin;
+  readonly #plugin = inject(MessagingSdk).plugin;
+  readonly #isPhone = inject(Device).isPhone;
+  readonly #address = inject(APP_CONFIG).serverAnalyticsUrl;
 
-  track(name: string, attributes: Record<string, unknown> = {}): void {
-    void this.#allowed?.trackEvent({ name, attributes }).catch(() => {});
+  /** `webAsksConsent: false` is for the one event that a browser reports of everybody. */
+  track(name: string, attributes: Attributes = {}, { webAsksConsent = true } = {}): void {
+    this.trackOnPhone(name, attributes);
+    if (hasConsent() || !webAsksConsent) this.#inBrowser({ event: name, attributes });
   }
 
+  /** For events that browsers don't report. */
+  trackOnPhone(name: string, attributes: Attributes = {}): void {
+    this.#onPhone((plugin) => plugin.trackEvent({ name, attributes }));
+  }
+
+  /** Says who the traveller is, as far as given. */
+  setContact(contact: AnalyticsContact): void {
+    for (const [part, name] of Object.entries(contactAttributes)) {
+      const value = contact[part as keyof AnalyticsContact];
+      if (value !== undefined) this.setUserAttribute(name, value);
+    }
+    if (hasConsent()) this.#inBrowser({ contact });
+  }
+
+  /** Only phones know more of a traveller than the contact. */
   setUserAttribute(name: string, value: unknown): void {
-    void this.#allowed?.setUserAttribute({ name, value }).catch(() => {});
+    this.#onPhone((plugin) => plugin.setUserAttribute({ name, value }));
   }
 
-  /** Ends the member's session in the analytics, after the sign-out itself. */
+  /** Ends the member's session in the phone's analytics, after the sign-out itself. */
   signOut(): void {
-    this.track('Log Out', { success_status: true, current_page: 'Setting' });
-    void this.#allowed?.logout().catch(() => {});
+    this.trackOnPhone('Log Out', { success_status: true, current_page: 'Setting' });
+    this.#onPhone((plugin) => plugin.logout());
   }
 
-  get #allowed() {
-    return allowTracking.get() === true ? this.#sdk : undefined;
+  #onPhone(call: (plugin: MessagingPlugin) => Promise<void>): void {
+    const plugin = this.#plugin;
+    if (plugin && hasConsent()) void attempt(() => call(plugin));
+  }
+
+  #inBrowser(content: WebReport): void {
+    if (!this.#isPhone && this.#address) void attempt(() => report(this.#address, content));
+  }
+}
+
+function hasConsent(): boolean {
+  return allowTracking.get() === true;
+}
+
+async function attempt(send: () => Promise<void>): Promise<void> {
+  try {
+    await send();
+  } catch (failure) {
+    log.error('Not reported', failure);
   }
 }

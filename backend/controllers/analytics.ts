@@ -1,0 +1,21 @@
+import { Hono } from 'hono';
+import { type AnalyticsReport, analyticsReportSchema } from '../../contract/analytics.ts';
+import { json } from '../frame/validate.ts';
+import { done } from './shared/done.ts';
+
+/** Enough to look at what a journey has reported, and no leak in an airline that runs for days. */
+const keptReports = 200;
+
+/** Collects what browsers report. Only the local airline gives it back, to whoever wants to check an event. */
+export default function analyticsController(): Hono {
+  let reports: AnalyticsReport[] = [];
+  const analytics = new Hono().basePath('/api/analytics');
+
+  analytics.post('/', json(analyticsReportSchema), (context) => {
+    reports = [...reports, context.req.valid('json')].slice(-keptReports);
+    return context.json(done);
+  });
+  analytics.get('/', (context) => context.json(reports));
+
+  return analytics;
+}
