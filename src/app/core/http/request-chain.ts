@@ -1,4 +1,5 @@
 import {
+  HttpContext,
   HttpContextToken,
   HttpErrorResponse,
   type HttpInterceptorFn,
@@ -14,6 +15,10 @@ import type { ApiErrorBody } from './api-error-body';
 
 /** For requests to strangers, who mustn't see the session's token. */
 export const WITHOUT_TOKEN = new HttpContextToken(() => false);
+
+/** For requests that bring their own proof, such as the token of a mailed link: no session is opened for them. */
+const WITHOUT_SESSION = new HttpContextToken(() => false);
+export const withoutSession = () => new HttpContext().set(WITHOUT_SESSION, true);
 
 /** Relative addresses mean the airline's back end. */
 export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
@@ -53,7 +58,9 @@ export const BearerTokenInterceptor: HttpInterceptorFn = (request, next) => {
 
 /** Lists and lookups are open to everybody; whatever changes something runs on a session. */
 function needsSession(request: HttpRequest<unknown>): boolean {
-  return request.method !== 'GET' && !request.url.includes('/oauth/');
+  return (
+    request.method !== 'GET' && !request.url.includes('/oauth/') && !request.context.get(WITHOUT_SESSION)
+  );
 }
 
 export const OfflineInterceptor: HttpInterceptorFn = (request, next) => {

@@ -2,6 +2,8 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
+import { useAirline } from '../../../testing/airline';
+import { appConfig } from '../config/config';
 import { Overlays } from '../overlays/overlays.service';
 import { PageStateService } from '../page-state/page-state.service';
 import { provideCore } from '../provide-core';
@@ -133,5 +135,60 @@ describe('AuthenticationService', () => {
     await renewal;
     expect(JSON.parse(sessionStorage.getItem('credentials')!)).toMatchObject({ access_token: 'b' });
     expect(localStorage.getItem('credentials')).toBeNull();
+  });
+});
+
+describe('At the airline', () => {
+  const airline = useAirline();
+  const sari = { username: 'sari@skyvale.test', password: appConfig.loginTestPass };
+  const minutesAgo = (minutes: number) => new Date(Date.now() - minutes * 60_000).toISOString();
+
+  function start() {
+    TestBed.configureTestingModule({
+      providers: [provideCore(), provideRouter([]), { provide: Overlays, useValue: {} }],
+    });
+    return {
+      service: TestBed.inject(AuthenticationService),
+      credentials: TestBed.inject(CredentialsService),
+    };
+  }
+
+  it('grants a token for unciphered fields', async () => {
+    const answer = await firstValueFrom(start().service.validateUser(sari.username, sari.password));
+    expect(answer['as:email']).toBe(sari.username);
+  });
+
+  it('opens the guest session on the account that it is given', async () => {
+    const { service, credentials } = start();
+    expect(await service.refreshB2C({ ...sari, password: 'wrong' })).toBe(false);
+    expect(await service.refreshB2C(sari)).toBe(true);
+    expect([credentials.credentialsb2c?.email, credentials.isAuthenticated()]).toEqual([
+      sari.username,
+      false,
+    ]);
+  });
+
+  it.each([
+    { age: undefined, isRenewed: true },
+    { age: 15.9, isRenewed: false },
+    { age: 16.1, isRenewed: true },
+  ])("renews a member's session of $age minutes: $isRenewed, and only once", async ({ age, isRenewed }) => {
+    const { service, credentials } = start();
+    expect(await service.refreshMemberSignatureByTime()).toBe(false);
+    const first = await firstValueFrom(service.login({ ...sari, remember: true }));
+    if (age) localStorage.setItem('lastLoginMember', minutesAgo(age));
+    expect(await service.refreshMemberSignatureByTime()).toBe(true);
+    const { access_token } = credentials.credentials!;
+    expect(access_token !== first.access_token).toBe(isRenewed);
+    await service.refreshMemberSignatureByTime();
+    expect(credentials.credentials?.access_token).toBe(access_token);
+  });
+
+  it("doesn't take a session for young whose renewal has failed", async () => {
+    const { service } = start();
+    await firstValueFrom(service.login({ ...sari, remember: true }));
+    airline().faults.add({ path: '/oauth/token', status: 500 });
+    expect(await service.refreshMemberSignatureByTime()).toBe(false);
+    expect(localStorage.getItem('lastLoginMember')).toBeNull();
   });
 });

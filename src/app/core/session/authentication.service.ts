@@ -1,4 +1,4 @@
-import { HttpClient, HttpHeaders } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { defer, finalize, firstValueFrom, map, type Observable, of, shareReplay, switchMap, tap } from 'rxjs';
 import type {
@@ -10,8 +10,11 @@ import type {
 } from 'contract/account';
 import type { CorporateFamilyMember } from 'contract/corporate';
 import type { TokenAnswer } from 'contract/token';
+import { Device } from '../../platform/device';
 import { AppSource } from '../config/app-source';
 import { APP_CONFIG } from '../config/config';
+import { getNow } from '../dates/calendar';
+import { asForm } from '../http/form-body';
 import { PageStateService } from '../page-state/page-state.service';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
@@ -19,9 +22,12 @@ import { isStale } from './session-age';
 import { sessionStore } from './session-storage';
 import { mapUserDetailResponse } from './user-profile';
 
-export interface Login {
+export interface Account {
   username: string;
   password: string;
+}
+
+export interface Login extends Account {
   /** Whether the session outlives the browser's. */
   remember: boolean;
 }
@@ -37,19 +43,19 @@ export class AuthenticationService {
   readonly #pageState = inject(PageStateService);
   #guestSignIn?: Observable<AuthCredentials>;
 
+  readonly isWeb = !inject(Device).isPhone;
+
+  /** The first generation of the sign-in, which sends its fields unciphered. */
+  validateUser(username: string, password: string): Observable<TokenAnswer> {
+    return this.#grant('/oauth/token', { username, password }, (text) => text);
+  }
+
   validateUserV2(username: string, password: string): Observable<TokenAnswer> {
-    const { clientId, clientSercret } = this.#config;
     // The ciphers weigh too much for the first page, which does without a session.
     return defer(() => import('./crypto.service')).pipe(
       map(({ CryptoService }) => this.#injector.get(CryptoService)),
       switchMap((crypto) =>
-        this.#post('/oauth/v2.0/token', {
-          username: crypto.encryptLogin(username),
-          password: crypto.encryptLogin(password),
-          grant_type: 'password',
-          client_id: clientId,
-          client_secret: crypto.encryptLogin(clientSercret),
-        }),
+        this.#grant('/oauth/v2.0/token', { username, password }, (text) => crypto.encryptLogin(text)),
       ),
     );
   }
@@ -64,12 +70,25 @@ export class AuthenticationService {
     });
   }
 
+  /** The profile of whoever the session belongs to, without a card. */
+  getUserDetail(): Observable<MemberProfile> {
+    return this.#http.get<MemberProfile>('/api/account/FindById');
+  }
+
   getUserDetailV2(): Observable<ProfileAnswer<HalcyraMilesMembership>> {
     return this.#http.get<ProfileAnswer<HalcyraMilesMembership>>('/api/v2.0/account/profile/all');
   }
 
   getUserDetailTrailMiles(): Observable<ProfileAnswer<TrailMilesMembership>> {
     return this.#http.get<ProfileAnswer<TrailMilesMembership>>('/api/v2.0/account/profileorvane/all');
+  }
+
+  getFamilyCorporate(email: string): Observable<CorporateFamilyMember> {
+    const { serverCorpUrl, corpLookupToken } = this.#config;
+    const query = `email=${encodeURIComponent(email)}&token=${encodeURIComponent(corpLookupToken)}`;
+    return this.#http.get<CorporateFamilyMember>(
+      `${serverCorpUrl}/Restful/GetDetilFamilyMemberByEmail?${query}`,
+    );
   }
 
   getAutoFillPax(): Observable<PassengerAutofill> {
@@ -99,17 +118,25 @@ export class AuthenticationService {
     });
   }
 
-  /** Signs the account behind all guests in. Callers that come while it is under way share its answer. */
-  loginB2c(): Observable<AuthCredentials> {
+  /**
+   * Opens a guest session, on the account behind all guests unless another is given. Callers that come while that
+   * one's sign-in is under way share its answer.
+   */
+  loginB2c(account?: Account): Observable<AuthCredentials> {
+    if (account) return this.#signGuestIn(account);
     const { b2cUname, b2cPwd } = this.#config;
-    this.#guestSignIn ??= this.validateUserV2(b2cUname, b2cPwd).pipe(
-      map(mapAuthResponse),
-      map((session) => this.#keepBooking(session)),
-      tap((session) => this.#credentials.setCredentialsB2c(session, true)),
+    this.#guestSignIn ??= this.#signGuestIn({ username: b2cUname, password: b2cPwd }).pipe(
       finalize(() => (this.#guestSignIn = undefined)),
       shareReplay({ bufferSize: 1, refCount: false }),
     );
     return this.#guestSignIn;
+  }
+
+  #signGuestIn({ username, password }: Account): Observable<AuthCredentials> {
+    return this.validateUserV2(username, password).pipe(
+      map((answer) => this.#keepBooking(mapAuthResponse(answer))),
+      tap((session) => this.#credentials.setCredentialsB2c(session, true)),
+    );
   }
 
   get isSigningGuestIn(): boolean {
@@ -148,16 +175,22 @@ export class AuthenticationService {
   }
 
   /** Makes sure that there is a young guest session; using one keeps it young. Never fails. */
-  async refreshB2C(): Promise<boolean> {
+  async refreshB2C(account?: Account): Promise<boolean> {
     const guest = this.#credentials.credentialsb2c;
     if (guest && !isStale(sessionStore.guestSince.get())) {
       this.#credentials.setCredentialsB2c(guest, true);
       return true;
     }
-    return firstValueFrom(this.loginB2c()).then(
-      () => true,
-      () => false,
-    );
+    return succeeds(this.loginB2c(account));
+  }
+
+  /** The same for a member's session, whose age counts from the first call. Never fails. */
+  async refreshMemberSignatureByTime(): Promise<boolean> {
+    if (!this.#credentials.isAuthenticated()) return false;
+    const since = sessionStore.memberSince.get();
+    const isYoung = (!!since && !isStale(since)) || (await succeeds(this.refreshSignature()));
+    if (isYoung) sessionStore.memberSince.set(getNow());
+    return isYoung;
   }
 
   /** Renews the session that requests run on, after the back end has refused it. */
@@ -172,7 +205,7 @@ export class AuthenticationService {
       if (session.org_code !== ownOrganisation) session = await this.#checkCorporate(session);
       this.#credentials.setCredentials(session, this.#credentials.isRemembered());
       return session;
-    }).pipe(finalize(() => this.#reloadProfile()));
+    }).pipe(finalize(() => this.credentialDetail()));
   }
 
   /** For the hotel screens, whose session hangs on the guest's. A member's needs nothing. */
@@ -199,31 +232,40 @@ export class AuthenticationService {
     );
   }
 
-  /** Without an active partner a corporate account counts as a private one. */
-  async #checkCorporate(session: AuthCredentials): Promise<AuthCredentials> {
-    const { serverCorpUrl, corpLookupToken } = this.#config;
-    const query = `email=${encodeURIComponent(session.email)}&token=${encodeURIComponent(corpLookupToken)}`;
-    const record = await firstValueFrom(
-      this.#http.get<CorporateFamilyMember>(`${serverCorpUrl}/Restful/GetDetilFamilyMemberByEmail?${query}`),
-    );
-    this.#credentials.setFamilyMember(record);
-    const status = record.items.PertnerItem?.Status.toUpperCase();
-    return status && status !== 'INACTIVE' ? session : { ...session, is_corporate: false };
-  }
-
-  #reloadProfile(): void {
-    this.#http.get<MemberProfile>('/api/account/FindById').subscribe({
+  /** Fetches the member's profile anew, in the background. */
+  credentialDetail(): void {
+    this.getUserDetail().subscribe({
       next: (profile) => this.#credentials.setUserDetails(mapUserDetailResponse(profile)),
       error: () => {}, // The old profile is good enough.
     });
   }
 
-  /** The token endpoints read forms. Base64 holds "+" and "/", which only full encoding carries safely. */
-  #post(path: string, fields: Record<string, string>): Observable<TokenAnswer> {
-    const body = Object.entries(fields)
-      .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
-      .join('&');
-    const headers = new HttpHeaders({ 'Content-Type': 'application/x-www-form-urlencoded' });
-    return this.#http.post<TokenAnswer>(path, body, { headers });
+  /** Without an active partner a corporate account counts as a private one. */
+  async #checkCorporate(session: AuthCredentials): Promise<AuthCredentials> {
+    const record = await firstValueFrom(this.getFamilyCorporate(session.email));
+    this.#credentials.setFamilyMember(record);
+    const status = record.items.PertnerItem?.Status.toUpperCase();
+    return status && status !== 'INACTIVE' ? session : { ...session, is_corporate: false };
   }
+
+  #grant(path: string, { username, password }: Account, cipher: (text: string) => string) {
+    return this.#post(path, {
+      username: cipher(username),
+      password: cipher(password),
+      grant_type: 'password',
+      client_id: this.#config.clientId,
+      client_secret: cipher(this.#config.clientSercret),
+    });
+  }
+
+  #post(path: string, fields: Record<string, string>): Observable<TokenAnswer> {
+    return this.#http.post<TokenAnswer>(path, ...asForm(fields));
+  }
+}
+
+function succeeds(request: Observable<unknown>): Promise<boolean> {
+  return firstValueFrom(request).then(
+    () => true,
+    () => false,
+  );
 }

@@ -23,6 +23,12 @@ describe('CryptoService', () => {
     );
   });
 
+  it('digests the UTF-8 bytes of a text', () => {
+    expect(cryptoWith({}).encryptSHA256('Denpasar ✈')).toBe(
+      'c2dd42624734e6bf4733e83cf1c08ed5196266073395f00dde41d45db801eeed',
+    );
+  });
+
   it('never ciphers a link the same way twice', () => {
     const crypto = cryptoWith({});
     const [one, other] = [crypto.encryptAES('Denpasar ✈'), crypto.encryptAES('Denpasar ✈')];

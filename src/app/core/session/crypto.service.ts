@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { cbc } from '@noble/ciphers/aes.js';
 import { md5 } from '@noble/hashes/legacy.js';
-import { concatBytes, randomBytes, utf8ToBytes } from '@noble/hashes/utils.js';
+import { sha256 } from '@noble/hashes/sha2.js';
+import { bytesToHex, concatBytes, randomBytes, utf8ToBytes } from '@noble/hashes/utils.js';
 import { APP_CONFIG } from '../config/config';
 
 const saltedMark = utf8ToBytes('Salted__');
@@ -27,6 +28,11 @@ export class CryptoService {
     const bytes = Uint8Array.from(atob(cipherText), (letter) => letter.charCodeAt(0));
     const salt = bytes.subarray(8, 16);
     return new TextDecoder().decode(this.#linkCipher(salt).decrypt(bytes.subarray(16)));
+  }
+
+  /** A digest, which nobody can undo: 64 hexadecimal digits. */
+  encryptSHA256(text: string): string {
+    return bytesToHex(sha256(utf8ToBytes(text)));
   }
 
   /** Key and vector are the first 48 bytes of a chain of MD5 digests over pass phrase and salt. */
