@@ -21,13 +21,16 @@ import { SkeletonComponent, type SkeletonKind } from './skeleton.component';
       width: 20px;
       height: 20px;
     }
+    .ion-color-grey3 {
+      --ion-color-base: var(--ink-3);
+    }
   `,
   host: { role: 'status' },
 })
 export class LoaderComponent {
   readonly isLoading = input(false, { transform: booleanAttribute });
   readonly message = input<string>();
-  /** A colour of the control kit, such as "medium". */
+  /** A colour of the control kit, or "grey3" for a spinner that stands quietly among other things. */
   readonly color = input<string>();
   readonly page = input<SkeletonKind>();
 }

@@ -1,7 +1,16 @@
-import { booleanAttribute, Component, inject, input, output, signal } from '@angular/core';
+import {
+  type AnimationCallbackEvent,
+  booleanAttribute,
+  Component,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EventBus } from '../../core/page-state/event-bus';
+import { play, WizardAnimations } from './wizard-animations';
 
 /**
  * A long form in steps, one at a time. The host owns the step's number: the wizard reports each move, and its
@@ -23,6 +32,8 @@ export class SimpleWizard {
   /** Has the last word on every move forward. */
   readonly validationHandler = input<(step: number) => Promise<boolean>>();
   readonly showSteps = input(true, { transform: booleanAttribute });
+  /** The name of an icon for the last button. The host may give one; the button shows its word alone. */
+  readonly finishIcon = input('send');
   readonly stepChange = output<number>();
   readonly finish = output<number>();
 
@@ -38,6 +49,10 @@ export class SimpleWizard {
     return this.step() === this.steps();
   }
 
+  getCondition(): boolean {
+    return this.stepCondition();
+  }
+
   async next(): Promise<void> {
     const step = this.step();
     const isValid = this.validationHandler();
@@ -50,5 +65,9 @@ export class SimpleWizard {
     const step = this.step() - 1;
     this.stepChange.emit(step);
     this.#events.publish('step:back', step);
+  }
+
+  protected showButtons({ target }: AnimationCallbackEvent): void {
+    void play(target, WizardAnimations.btnZoom.enter);
   }
 }

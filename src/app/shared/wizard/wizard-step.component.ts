@@ -1,25 +1,37 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, ElementRef, inject, signal } from '@angular/core';
 import { EventBus } from '../../core/page-state/event-bus';
 import { SimpleWizard } from './simple-wizard.component';
+import { play, WizardAnimations } from './wizard-animations';
 
 /** One step of the wizard that it stands in. The new step zooms in while the old one zooms out under it. */
 @Component({
   selector: 'app-wizard-step',
   template: '<ng-content />',
   styleUrl: './wizard-step.component.css',
-  host: { '[class.current]': 'isCurrent()' },
+  host: { '[class.current]': 'isCurrent()', '[class.leaving]': 'isLeaving()', '[inert]': '!isCurrent()' },
 })
 export class WizardStep {
   readonly #wizard = inject(SimpleWizard);
   readonly #events = inject(EventBus);
+  readonly #element = inject<ElementRef<Element>>(ElementRef).nativeElement;
   readonly #number = this.#wizard.addStep();
 
   readonly isCurrent = signal(this.#number === this.#wizard.step());
+  protected readonly isLeaving = signal(false);
 
   constructor() {
     this.#wizard.stepChange.subscribe((step) => {
-      this.isCurrent.set(step === this.#number);
-      if (this.isCurrent()) this.#events.publish('step:changed', this.#number);
+      const isCurrent = step === this.#number;
+      if (isCurrent !== this.isCurrent()) void this.#move(isCurrent);
+      if (isCurrent) this.#events.publish('step:changed', this.#number);
     });
+  }
+
+  async #move(isCurrent: boolean): Promise<void> {
+    const { enter, leave } = WizardAnimations.zoom;
+    this.isCurrent.set(isCurrent);
+    this.isLeaving.set(!isCurrent);
+    await play(this.#element, isCurrent ? enter : leave);
+    if (!isCurrent) this.isLeaving.set(false);
   }
 }
