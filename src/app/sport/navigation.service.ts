@@ -1,0 +1,52 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import type { Subscription } from 'rxjs';
+import { RoutePaths } from '../core/constants/route-paths';
+
+/** The way back through the sports community, whose pages replace each other in the browser's history. */
+@Injectable({ providedIn: 'root' })
+export class NavigationService {
+  readonly #router = inject(Router);
+  readonly #destroyed = inject(DestroyRef);
+  #homeUrl = '';
+  #currentUrl = '';
+  /** Oldest first, and each address once. */
+  #navigationStack: readonly string[] = [];
+  #listening?: Subscription;
+
+  /** Starts to remember the community's pages. Its home calls this on every entry. */
+  initNavigationService(): void {
+    this.#listening ??= this.#router.events.pipe(takeUntilDestroyed(this.#destroyed)).subscribe((event) => {
+      if (event instanceof NavigationEnd) this.#arrive(event.urlAfterRedirects);
+    });
+  }
+
+  /** Where the way back ends. */
+  setHomeNavigation(address: string): void {
+    this.#homeUrl = address;
+  }
+
+  clearNavStack(): void {
+    this.#navigationStack = [];
+  }
+
+  getCurrentUrl(): string {
+    return this.#currentUrl;
+  }
+
+  getNavigationStack(): readonly string[] {
+    return this.#navigationStack;
+  }
+
+  back(): Promise<boolean> {
+    this.#navigationStack = this.#navigationStack.slice(0, -1);
+    return this.#router.navigateByUrl(this.#navigationStack.at(-1) ?? this.#homeUrl);
+  }
+
+  #arrive(address: string): void {
+    this.#currentUrl = address;
+    if (address.toLowerCase().includes(RoutePaths.VALESPORT_PATH) && !this.#navigationStack.includes(address))
+      this.#navigationStack = [...this.#navigationStack, address];
+  }
+}
