@@ -87,4 +87,8 @@ export const StorageKeys = {
   // Earlier versions may have left these. Nothing writes them any more.
   forgetpasskey: 'forgetpasskey',
   registeruser: 'registeruser',
+  /** A guest's upcoming flights. */
+  upcomingb2ckey: 'upcomingb2ckey',
+  /** Text: the festival's signature, spelt otherwise than in `credentialsBNV`. */
+  credentialsBVN: 'credentialsBVN',
 } as const;

@@ -37,11 +37,14 @@ describe('I18nService', () => {
     const i18n = start();
     await i18n.complete();
     const translate = TestBed.inject(TranslateService);
-    translate.setTranslation('en-US', { 'en-US': 'English', 'en-US.symbol': 'EN' }, true);
-    expect(['en-US', 'en-US.symbol', 'Credit card number'].map((key) => translate.instant(key))).toEqual([
-      'English',
-      'EN',
-      'Credit card number',
-    ]);
+    i18n.language = 'id-ID';
+    const keys = ['en-US', 'en-US.symbol', 'id-ID.symbol', 'Credit card number'];
+    expect(keys.map((key) => translate.instant(key))).toEqual(['English', 'EN', 'ID', 'Credit card number']);
+    expect(translate.instant('validation.required', { input: 'Email' })).toBe('Email harus diisi');
+  });
+
+  it('has the titles of the first pages before the other texts have come', () => {
+    start({ stored: 'id-ID' });
+    expect(TestBed.inject(TranslateService).instant('Login')).toBe('Masuk');
   });
 });
