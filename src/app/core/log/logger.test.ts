@@ -2,7 +2,6 @@ import { HttpErrorResponse, HttpHeaders } from '@angular/common/http';
 import { inspect } from 'node:util';
 import { airlineOnMonday, daysAhead, traveller, withSeats } from '../../../../backend/testing/traveller';
 import { ErrorCode } from '../constants/error-codes';
-import { mapAuthResponse } from '../session/auth-credentials';
 import { Logger, LogLevel } from './logger';
 
 const log = new Logger('Test');
@@ -82,7 +81,7 @@ it.each<[string, unknown]>([
 
 it('tells of a session and its booking the flight, but not who flies or what opens them', async () => {
   const airline = airlineOnMonday();
-  const session = mapAuthResponse((await airline.signIn('sari@skyvale.test')).body);
+  const session = (await airline.signIn('sari@skyvale.test')).body;
   const sari = await traveller(airline, session.access_token);
   const [flights] = await sari.search('CGK-DPS', daysAhead(airline, 20));
   await sari.sell([withSeats(flights!, 1)]);
@@ -92,8 +91,13 @@ it('tells of a session and its booking the flight, but not who flies or what ope
   const before = structuredClone(booking);
 
   const text = logged({ session, booking });
-  const { access_token, refresh_token, navitaire_token, customer_number } = session;
-  for (const secret of [access_token, refresh_token, navitaire_token, customer_number, recordLocator])
+  const {
+    access_token,
+    refresh_token,
+    'as:navitaire_token': signature,
+    'as:customer_number': customer,
+  } = session;
+  for (const secret of [access_token, refresh_token, signature, customer, recordLocator])
     expect(text).not.toContain(secret);
   expect(text).not.toMatch(/sari|dewi|lestari/i);
   expect(text).toContain('DPS');

@@ -14,7 +14,7 @@ import { Device } from '../../platform/device';
 import { AppSource } from '../config/app-source';
 import { APP_CONFIG } from '../config/config';
 import { getNow } from '../dates/calendar';
-import { asForm } from '../http/form-body';
+import { asForm } from '../form-body';
 import { PageStateService } from '../page-state/page-state.service';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
