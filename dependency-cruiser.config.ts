@@ -1,9 +1,36 @@
 // Who may import whom. scripts/folders.ts checks it, together with rings between the app's folders.
 import type { ICruiseOptions, IRegularForbiddenRuleType } from 'dependency-cruiser';
 
-const layers = '(platform|core|shared|shell)/';
-const features = `(?!${layers})[^/]+/`;
-const app = (folders: string) => `^src/app/${folders}`;
+/** The app from the ground up. */
+const appFolders = [
+  'platform',
+  'core',
+  'shared',
+  'api',
+  'travel',
+  'auth',
+  'profile',
+  'seats',
+  'booking',
+  'addons',
+  'payment',
+  'itinerary',
+  'reschedule',
+  'check-in',
+  'tracking',
+  'loyalty',
+  'account',
+  'inbox',
+  'home',
+  'quick-book',
+  'promo',
+  'health',
+  'sport',
+  'hotel',
+  'cargo',
+  'shell',
+];
+
 const testCode = String.raw`\.test\.ts$|^src/testing/`;
 
 const rule = (
@@ -19,30 +46,31 @@ const rule = (
   to: typeof to === 'string' ? { path: to } : to,
 });
 
+/** Each folder of `root` imports only from those before it in the list, and there is no folder beside them. */
+function inOrder(root: string, folders: readonly string[], advice: string): IRegularForbiddenRuleType[] {
+  return [
+    ...folders.map((folder, place) =>
+      rule(
+        `${folder}-knows-only-folders-before-it`,
+        `^${root}/${folder}/`,
+        `^${root}/(?!(${folders.slice(0, place + 1).join('|')})/)[^/]+/`,
+        `The folders of ${root}/ have an order: ${folders.join(', ')}. ${advice}`,
+      ),
+    ),
+    rule(
+      'every-folder-has-its-place',
+      `^${root}/(?!(${folders.join('|')})/)[^/]+/`,
+      {},
+      `A new folder of ${root}/ takes its place in the order, in dependency-cruiser.config.ts.`,
+    ),
+  ];
+}
+
 const forbidden = [
-  rule(
-    'platform-knows-only-the-device',
-    app('platform/'),
-    app('(?!platform/)'),
-    'platform/ wraps what the device can do and knows nothing of this app. Code that needs more than the device belongs into core/, or into the feature that uses it.',
-  ),
-  rule(
-    'core-knows-no-screen',
-    app('core/'),
-    app('(?!core/|platform/)'),
-    'core/ serves every screen and knows none. If one feature alone uses this file, it belongs there; else let the screen hand over what core/ needs: an argument, a provider, an event.',
-  ),
-  rule(
-    'shared-knows-no-feature',
-    app('shared/'),
-    app(`(shell/|${features})`),
-    'shared/ holds widgets that any screen may place. What knows a feature belongs into the folder of that feature; what differs between features comes in as an input.',
-  ),
-  rule(
-    'features-do-not-know-the-shell',
-    app(features),
-    app('shell/'),
-    'shell/ places the features, never the other way round. What a feature needs from it belongs into core/ (a service) or shared/ (a widget).',
+  ...inOrder(
+    'src/app',
+    appFolders,
+    'A feature reaches a later one by an address and a hand-over from travel/. What two need moves down: a client to api/, a record or rule to travel/, a widget to shared/.',
   ),
   rule(
     'app-takes-only-types-from-contract',

@@ -1,11 +1,12 @@
 import { inject } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivateFn, RedirectCommand, Router } from '@angular/router';
 import { RoutePaths } from '../core/constants/route-paths';
-import { PageStateService } from '../core/page-state/page-state.service';
+import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
 import { existingAccount } from './register/existing-account';
 import { wantedAddress } from './wanted-address';
+import { REGISTER_HANDOVER } from './register/registered';
 
 const { HOME_PUBLIC_PATH, LOGIN_PATH } = RoutePaths;
 
@@ -58,7 +59,7 @@ export const authRoutes: FeatureRoutes = {
   outside: [
     {
       path: 'register/success',
-      canActivate: [only(() => !!inject(PageStateService).storageRegister, LOGIN_PATH)],
+      canActivate: [needsHandover(REGISTER_HANDOVER, LOGIN_PATH)],
       loadComponent: withTexts(() =>
         import('./register/register-success.component').then((page) => page.RegisterSuccessComponent),
       ),

@@ -9,17 +9,15 @@ import type {
   SignupResult,
   SimpleSignupRequest,
 } from 'contract/account';
-import type { CityRecord, CountryRecord, ProvinceRecord, TitleOption } from 'contract/common';
 import { AppSource } from '../core/config/app-source';
 import { ErrorCode } from '../core/constants/error-codes';
 
 const account = '/api/v2.0/account';
-const common = '/api/v2.0/common';
 
 /** What `ifActivated` fails with when the account still waits for its activation. */
 export const notActivated = ErrorCode[71200];
 
-/** Everything around an account before its member signs in, and the lists that account forms choose from. */
+/** Everything around an account before its member signs in. */
 @Injectable({ providedIn: 'root' })
 export class RegisterService {
   readonly #http = inject(HttpClient);
@@ -56,23 +54,5 @@ export class RegisterService {
 
   ActivateUserV2(link: ActivationRequest): Observable<unknown> {
     return this.#http.put(`${account}/activate-email`, JSON.stringify(link), { params: link });
-  }
-
-  getSalutations(): Observable<TitleOption[]> {
-    return this.#http.get<TitleOption[]>(`${common}/titles`);
-  }
-
-  getAllCountries(): Observable<CountryRecord[]> {
-    return this.#http.get<CountryRecord[]>(`${common}/countries`);
-  }
-
-  /** The provinces of Indonesia. */
-  getStatesByCountry(): Observable<ProvinceRecord[]> {
-    return this.#http.get<ProvinceRecord[]>(`${common}/country/ID/states`);
-  }
-
-  /** The cities of one of Indonesia's provinces. */
-  getCitiesByState(province: string): Observable<CityRecord[]> {
-    return this.#http.get<CityRecord[]>(`${common}/country/ID/state/${encodeURIComponent(province)}`);
   }
 }

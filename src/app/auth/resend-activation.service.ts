@@ -4,7 +4,7 @@ import { ErrorCode, findErrorCode } from '../core/constants/error-codes';
 import { Logger } from '../core/log/logger';
 import { Overlays } from '../core/overlays/overlays.service';
 import { RegisterService } from './register.service';
-import { injectUnderCover } from './under-cover';
+import { injectUnderCover } from '../core/overlays/under-cover';
 
 const log = new Logger('ResendActivation');
 

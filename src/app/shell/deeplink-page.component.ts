@@ -2,13 +2,13 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { firstValueFrom, forkJoin } from 'rxjs';
-import { BundlingService } from '../booking/api/clients/bundling.service';
-import { RouteService } from '../booking/api/clients/route.service';
-import { SearchPreparation } from '../booking/api/prepare-search';
-import { emptySearch } from '../booking/api/records/flight-search-request';
-import type { ScheduleHandover } from '../booking/api/records/search-handover';
-import { guestRoad, memberRoad } from '../booking/api/road';
-import { searchOfLink, takeStationsOfLink } from '../booking/api/rules/search-link';
+import { BundlingService } from '../api/bundling.service';
+import { RouteService } from '../api/route.service';
+import { SearchPreparation } from '../booking/prepare-search';
+import { emptySearch } from '../travel/search/flight-search-request';
+import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../travel/search/search-handover';
+import { guestRoad, memberRoad } from '../booking/road';
+import { searchOfLink, takeStationsOfLink } from '../booking/search/rules/search-link';
 import { RoutePaths } from '../core/constants/route-paths';
 import { StorageKeys } from '../core/constants/storage-keys';
 import { Logger } from '../core/log/logger';
@@ -59,7 +59,7 @@ export class DeeplinkPageComponent {
   protected async schedulePage(): Promise<void> {
     const { pages } = this.#credentials.isB2CAuthenticated() ? guestRoad : memberRoad;
     try {
-      this.#pageState.storage = await this.#search();
+      this.#pageState.replace(SCHEDULE_HANDOVER, await this.#search());
       void this.#router.navigateByUrl(pages.schedule, { replaceUrl: true });
     } catch (error) {
       log.error(error);

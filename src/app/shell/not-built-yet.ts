@@ -4,9 +4,11 @@ import {
   AuthenticationB2cGuard,
   AuthenticationCommonGuard,
   AuthenticationItinGuard,
-  BookingStepGuard,
 } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
+import { needsHandover } from '../core/page-state/needs-handover';
+import { ANY_HANDOVER } from '../core/page-state/handover';
+import { RoutePaths } from '../core/constants/route-paths';
 
 /**
  * Addresses whose screens are still to come. Each shows an honest page in their place, behind the guards and
@@ -85,7 +87,7 @@ export const notBuiltYet: FeatureRoutes = {
         'public/paymentcustomer': 'Payment',
         'public/trip-summary': 'Trip Summary',
       },
-      BookingStepGuard,
+      needsHandover(ANY_HANDOVER, RoutePaths.HOME_PUBLIC_PATH),
     ),
     ...pages(
       {

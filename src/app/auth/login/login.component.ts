@@ -12,10 +12,10 @@ import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
 import type { Login } from '../../core/session/authentication.service';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { FieldDirective } from '../forms/field.directive';
-import { FormDirective } from '../forms/form.directive';
-import { PasswordFieldComponent } from '../forms/password-field.component';
-import { SubmitButtonComponent } from '../forms/submit-button.component';
+import { FieldDirective } from '../../shared/forms/field.directive';
+import { FormDirective } from '../../shared/forms/form.directive';
+import { PasswordFieldComponent } from '../../shared/forms/password-field.component';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { LoginStore } from './login.store';
 

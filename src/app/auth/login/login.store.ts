@@ -12,16 +12,10 @@ import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { AuthenticationService, type Login } from '../../core/session/authentication.service';
 import { notActivated, RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
-import { injectUnderCover } from '../under-cover';
+import { injectUnderCover } from '../../core/overlays/under-cover';
 import { wantedAddress } from '../wanted-address';
 import { trackFailedSignIn, trackSignIn } from './sign-in-analytics';
-
-declare module '../../core/page-state/page-state.service' {
-  interface PageState {
-    /** Set by a sign-in: the member home offers once to activate the member programme. */
-    isShowZVActivation: true;
-  }
-}
+import { SIGNED_IN_HANDOVER } from '../../travel/member-handovers';
 
 const log = new Logger('Login');
 
@@ -50,7 +44,7 @@ export class LoginStore {
   #enter(session: AuthCredentials): void {
     trackSignIn(this.#analytics, session);
     log.debug(`${session.username} successfully logged in`);
-    this.#pageState.storage = { isShowZVActivation: true };
+    this.#pageState.replace(SIGNED_IN_HANDOVER, { isShowZVActivation: true });
     const address = wantedAddress(this.#route.snapshot, RoutePaths.HOME_MEMBER_PATH);
     void this.#router.navigateByUrl(address, { replaceUrl: true });
   }

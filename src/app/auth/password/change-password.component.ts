@@ -8,12 +8,12 @@ import { errorBody } from '../../core/http/api-error-body';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthenticationService } from '../../core/session/authentication.service';
-import { FormDirective } from '../forms/form.directive';
-import { PasswordFieldComponent } from '../forms/password-field.component';
-import { SubmitButtonComponent } from '../forms/submit-button.component';
+import { FormDirective } from '../../shared/forms/form.directive';
+import { PasswordFieldComponent } from '../../shared/forms/password-field.component';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { PasswordService } from '../password.service';
-import { injectUnderCover } from '../under-cover';
+import { injectUnderCover } from '../../core/overlays/under-cover';
 import { blankPassword, newPasswordRules, passwordRule } from './new-password';
 import { NewPasswordComponent } from './new-password.component';
 

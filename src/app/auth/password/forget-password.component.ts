@@ -7,14 +7,14 @@ import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { errorBody } from '../../core/http/api-error-body';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { FieldDirective } from '../forms/field.directive';
-import { FormDirective } from '../forms/form.directive';
-import { SubmitButtonComponent } from '../forms/submit-button.component';
+import { FieldDirective } from '../../shared/forms/field.directive';
+import { FormDirective } from '../../shared/forms/form.directive';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { PasswordService } from '../password.service';
 import { notActivated, RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
-import { injectUnderCover } from '../under-cover';
+import { injectUnderCover } from '../../core/overlays/under-cover';
 import { customerContact } from './contact';
 
 /** Has a link mailed to somebody who has forgotten the password. */

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import type { FieldTree } from '@angular/forms/signals';
-import { PasswordFieldComponent } from '../forms/password-field.component';
+import { PasswordFieldComponent } from '../../shared/forms/password-field.component';
 import type { NewPassword } from './new-password';
 
 /** The part of a form in which a new password is typed twice. */

@@ -9,11 +9,11 @@ import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { errorBody } from '../../core/http/api-error-body';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { FormDirective } from '../forms/form.directive';
-import { SubmitButtonComponent } from '../forms/submit-button.component';
+import { FormDirective } from '../../shared/forms/form.directive';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { PasswordService } from '../password.service';
-import { injectUnderCover } from '../under-cover';
+import { injectUnderCover } from '../../core/overlays/under-cover';
 import { blankPassword, newPasswordRules } from './new-password';
 import { NewPasswordComponent } from './new-password.component';
 

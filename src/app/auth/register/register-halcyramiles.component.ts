@@ -6,13 +6,13 @@ import { AppSource } from '../../core/config/app-source';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { errorBody } from '../../core/http/api-error-body';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { FieldDirective } from '../forms/field.directive';
-import { FormDirective } from '../forms/form.directive';
-import { PasswordFieldComponent } from '../forms/password-field.component';
-import { SubmitButtonComponent } from '../forms/submit-button.component';
+import { FieldDirective } from '../../shared/forms/field.directive';
+import { FormDirective } from '../../shared/forms/form.directive';
+import { PasswordFieldComponent } from '../../shared/forms/password-field.component';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { RegisterService } from '../register.service';
-import { injectUnderCover } from '../under-cover';
+import { injectUnderCover } from '../../core/overlays/under-cover';
 import { injectRegistered } from './registered';
 
 /** Refusal of a HalcyraMiles account that its owner hasn't activated there. */

@@ -8,6 +8,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { ResendActivation } from '../resend-activation.service';
+import { REGISTER_HANDOVER } from './registered';
 
 /** Tells somebody who has just registered to look for the mail with the activation link. */
 @Component({
@@ -20,7 +21,7 @@ export class RegisterSuccessComponent {
   readonly #resendActivation = inject(ResendActivation);
   readonly #navigation = inject(NavController);
 
-  protected readonly registered = inject(PageStateService).storageRegister!;
+  protected readonly registered = inject(PageStateService).read(REGISTER_HANDOVER)!;
 
   protected login(): void {
     void this.#navigation.navigateForward(RoutePaths.LOGIN_PATH);

@@ -7,17 +7,17 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { dateTostring } from '../../core/dates/calendar';
-import { Overlays } from '../../core/overlays/overlays.service';
 import type { Country } from '../../shared/countries/country-list';
 import { SimpleWizard } from '../../shared/wizard/simple-wizard.component';
 import { WizardStep } from '../../shared/wizard/wizard-step.component';
-import { FieldDirective } from '../forms/field.directive';
-import { focusFirst } from '../forms/focus-first';
-import { PickerFieldComponent } from '../forms/picker-field.component';
+import { FieldDirective } from '../../shared/forms/field.directive';
+import { focusFirst } from '../../shared/forms/focus-first';
+import { PickerFieldComponent } from '../../shared/forms/picker-field.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { NewPasswordComponent } from '../password/new-password.component';
 import { RegisterStore } from './register.store';
 import { blankRegistration, registrationRules } from './registration';
+import { injectSheets } from '../../core/overlays/sheets';
 
 @Component({
   selector: 'app-register',
@@ -39,7 +39,7 @@ import { blankRegistration, registrationRules } from './registration';
   providers: [RegisterStore],
 })
 export class RegisterComponent {
-  readonly #overlays = inject(Overlays);
+  readonly #sheets = injectSheets();
   readonly #navigation = inject(NavController);
 
   protected readonly store = inject(RegisterStore);
@@ -73,10 +73,10 @@ export class RegisterComponent {
   // The sheets bring a lot of the control kit with them, which the page itself does without.
 
   protected async chooseBirthday(): Promise<void> {
-    const { DateSheetComponent } = await import('../forms/date-sheet.component');
+    const { DateSheetComponent } = await import('../../shared/forms/date-sheet.component');
     const { dob } = this.registerForm;
     const inputs = { name: 'page.register.label.dob', day: dob().value() };
-    const { role, data } = await this.#overlays.sheet<string>(DateSheetComponent, inputs, {
+    const { role, data } = await this.#sheets.open<string>(DateSheetComponent, inputs, {
       cssClass: 'fitted',
     });
     if (role === 'confirm' && data) dob().value.set(data);
@@ -86,7 +86,7 @@ export class RegisterComponent {
   protected async chooseCountry(): Promise<void> {
     const { CountryListComponent } = await import('../../shared/countries/country-list.component');
     const { country } = this.registerForm;
-    const { role, data } = await this.#overlays.sheet<Country>(CountryListComponent);
+    const { role, data } = await this.#sheets.open<Country>(CountryListComponent);
     if (role === 'confirm' && data) country().value.set(data);
     country().markAsTouched();
   }

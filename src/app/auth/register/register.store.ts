@@ -8,12 +8,12 @@ import { AppSource } from '../../core/config/app-source';
 import { ErrorCode, findErrorCode } from '../../core/constants/error-codes';
 import { errorBody } from '../../core/http/api-error-body';
 import { Overlays } from '../../core/overlays/overlays.service';
-import type { RegisterHandover } from '../../core/page-state/page-state.service';
 import { RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
-import { injectUnderCover } from '../under-cover';
-import { injectRegistered } from './registered';
+import { injectUnderCover } from '../../core/overlays/under-cover';
+import { injectRegistered, type RegisterHandover } from './registered';
 import { type Registration, signUpRequest } from './registration';
+import { ReferenceLists } from '../../api/reference-lists.service';
 
 /** Opens an account. The traveller still has to activate it with the link that the back end mails. */
 @Injectable()
@@ -30,7 +30,7 @@ export class RegisterStore {
   readonly salutations = signal<readonly TitleOption[]>([]);
 
   constructor() {
-    this.#client
+    inject(ReferenceLists)
       .getSalutations()
       .pipe(takeUntilDestroyed())
       .subscribe({

@@ -1,15 +1,16 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import type { SimpleSignupRequest } from 'contract/account';
-import { PageStateService, type RegisterHandover } from '../../core/page-state/page-state.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { Handover } from '../../core/page-state/handover';
 
-declare module '../../core/page-state/page-state.service' {
-  /** Who has registered: all that was entered but the passwords, or only the address of a HalcyraMiles member. */
-  interface RegisterHandover extends Partial<Omit<SimpleSignupRequest, 'password' | 'ConfirmPassword'>> {
-    email: string;
-    SourceRegistration?: 'HALCYRAMILES';
-  }
+/** Who has registered: all that was entered but the passwords, or only the address of a HalcyraMiles member. */
+export interface RegisterHandover extends Partial<Omit<SimpleSignupRequest, 'password' | 'ConfirmPassword'>> {
+  email: string;
+  SourceRegistration?: 'HALCYRAMILES';
 }
+
+export const REGISTER_HANDOVER = new Handover<RegisterHandover>(['email'], 'storageRegister');
 
 /** Leads somebody who has just registered from the form to the page that says how to go on. */
 export function injectRegistered() {
@@ -17,7 +18,7 @@ export function injectRegistered() {
   const router = inject(Router);
 
   return async (person: RegisterHandover): Promise<void> => {
-    pageState.storageRegister = person;
+    pageState.replace(REGISTER_HANDOVER, person);
     // In place of the form, which would otherwise be kept with the password on it.
     await router.navigateByUrl('/register/success', { skipLocationChange: true, replaceUrl: true });
   };

@@ -4,10 +4,10 @@ import { dateTostring } from '../../core/dates/calendar';
 import { I18nService } from '../../core/texts/i18n.service';
 import { FigurePipe } from '../../core/money/figure.pipe';
 import { PriceComponent } from '../../shared/price.component';
-import { eachWay } from '../api/prepare-search';
-import type { FlightSearchRequest } from '../api/records/flight-search-request';
-import { adultPrice, faresOfPackage, premiumPackage } from '../api/rules/fares';
-import type { ChosenJourney } from '../api/sale';
+import { eachWay } from '../prepare-search';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
+import { adultPrice, faresOfPackage, premiumPackage } from '../../travel/fares/fares';
+import type { ChosenJourney } from './sale/sale';
 import { FlightRowComponent } from './flight-row.component';
 
 /** The trip as far as it is chosen. */

@@ -14,11 +14,11 @@ import {
 import { errorBody } from '../../core/http/api-error-body';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { type PageState, PageStateService } from '../../core/page-state/page-state.service';
-import type { FlightSearchRequest } from '../api/records/flight-search-request';
-import type { ScheduleHandover } from '../api/records/search-handover';
-import { BOOKING_ROAD } from '../api/road';
-import { noPromotions } from '../api/rules/promotions';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
+import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../../travel/search/search-handover';
+import { BOOKING_ROAD } from '../road';
+import { noPromotions } from './rules/promotions';
 import { type BudgetCandidate, BudgetFinder } from './find/budget-finder.service';
 import { FlightFinder } from './find/flight-finder.service';
 import { PromotionFinder } from './find/promotion-finder.service';
@@ -58,7 +58,7 @@ export class ScheduleSearch {
   /** All that is asked for one search; the next search ends it. */
   #questions = new Subscription();
   /** What the page state held when this page last saw it: anything else there is news. */
-  #stored?: Partial<PageState>;
+  #stored?: ScheduleHandover;
 
   /** What the search began with. */
   readonly handover = signal<ScheduleHandover | undefined>(undefined);
@@ -75,10 +75,10 @@ export class ScheduleSearch {
 
   /** A page that was kept may be entered for another search: only the page state tells. */
   enter(): void {
-    const { storage } = this.#pageState;
-    if (storage && storage !== this.#stored && isHandover(storage)) this.start(storage);
+    const left = this.#pageState.read(SCHEDULE_HANDOVER);
+    if (left && left !== this.#stored) this.start(left);
     // Back from a later step, which has left its own things there.
-    else if (this.#stored) this.#pageState.storage = this.#stored;
+    else if (this.#stored) this.#pageState.replace(SCHEDULE_HANDOVER, this.#stored);
     else void this.#router.navigateByUrl(this.#road.pages.search, { replaceUrl: true });
   }
 
@@ -117,7 +117,8 @@ export class ScheduleSearch {
 
   /** A late answer leaves alone what another page has put there since. */
   #keep(handover: ScheduleHandover): void {
-    if (this.#pageState.storage === this.#stored) this.#pageState.storage = handover;
+    if (this.#stored && this.#pageState.read(SCHEDULE_HANDOVER) === this.#stored)
+      this.#pageState.replace(SCHEDULE_HANDOVER, handover);
     this.#stored = handover;
   }
 
@@ -167,8 +168,4 @@ export class ScheduleSearch {
     // What went wrong on the way is told by the page alone.
     if (reason !== 'schedule.failed') void this.#overlays.toast(reason, { duration: 2000 });
   }
-}
-
-function isHandover(storage: Partial<PageState>): storage is ScheduleHandover {
-  return !!storage.requestBooking && !!storage.scheduleBooking;
 }

@@ -9,17 +9,16 @@ import funnelOutline from 'ionicons/svg/funnel-outline.svg' with { loader: 'text
 import pencilOutline from 'ionicons/svg/pencil-outline.svg' with { loader: 'text' };
 import { fromEvent, map } from 'rxjs';
 import { dateTostring } from '../../core/dates/calendar';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
-import { BOOKING_ROAD } from '../api/road';
-import type { ScheduleFilterItem } from '../api/rules/journey-filter';
-import type { ScheduleJourneyItem } from '../api/rules/journey-list';
-import { placeOf } from '../api/rules/place';
+import { BOOKING_ROAD } from '../road';
+import type { ScheduleFilterItem } from './rules/journey-filter';
+import type { ScheduleJourneyItem } from './rules/journey-list';
+import { placeOf } from '../../travel/search/place';
 import { ChosenFlightsComponent } from './chosen-flights.component';
 import { FilterChoicesComponent } from './filter/filter-choices.component';
 import { BudgetFinder } from './find/budget-finder.service';
@@ -30,6 +29,8 @@ import { JourneyListComponent } from './list/journey-list.component';
 import { PackageChoiceComponent } from './list/package-choice.component';
 import { ScheduleSearch } from './schedule-search.store';
 import { scheduleProviders, ScheduleStore } from './schedule.store';
+import { RESCHEDULE_STATE } from '../../travel/flights/reschedule-state';
+import { injectSheets } from '../../core/overlays/sheets';
 
 /** From here on, the filter stands beside the flights. */
 const wide = matchMedia('(min-width: 1100px)');
@@ -59,7 +60,7 @@ const wide = matchMedia('(min-width: 1100px)');
   providers: scheduleProviders,
 })
 export class ScheduleComponent {
-  readonly #overlays = inject(Overlays);
+  readonly #sheets = injectSheets();
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #i18n = inject(I18nService);
@@ -141,9 +142,8 @@ export class ScheduleComponent {
   }
 
   protected async showFilterModal(): Promise<void> {
-    const { FilterScheduleModalComponent } = await import('./filter/filter-schedule-modal.component');
-    const { role, data } = await this.#overlays.sheet<readonly ScheduleFilterItem[]>(
-      FilterScheduleModalComponent,
+    const { role, data } = await this.#sheets.open<readonly ScheduleFilterItem[]>(
+      import('./filter/filter-schedule-modal.component').then((m) => m.FilterScheduleModalComponent),
       {
         availableFlightJourney: this.store.availableFlightJourneyOriginal(),
         filterSaved: this.store.filterSaved(),
@@ -157,9 +157,9 @@ export class ScheduleComponent {
     if (this.store.isReschedule()) return this.handleBackButton();
     // Who looks for other flights doesn't want the one that was just tapped.
     this.store.letGo();
-    const { ModifySearchComponent } = await import('../search/modify-search.component');
+    const sheet = import('../search/modify-search.component').then((m) => m.ModifySearchComponent);
     const RequestBooking = this.search.handover()?.requestBooking;
-    const { role } = await this.#overlays.sheet(ModifySearchComponent, { RequestBooking });
+    const { role } = await this.#sheets.open(sheet, { RequestBooking });
     if (role === 'confirm') this.search.enter();
   }
 
@@ -174,7 +174,7 @@ export class ScheduleComponent {
     if (this.detailed()) return void this.toggleFlightDetailMode();
     if (this.store.journeyIndex()) return this.store.startOver();
     if (this.store.isReschedule()) {
-      const { pnr } = this.#pageState.storageReschedule ?? {};
+      const { pnr } = this.#pageState.peek(RESCHEDULE_STATE);
       void this.#navigation.navigateBack('/reschedule', { queryParams: { pnr }, replaceUrl: true });
     } else {
       const TypePage = this.search.requestBooking()?.IsDUO ? 'DUO' : 'DEFAULT';

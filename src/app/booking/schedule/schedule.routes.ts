@@ -1,7 +1,8 @@
 import type { FeatureRoutes } from '../../core/routing/feature-routes';
-import { BookingStepGuard } from '../../core/session/guards';
+import { needsHandover } from '../../core/page-state/needs-handover';
 import { withTexts } from '../../core/texts/with-texts';
-import { guestRoad, memberRoad, provideRoad } from '../api/road';
+import { guestRoad, memberRoad, provideRoad } from '../road';
+import { SEARCH_IN_PROGRESS } from '../../travel/search/search-handover';
 
 const loadComponent = withTexts(() => import('./schedule.component').then((page) => page.ScheduleComponent));
 
@@ -22,7 +23,7 @@ export const scheduleRoutes: FeatureRoutes = {
       path: 'public/schedulecustomer',
       title: 'Schedule',
       providers: [provideRoad(guestRoad)],
-      canActivate: [BookingStepGuard],
+      canActivate: [needsHandover(SEARCH_IN_PROGRESS, guestRoad.pages.search)],
       loadComponent,
     },
   ],

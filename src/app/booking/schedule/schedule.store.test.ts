@@ -7,16 +7,18 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { BookingFromRecordLocatorService } from '../api/clients/booking-from-record-locator.service';
-import { BundlingService } from '../api/clients/bundling.service';
-import { scheduleHandover } from '../api/prepare-search';
-import type { FlightSearchRequest } from '../api/records/flight-search-request';
-import type { RescheduleFlightEntry } from '../api/reschedule';
-import { type BookingRoad, guestRoad, memberRoad, provideRoad } from '../api/road';
-import { getSimpleBundling } from '../api/rules/fare-packages';
+import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
+import { BundlingService } from '../../api/bundling.service';
+import { scheduleHandover } from '../prepare-search';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
+import { type BookingRoad, guestRoad, memberRoad, provideRoad } from '../road';
+import { getSimpleBundling } from '../../travel/fares/fare-packages';
 import { BudgetFinder } from './find/budget-finder.service';
 import { ScheduleSearch } from './schedule-search.store';
 import { scheduleProviders, ScheduleStore } from './schedule.store';
+import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
+import { SCHEDULE_HANDOVER } from '../../travel/search/search-handover';
+import { RESCHEDULE_STATE, type RescheduleFlightEntry } from '../../travel/flights/reschedule-state';
 
 @Component({ template: '' })
 class AnyPage {}
@@ -97,7 +99,7 @@ it.each([
   store.chooseJourney(firstFree(store));
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(road.pages.tripSummary), { timeout: 2000 });
 
-  const state = pageState.storage!;
+  const state = pageState.peek(FLIGHT_SELECTION);
   const keys = state.keySelected!.map(({ journeykey }) => journeykey);
   expect(keys).toHaveLength(Trip === 'OneWay' ? 1 : 2);
   expect(await sold(pageState)).toEqual(keys);
@@ -120,13 +122,17 @@ it('starts anew when a page that was kept is entered for another search', async 
   expect(store.direction()?.arrivalStation).toBe('SUB');
 
   store.chooseJourney(firstFree(store));
-  await vi.waitFor(() => expect(pageState.storage!.keySelected).toHaveLength(1), { timeout: 2000 });
+  await vi.waitFor(() => expect(pageState.peek(FLIGHT_SELECTION).keySelected).toHaveLength(1), {
+    timeout: 2000,
+  });
   // Back from the trip summary, the list is there again and sells another flight.
   store.leave();
   store.enter();
-  expect(pageState.storage!.scheduleBooking!.schedules).toHaveLength(1);
+  expect(pageState.read(SCHEDULE_HANDOVER)!.scheduleBooking.schedules).toHaveLength(1);
   store.chooseJourney(listed(store).findLast((item) => !item.isFullyBooked)!);
-  await vi.waitFor(() => expect(pageState.storage!.keySelected).toHaveLength(1), { timeout: 2000 });
+  await vi.waitFor(() => expect(pageState.peek(FLIGHT_SELECTION).keySelected).toHaveLength(1), {
+    timeout: 2000,
+  });
 });
 
 it('warns before the way back is flown without the seats of the way there', async () => {
@@ -144,9 +150,11 @@ it('warns before the way back is flown without the seats of the way there', asyn
     document.querySelector<HTMLElement>('ion-alert:not(.overlay-hidden) button'),
   );
   expect(document.querySelectorAll('ion-alert')).toHaveLength(1);
-  expect(pageState.storage!.keySelected).toBeUndefined();
+  expect(pageState.peek(FLIGHT_SELECTION).keySelected).toBeUndefined();
   ok.click();
-  await vi.waitFor(() => expect(pageState.storage!.bundlingSSRCodeReturn).toBe('REG'), { timeout: 2000 });
+  await vi.waitFor(() => expect(pageState.peek(FLIGHT_SELECTION).bundlingSSRCodeReturn).toBe('REG'), {
+    timeout: 2000,
+  });
 });
 
 it.each([
@@ -157,10 +165,12 @@ it.each([
   airline().faults.add({ path: 'SellFlights', status: 500 });
   await choose(store);
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(page));
-  expect(pageState.storage!.keySelected).toBeUndefined();
+  expect(pageState.peek(FLIGHT_SELECTION).keySelected).toBeUndefined();
 
   store.chooseJourney(firstFree(store));
-  await vi.waitFor(() => expect(pageState.storage!.keySelected).toHaveLength(1), { timeout: 2000 });
+  await vi.waitFor(() => expect(pageState.peek(FLIGHT_SELECTION).keySelected).toHaveLength(1), {
+    timeout: 2000,
+  });
 });
 
 it('forgets a tap when the traveller leaves or goes back', async () => {
@@ -193,12 +203,17 @@ it('sells for miles only what the member can pay', async () => {
   search.found.update((found) => ({ ...found, miles: [{ ...account, miles: 6 * price - 1 }] }));
   await choose(store);
   await choose(store);
-  expect(pageState.storage!.keySelected).toBeUndefined();
+  expect(pageState.peek(FLIGHT_SELECTION).keySelected).toBeUndefined();
 
   search.found.update((found) => ({ ...found, miles: [{ ...account, miles: 6 * price }] }));
   store.chooseJourney(firstFree(store));
-  await vi.waitFor(() => expect(pageState.storage!.trailMilesSummary).toBeDefined(), { timeout: 2000 });
-  expect(pageState.storage!.trailMilesSummary).toEqual({ redeemMiles: price, redeemMilesTotal: 6 * price });
+  await vi.waitFor(() => expect(pageState.peek(FLIGHT_SELECTION).trailMilesSummary).toBeDefined(), {
+    timeout: 2000,
+  });
+  expect(pageState.peek(FLIGHT_SELECTION).trailMilesSummary).toEqual({
+    redeemMiles: price,
+    redeemMilesTotal: 6 * price,
+  });
 });
 
 it.each([
@@ -229,8 +244,10 @@ it('sells a flight of a search by budget as one of its own route', async () => {
   await vi.waitFor(() => expect(flightDUOs().some(({ isLoading }) => isLoading)).toBe(false));
   const candidate = flightDUOs().findLast(({ item }) => item && !item.isFullyBooked)!;
   store.chooseJourneyDUO(candidate);
-  await vi.waitFor(() => expect(pageState.storage!.keySelected).toHaveLength(1), { timeout: 2000 });
-  expect(pageState.storage!.requestBooking).toMatchObject({
+  await vi.waitFor(() => expect(pageState.peek(FLIGHT_SELECTION).keySelected).toHaveLength(1), {
+    timeout: 2000,
+  });
+  expect(pageState.peek(FLIGHT_SELECTION).requestBooking).toMatchObject({
     Arival: candidate.arrivalCodeStation,
     ArrDesc: candidate.arrivalNameStation,
   });
@@ -267,14 +284,16 @@ it('changes the flights of a booking, with what its passengers have on them', as
 
   await consent('Batal');
   await vi.waitFor(() => expect(!!store.taken()).toBe(false), { timeout: 2000 });
-  expect(pageState.storage!.keySelected).toBeUndefined();
+  expect(pageState.peek(FLIGHT_SELECTION).keySelected).toBeUndefined();
 
   await consent('Setuju');
-  await vi.waitFor(() => expect(pageState.storage!.keySelected).toHaveLength(1), { timeout: 2000 });
-  expect(pageState.storageReschedule?.rescheduleResponse?.recordLocator).toBe(code);
+  await vi.waitFor(() => expect(pageState.peek(FLIGHT_SELECTION).keySelected).toHaveLength(1), {
+    timeout: 2000,
+  });
+  expect(pageState.read(RESCHEDULE_STATE)?.rescheduleResponse?.recordLocator).toBe(code);
   expect(TestBed.inject(Router).url).toBe('/public/trip-summary');
   const [moved, kept] = await booked(pageState);
-  expect(moved?.journeySellKey).toBe(pageState.storage!.keySelected![0]?.journeykey);
+  expect(moved?.journeySellKey).toBe(pageState.peek(FLIGHT_SELECTION).keySelected![0]?.journeykey);
   expect(moved?.segments[0]?.paxSSRs.map(({ ssrCode }) => ssrCode)).toContain('MLNG');
   expect(kept?.journeySellKey).toBe(journeys[1]!.journeySellKey);
 });

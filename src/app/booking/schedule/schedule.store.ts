@@ -7,21 +7,23 @@ import { delayWhen, finalize, from, type Observable, Subscription, timer } from 
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import type { ScheduleHandover } from '../api/records/search-handover';
-import { rescheduleEntry } from '../api/reschedule';
-import { BOOKING_ROAD } from '../api/road';
-import { getSimpleBundling } from '../api/rules/fare-packages';
-import { lowestPrice, premiumPackage, regularPackage } from '../api/rules/fares';
-import { filterJourneys, type ScheduleFilterItem } from '../api/rules/journey-filter';
-import { journeyList, type ScheduleJourneyItem } from '../api/rules/journey-list';
-import { promotionFlags } from '../api/rules/promotions';
-import { chooseJourney, type ChosenJourney, type ChosenTrip } from '../api/sale';
+import type { ScheduleHandover } from '../../travel/search/search-handover';
+import { rescheduleEntry } from './sale/reschedule';
+import { BOOKING_ROAD } from '../road';
+import { getSimpleBundling } from '../../travel/fares/fare-packages';
+import { lowestPrice, premiumPackage, regularPackage } from '../../travel/fares/fares';
+import { filterJourneys, type ScheduleFilterItem } from './rules/journey-filter';
+import { journeyList, type ScheduleJourneyItem } from './rules/journey-list';
+import { promotionFlags } from './rules/promotions';
+import { chooseJourney, type ChosenJourney, type ChosenTrip } from './sale/sale';
 import { type BudgetCandidate, BudgetFinder } from './find/budget-finder.service';
 import { RouteExtras } from './find/route-extras.service';
 import { StationNames } from './find/station-names';
 import { FlightSeller, type Selection } from './sale/flight-seller.service';
 import { milesCost } from './sale/miles-accounts.service';
 import { ScheduleSearch } from './schedule-search.store';
+import { RESCHEDULE_STATE } from '../../travel/flights/reschedule-state';
+import { injectSheets } from '../../core/overlays/sheets';
 
 const log = new Logger('Schedule');
 
@@ -38,6 +40,7 @@ export class ScheduleStore {
   readonly #seller = inject(FlightSeller);
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
+  readonly #sheets = injectSheets();
   readonly #translate = inject(TranslateService);
   readonly #router = inject(Router);
   readonly #road = inject(BOOKING_ROAD);
@@ -108,7 +111,7 @@ export class ScheduleStore {
   /** Every entry of the page. */
   enter(): void {
     // Any other look at a booking leaves the bag without a journey to replace.
-    this.isReschedule.set(!!this.#pageState.storageReschedule?.selectedToRemoveFlight?.length);
+    this.isReschedule.set(!!this.#pageState.read(RESCHEDULE_STATE)?.selectedToRemoveFlight?.length);
     this.letGo();
     this.#knowsSeatsCost = false;
     this.#search.enter();
@@ -210,11 +213,10 @@ export class ScheduleStore {
   }
 
   async #rescheduleNext(selection: Selection): Promise<void> {
-    const { RescheduleInfoModalComponent } = await import('./sheets/reschedule-info-modal.component');
-    const { role } = await this.#overlays.sheet(
-      RescheduleInfoModalComponent,
+    const { role } = await this.#sheets.open(
+      import('./sheets/reschedule-info-modal.component').then((m) => m.RescheduleInfoModalComponent),
       {
-        flightReplaces: this.#pageState.storageReschedule?.selectedToRemoveFlight,
+        flightReplaces: this.#pageState.read(RESCHEDULE_STATE)?.selectedToRemoveFlight,
         flightNew: selection.chosen.map(({ flight }) => rescheduleEntry(flight)),
       },
       { backdropDismiss: false },

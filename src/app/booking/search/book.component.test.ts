@@ -9,7 +9,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { I18nService } from '../../core/texts/i18n.service';
-import type { ScheduleHandover, SearchEntryState } from '../api/records/search-handover';
+import type { ScheduleHandover, SearchEntryState } from '../../travel/search/search-handover';
 import { searchRoutes } from './search.routes';
 
 @Component({ template: '' })

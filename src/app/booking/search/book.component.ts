@@ -20,13 +20,15 @@ import { Device } from '../../platform/device';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { RouteService } from '../api/clients/route.service';
-import type { FlightSearchRequest } from '../api/records/flight-search-request';
-import { BOOKING_ROAD } from '../api/road';
-import { nameStations, searchOfLink, takeStationsOfLink } from '../api/rules/search-link';
+import { RouteService } from '../../api/route.service';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
+import { BOOKING_ROAD } from '../road';
+import { nameStations, searchOfLink, takeStationsOfLink } from './rules/search-link';
 import { FavouriteDestinationsComponent } from './favourite-destinations.component';
 import { MemberWelcomeComponent } from './member-welcome.component';
 import { SearchBookComponent } from './search-book.component';
+import { SEARCH_ENTRY } from '../../travel/search/search-handover';
+import { RESCHEDULE_STATE } from '../../travel/flights/reschedule-state';
 
 const openedByLink = storedText(StorageKeys.scheduleDeeplink);
 
@@ -87,7 +89,7 @@ export class BookComponent {
   }
 
   ionViewWillEnter(): void {
-    const left = this.#pageState.storage ?? {};
+    const left = this.#pageState.peek(SEARCH_ENTRY);
     this.entry.update((entry) => entry + 1);
     this.request.set(undefined);
     this.#entries.next(this.road.newSearch(left, this.#credentials));
@@ -97,7 +99,7 @@ export class BookComponent {
   /** The form has left the hand-over for the schedule page. */
   protected searchFlight(): void {
     // This is a new booking, not the change of one that was looked at before.
-    this.#pageState.storageReschedule = null;
+    this.#pageState.clear(RESCHEDULE_STATE);
     void this.#router.navigateByUrl(this.road.pages.schedule);
   }
 

@@ -1,9 +1,9 @@
-import { inject, Injectable, type Type } from '@angular/core';
-import type { ModalOptions } from '@ionic/angular';
+import { Injectable, type Type } from '@angular/core';
 import type { RouteStation } from 'contract/routes';
-import { Overlays } from '../../core/overlays/overlays.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import type { FlightSearchRequest, PartyCounts } from '../api/records/flight-search-request';
+import type { SheetOptions } from '../../core/overlays/overlays.service';
+import { injectSheets } from '../../core/overlays/sheets';
+import { OneAtATime } from '../../core/one-at-a-time';
+import type { FlightSearchRequest, PartyCounts } from '../../travel/search/flight-search-request';
 import type { CalendarFlightData } from './calendar/calendar-scroll-mode.component';
 import type { DateChoice } from './calendar/date-choice';
 import type { Choice } from './sheets/choice.component';
@@ -17,9 +17,8 @@ const unavoidable = { backdropDismiss: false };
  */
 @Injectable({ providedIn: 'root' })
 export class BookingSheets {
-  readonly #overlays = inject(Overlays);
-  readonly #texts = inject(I18nService);
-  #isOpen = false;
+  readonly #sheets = injectSheets();
+  readonly #picking = new OneAtATime();
 
   dates(FlightDataInput: CalendarFlightData): Promise<DateChoice | undefined> {
     return this.#open(
@@ -76,23 +75,14 @@ export class BookingSheets {
     });
   }
 
-  async #open<Answer>(
+  /** One at a time: a tap on another field, while a sheet is still on its way, opens nothing. */
+  #open<Answer>(
     load: () => Promise<Type<unknown>>,
     inputs: Record<string, unknown> = {},
-    options: Partial<ModalOptions> = {},
+    options: SheetOptions = {},
   ): Promise<Answer | undefined> {
-    // A second tap, while the sheet is still on its way.
-    if (this.#isOpen) return undefined;
-    this.#isOpen = true;
-    try {
-      const [component] = await Promise.all([load(), this.#texts.complete()]);
-      const { role, data } = await this.#overlays.sheet<Answer>(component, inputs, {
-        cssClass: 'picker',
-        ...options,
-      });
-      return role === 'confirm' ? data : undefined;
-    } finally {
-      this.#isOpen = false;
-    }
+    return this.#picking.run(() =>
+      this.#sheets.ask<Answer>(load(), inputs, { cssClass: 'picker', ...options }),
+    );
   }
 }

@@ -5,7 +5,7 @@ import type { DestinationEntry } from 'contract/routes';
 import { APP_CONFIG } from '../../core/config/config';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { PictureComponent } from '../../shared/picture.component';
-import { RouteService } from '../api/clients/route.service';
+import { RouteService } from '../../api/route.service';
 
 /** Places that the airline recommends. Each leads to its article on the airline's web site. */
 @Component({

@@ -3,8 +3,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { TypeCabin } from '../../core/constants/type-cabin';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
-import type { FlightSearchRequest } from '../api/records/flight-search-request';
-import { choosePremium } from '../api/rules/search-start';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
+import { choosePremium } from './rules/search-start';
 import { BookingSheets } from './booking-sheets.service';
 
 /** The health declaration. Whoever gives it is offered the premium class next. */

@@ -5,7 +5,7 @@ import { useAirline } from '../../../testing/airline';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { provideCore } from '../../core/provide-core';
 import { AuthenticationService } from '../../core/session/authentication.service';
-import { emptySearch, type FlightSearchRequest } from '../api/records/flight-search-request';
+import { emptySearch, type FlightSearchRequest } from '../../travel/search/flight-search-request';
 import { MemberOptionsComponent } from './member-options.component';
 
 const airline = useAirline();

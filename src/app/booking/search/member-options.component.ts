@@ -7,7 +7,7 @@ import { ErrorCode } from '../../core/constants/error-codes';
 import { ValidationRegex } from '../../core/constants/validation-regex';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
-import type { FlightSearchRequest } from '../api/records/flight-search-request';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import { CodeFieldComponent } from './code-field.component';
 
 /** What a member can add to a search: paying with miles, and who recommended the airline. */

@@ -2,7 +2,7 @@ import { Component, inject, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FigurePipe } from '../../core/money/figure.pipe';
 import { catchError, EMPTY, finalize } from 'rxjs';
-import { AccountService } from '../../account/account.service';
+import { AccountService } from '../../api/account.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';

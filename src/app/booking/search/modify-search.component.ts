@@ -1,8 +1,8 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
-import { Overlays } from '../../core/overlays/overlays.service';
-import type { FlightSearchRequest } from '../api/records/flight-search-request';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import { SearchBookComponent } from './search-book.component';
 import { BookModalComponent } from './sheets/book-modal.component';
+import { OpenSheet } from '../../core/overlays/open-sheet';
 
 /**
  * Changes a search on a sheet over its results. It closes with the role "confirm" once the page state holds the
@@ -28,13 +28,13 @@ import { BookModalComponent } from './sheets/book-modal.component';
   `,
 })
 export class ModifySearchComponent {
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
 
   readonly RequestBooking = input.required<FlightSearchRequest>();
   /** A chat link starts its search by itself, but only once. */
   protected readonly search = linkedSignal(() => ({ ...this.RequestBooking(), isFromChatbot: false }));
 
   protected closeOnSubmit(): void {
-    void this.#overlays.closeSheet('confirm');
+    this.#sheet.close('confirm');
   }
 }

@@ -6,8 +6,8 @@ import pricetagOutline from 'ionicons/svg/pricetag-outline.svg' with { loader: '
 import { firstValueFrom, switchMap } from 'rxjs';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { BookingService } from '../api/clients/booking.service';
-import { CommitService } from '../api/clients/commit.service';
+import { BookingService } from '../../api/booking.service';
+import { CommitService } from '../../api/commit.service';
 import { CodeFieldComponent } from './code-field.component';
 
 /** Asks for a promo code and checks it. A code that the search began with stays out of sight. */

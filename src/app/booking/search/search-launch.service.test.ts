@@ -8,8 +8,9 @@ import { provideCore } from '../../core/provide-core';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
-import type { FlightSearchRequest } from '../api/records/flight-search-request';
-import { memberRoad } from '../api/road';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
+import { memberRoad } from '../road';
+import { SCHEDULE_HANDOVER } from '../../travel/search/search-handover';
 import { SearchLaunch } from './search-launch.service';
 
 const airline = useAirline();
@@ -26,7 +27,7 @@ async function memberSearch(changes: Partial<FlightSearchRequest>): Promise<Flig
   return { ...memberRoad.newSearch(route, TestBed.inject(CredentialsService)), ...changes };
 }
 
-const storage = () => TestBed.inject(PageStateService).storage;
+const storage = () => TestBed.inject(PageStateService).read(SCHEDULE_HANDOVER);
 
 it("sends a women's party with its code", async () => {
   const search = await memberSearch({ RequestType: 'Hjn', Adult: 2, PromoCode: '' });

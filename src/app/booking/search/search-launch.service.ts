@@ -10,13 +10,14 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { I18nService } from '../../core/texts/i18n.service';
-import { BundlingService } from '../api/clients/bundling.service';
-import { CommitService } from '../api/clients/commit.service';
-import { scheduleHandover, SearchPreparation } from '../api/prepare-search';
-import type { FlightSearchRequest } from '../api/records/flight-search-request';
-import type { ScheduleHandover } from '../api/records/search-handover';
-import { guestRoad } from '../api/road';
-import { fliesInPandemic, searchFaults, womensPromotion } from '../api/rules/search-rules';
+import { BundlingService } from '../../api/bundling.service';
+import { CommitService } from '../../api/commit.service';
+import { scheduleHandover, SearchPreparation } from '../prepare-search';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
+import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../../travel/search/search-handover';
+import { guestRoad } from '../road';
+import { fliesInPandemic, searchFaults, womensPromotion } from './rules/search-rules';
+import { injectFailureReport } from '../../core/http/failure-report';
 
 /** What happens between a tap on "Search" and the schedule page. */
 @Injectable({ providedIn: 'root' })
@@ -31,6 +32,7 @@ export class SearchLaunch {
   readonly #preparation = inject(SearchPreparation);
   readonly #bundling = inject(BundlingService);
   readonly #commit = inject(CommitService);
+  readonly #reportFailure = injectFailureReport({ silent: [], text: () => 'search.failed' });
 
   /** Says what speaks against a search, if anything does. `declareHealth` opens the missing declaration. */
   async check(search: FlightSearchRequest, declareHealth: () => void): Promise<boolean> {
@@ -64,12 +66,11 @@ export class SearchLaunch {
     try {
       const handover = await firstValueFrom(this.#handover(this.#withPackage(search)));
       if (!isAwaited()) return false;
-      this.#pageState.storage = handover;
+      this.#pageState.replace(SCHEDULE_HANDOVER, handover);
       return true;
     } catch (failure) {
       await this.#texts.complete();
-      // The device's own failures are told by the request chain.
-      if (!errorBody(failure).isNetwork) void this.#overlays.failure('search.failed');
+      this.#reportFailure(failure);
       return false;
     }
   }

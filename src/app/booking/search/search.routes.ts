@@ -1,5 +1,5 @@
 import type { FeatureRoutes } from '../../core/routing/feature-routes';
-import { guestRoad, memberRoad, provideRoad } from '../api/road';
+import { guestRoad, memberRoad, provideRoad } from '../road';
 
 const loadComponent = () => import('./book.component').then((page) => page.BookComponent);
 

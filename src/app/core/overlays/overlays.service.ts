@@ -8,6 +8,12 @@ import {
 } from '@angular/core';
 import type { ActionSheetOptions, AlertOptions, ModalOptions, ToastOptions } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
+import { OpenSheet, type SheetAnswer } from './open-sheet';
+
+export type SheetOptions = Omit<ModalOptions, 'component' | 'componentProps'>;
+
+/** What went wrong stands where the traveller looks first. */
+export const failureToast: ToastOptions = { color: 'danger', position: 'top' };
 
 /**
  * Toasts, alerts, sheets and waiting covers. The kit's part for them is fetched with the first one (or by
@@ -39,55 +45,66 @@ export class Overlays {
     });
   }
 
-  /** A toast that says what went wrong, where the traveller looks first. */
   failure(message: string): Promise<void> {
-    return this.toast(message, { color: 'danger', position: 'top' });
+    return this.toast(message, failureToast);
   }
 
-  /** Shows an alert that only its buttons close, and answers with the role of the one that did. */
+  /**
+   * Shows an alert that only its buttons close, and answers with the role of the one that did. Each of its
+   * texts may be a key.
+   */
   async alert(options: AlertOptions): Promise<string | undefined> {
     const alert = await this.#presentOnce(JSON.stringify([options.header, options.message]), async () => {
       const { AlertController } = await this.#controllers();
       const controller = this.#injector.get(AlertController);
-      return controller.create({ backdropDismiss: false, keyboardClose: true, ...options });
+      return controller.create({ backdropDismiss: false, keyboardClose: true, ...this.#inWords(options) });
     });
-    return (await alert.onDidDismiss()).role;
+    return (await dismissal(alert)).role;
   }
 
   /** An alert with nothing to decide. */
   async inform(message: string, options: AlertOptions = {}): Promise<void> {
-    await this.alert({ message, buttons: [this.#textOf('button.ok')], ...options });
+    await this.alert({ message, buttons: ['button.ok'], ...options });
   }
 
   async actionSheet(options: ActionSheetOptions): Promise<string | undefined> {
     const { ActionSheetController } = await this.#controllers();
     const sheet = await this.#injector.get(ActionSheetController).create(options);
     await sheet.present();
-    return (await sheet.onDidDismiss()).role;
+    return (await dismissal(sheet)).role;
   }
 
-  /** Opens a screen as a sheet and answers with how it was closed. */
+  /** The work behind `injectSheets`. The second tap of a double tap opens nothing and gets no answer. */
   async sheet<Result>(
+    opener: Injector,
     component: Type<unknown>,
-    inputs: Record<string, unknown> = {},
-    options: Partial<ModalOptions> = {},
-  ): Promise<{ role?: string; data?: Result }> {
-    const modal = await this.#presentOnce(component, async () => {
-      const modals = await this.#modalController();
-      return modals.create({ component, componentProps: inputs, ...options });
+    componentProps: Record<string, unknown>,
+    options: SheetOptions,
+  ): Promise<SheetAnswer<Result>> {
+    if (this.#onTheirWay.has(component)) return {};
+    let answer: (answer: SheetAnswer<unknown>) => void;
+    const answered = new Promise<SheetAnswer<unknown>>((resolve) => (answer = resolve));
+    const sheet: OpenSheet = { close: (role, data) => answer({ role, data }) };
+    const injector = Injector.create({
+      parent: opener,
+      providers: [{ provide: OpenSheet, useValue: sheet }],
     });
-    nameAfterHeading(modal);
-    // Whoever goes back in the browser leaves the page, and the sheet belongs to it.
-    const close = () => void modal.dismiss();
-    addEventListener('popstate', close);
-    const result = await modal.onDidDismiss<Result>();
-    removeEventListener('popstate', close);
-    return result;
-  }
 
-  /** Closes the topmost sheet with a role and a result for the one that opened it. */
-  async closeSheet(role?: string, data?: unknown): Promise<void> {
-    await (await this.#modalController()).dismiss(data, role);
+    // Whoever goes back in the browser leaves the page, and the sheet belongs to it.
+    const leave = () => sheet.close();
+    addEventListener('popstate', leave);
+    try {
+      const modal = await this.#presentOnce(component, async () => {
+        const modals = await this.#modalController();
+        return modals.create({ component, componentProps, injector, ...options });
+      });
+      nameAfterHeading(modal);
+      // The kit can dismiss only what it has presented, so an early answer waits until here.
+      void answered.then(({ role, data }) => modal.dismiss(data, role));
+      return await dismissal<Result>(modal);
+    } finally {
+      removeEventListener('popstate', leave);
+    }
   }
 
   /**
@@ -101,13 +118,31 @@ export class Overlays {
       const { LoadingController } = await this.#controllers();
       if (ended) return;
       overlay = await this.#injector.get(LoadingController).create({ message });
+      void dismissal(overlay);
       if (!ended) await overlay.present();
-      if (ended) await overlay.dismiss();
+      if (ended && !(await overlay.dismiss())) overlay.remove();
     }, delay);
     return () => {
       ended = true;
       clearTimeout(timer);
       void overlay?.dismiss();
+    };
+  }
+
+  #inWords({ header, subHeader, message, buttons, ...options }: AlertOptions): AlertOptions {
+    const words = {
+      header: header && this.#textOf(header),
+      subHeader: subHeader && this.#textOf(subHeader),
+      message: typeof message === 'string' ? this.#textOf(message) : undefined,
+    };
+    return {
+      ...words,
+      buttons: buttons?.map((button) =>
+        typeof button === 'string' ? this.#textOf(button) : { ...button, text: this.#textOf(button.text) },
+      ),
+      // The kit names an alert after its headers only.
+      ...(!header && !subHeader && { htmlAttributes: { 'aria-label': words.message } }),
+      ...options,
     };
   }
 
@@ -141,6 +176,25 @@ export class Overlays {
   #controllers() {
     return import('./controllers');
   }
+}
+
+/**
+ * Waits until an overlay has gone. The kit hides the page from screen readers while one shows, and gives it back
+ * only when the last leaves alone: of two that leave together, each counts on the other.
+ */
+async function dismissal<Result>(
+  overlay: Pick<HTMLIonModalElement, 'onDidDismiss'>,
+): Promise<SheetAnswer<Result>> {
+  const answer = await overlay.onDidDismiss<Result>();
+  if (
+    !document.querySelector(
+      ':is(ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover):not(.overlay-hidden)',
+    )
+  ) {
+    document.querySelector('ion-router-outlet, #ion-view-container-root')?.removeAttribute('aria-hidden');
+    document.body.classList.remove('backdrop-no-scroll');
+  }
+  return answer;
 }
 
 /** Screen readers announce a sheet by its heading, which they can't find from inside the kit's dialog. */

@@ -1,24 +1,84 @@
-import { Component } from '@angular/core';
+import { Component, inject, InjectionToken, Injector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { OpenSheet } from './open-sheet';
 import { Overlays } from './overlays.service';
+import { injectSheets } from './sheets';
 
-@Component({ template: 'Passengers' })
-class Sheet {}
+const ROAD = new InjectionToken<string>('road');
+
+@Component({ template: `<button type="button" (click)="sheet.close('confirm', road)">Back</button>` })
+class Sheet {
+  readonly sheet = inject(OpenSheet);
+  readonly road = inject(ROAD);
+}
+
+@Component({ template: '' })
+class Unfit {
+  constructor() {
+    inject(OpenSheet).close('notvalid');
+  }
+}
+
+const shown = (kind: string) => [...document.querySelectorAll(`${kind}:not(.overlay-hidden)`)];
+const settled = () => new Promise((resolve) => setTimeout(resolve, 100));
+let sheets: ReturnType<typeof injectSheets>;
+
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const parent = TestBed.inject(Injector);
+  const opener = Injector.create({ parent, providers: [{ provide: ROAD, useValue: 'guest' }] });
+  sheets = runInInjectionContext(opener, injectSheets);
+});
 
 describe('A sheet', () => {
-  const sheets = () => document.querySelectorAll('ion-modal').length;
-
   it('opens once for a double tap, and closes when the traveller goes back in the browser', async () => {
-    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
-    const overlays = TestBed.inject(Overlays);
-    const closed = Promise.all([overlays.sheet(Sheet), overlays.sheet(Sheet)]);
-    await vi.waitUntil(() => document.querySelector('ion-modal:not(.overlay-hidden)'));
-    await new Promise((resolve) => setTimeout(resolve, 50));
-    expect(sheets()).toBe(1);
+    const closed = Promise.all([sheets.open(Sheet), sheets.open(Sheet)]);
+    await vi.waitUntil(() => shown('ion-modal').length);
+    await settled();
+    expect(shown('ion-modal')).toHaveLength(1);
 
     dispatchEvent(new PopStateEvent('popstate'));
     await closed;
-    expect(sheets()).toBe(0);
+    expect(shown('ion-modal')).toHaveLength(0);
   });
+
+  it("sees its opener's providers, and answers one of two taps once", async () => {
+    const answers = Promise.all([sheets.ask(Promise.resolve(Sheet)), sheets.ask(Promise.resolve(Sheet))]);
+    const back = await vi.waitUntil(() => document.querySelector<HTMLElement>('ion-modal button'));
+    back.click();
+    back.click();
+    expect(await answers).toEqual(['guest', undefined]);
+  });
+
+  it('may close itself while it opens', async () => {
+    expect(await sheets.open(Unfit)).toMatchObject({ role: 'notvalid' });
+  });
+});
+
+it('gives the page back to screen readers when two covers end at once', async () => {
+  const page = Object.assign(document.createElement('div'), { id: 'ion-view-container-root' });
+  document.body.append(page);
+  const overlays = TestBed.inject(Overlays);
+  const covers = [overlays.cover(), overlays.cover()];
+  await vi.waitUntil(() => shown('ion-loading').length === 2);
+  await settled();
+  expect(page.getAttribute('aria-hidden')).toBe('true');
+
+  for (const uncover of covers) uncover();
+  await vi.waitUntil(() => !document.querySelector('ion-loading'));
+  await settled();
+  expect(page.getAttribute('aria-hidden')).toBeNull();
+  page.remove();
+});
+
+it('names an alert without a header after its message', async () => {
+  const closed = TestBed.inject(Overlays).inform('Please try again');
+  const name = await vi.waitUntil(() =>
+    document.querySelector('ion-alert [role=alertdialog]')?.getAttribute('aria-label'),
+  );
+  expect(name).toBe('Please try again');
+  await settled();
+  await document.querySelector('ion-alert')!.dismiss();
+  await closed;
 });

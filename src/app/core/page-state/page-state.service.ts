@@ -1,16 +1,6 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, distinctUntilChanged, type Observable, Subject } from 'rxjs';
-
-/**
- * What screens hand to each other across a navigation. Each key has one owner: the file that writes it
- * first declares it, with its type, by adding to this interface:
- *
- *     declare module '../../core/page-state/page-state.service' {
- *       interface PageState { requestBooking: FlightSearchRequest }
- *     }
- */
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- features add to it
-export interface PageState {}
+import type { Handover } from './handover';
 
 /** What an add-on flow tells the hub that embeds it. */
 export interface AddOnUpdateEvent {
@@ -21,14 +11,17 @@ export interface AddOnUpdateEvent {
   ref?: string;
 }
 
-/** The app's hand-over between screens. Nothing of it is stored: a restart begins with empty hands. */
+/**
+ * The app's hand-over between screens, read and written through a `Handover`. Readers get the very records that
+ * were left, not copies. Nothing of it is stored: a restart begins with empty hands.
+ */
 @Injectable({ providedIn: 'root' })
 export class PageStateService {
-  /** The bag of the flow that is going on. The steps of a guest's booking open only while it holds something. */
-  storage?: Partial<PageState> | null;
-  storageReschedule?: Partial<RescheduleState> | null;
-  storageBooking?: unknown;
-  storageRegister?: RegisterHandover | null;
+  /** The bag of the flow that is going on. */
+  storage?: object | null;
+  storageReschedule?: object | null;
+  storageBooking?: object | null;
+  storageRegister?: object | null;
 
   readonly #signature = new BehaviorSubject('');
   readonly #signatureHotel = new BehaviorSubject('');
@@ -38,6 +31,37 @@ export class PageStateService {
   /** The reservation system's session of the booking in progress. */
   readonly getSignature = this.#signature.pipe(distinctUntilChanged());
   readonly getSignatureHotel = this.#signatureHotel.pipe(distinctUntilChanged());
+
+  /** The hand-over, if it is there. */
+  read<Keys extends object>(handover: Handover<Keys>): Keys | undefined {
+    const contents = this[handover.bag];
+    return handover.isIn(contents) ? contents : undefined;
+  }
+
+  /** As much of the hand-over as is there, for a screen that can do without it. */
+  peek<Keys extends object>(handover: Handover<Keys>): Partial<Keys> {
+    return this[handover.bag] ?? {};
+  }
+
+  /** Leaves a hand-over in place of all that its bag held. */
+  replace<Keys extends object>(handover: Handover<Keys>, keys: NoInfer<Keys>): void {
+    this[handover.bag] = keys;
+  }
+
+  /** Adds keys to what the bag holds. Where both have a key, the new value wins. */
+  merge<Keys extends object>(handover: Handover<Keys>, keys: NoInfer<Partial<Keys>>): void {
+    this[handover.bag] = { ...this[handover.bag], ...keys };
+  }
+
+  /** Adds keys to what the bag holds. Where both have a key, the old value stays. */
+  mergeUnder<Keys extends object>(handover: Handover<Keys>, keys: NoInfer<Partial<Keys>>): void {
+    this[handover.bag] = { ...keys, ...this[handover.bag] };
+  }
+
+  /** Empties the bag that the hand-over travels in. */
+  clear<Keys extends object>(handover: Handover<Keys>): void {
+    this[handover.bag] = null;
+  }
 
   publishUpdate(event: AddOnUpdateEvent): void {
     this.#updates.next(event);
@@ -51,11 +75,3 @@ export class PageStateService {
     this.#signatureHotel.next(signature);
   }
 }
-
-/** Owned by the reschedule flow, which declares its fields the way `PageState` shows. */
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- features add to it
-export interface RescheduleState {}
-
-/** Owned by the registration pages. */
-// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- features add to it
-export interface RegisterHandover {}

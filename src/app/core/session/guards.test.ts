@@ -13,8 +13,9 @@ import {
   AuthenticationCommonGuard,
   AuthenticationGuard,
   AuthenticationItinGuard,
-  BookingStepGuard,
 } from './guards';
+import { needsHandover } from '../page-state/needs-handover';
+import { ANY_HANDOVER } from '../page-state/handover';
 
 @Component({ template: '' })
 class Page {}
@@ -30,7 +31,7 @@ const routes: Routes = [
   { path: 'benefit/promo-book', component: Page, canActivate: [AuthenticationB2cGuard] },
   {
     path: 'public/schedulecustomer',
-    canActivateChild: [BookingStepGuard],
+    canActivateChild: [needsHandover(ANY_HANDOVER, '/public/bookcustomer')],
     children: [{ path: '', component: Page }],
   },
 ];

@@ -1,17 +1,10 @@
 import { inject } from '@angular/core';
-import {
-  type CanActivateChildFn,
-  type CanActivateFn,
-  type Params,
-  RedirectCommand,
-  Router,
-} from '@angular/router';
+import { type CanActivateFn, type Params, RedirectCommand, Router } from '@angular/router';
 import { finalize } from 'rxjs';
 import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
 import { somethingBad } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
-import { PageStateService } from '../page-state/page-state.service';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
 import { isStale } from './session-age';
@@ -54,12 +47,6 @@ export const AuthenticationItinGuard: CanActivateFn = (_route, { url }) => {
   const visit = new Visit('AuthenticationItinGuard');
   if (!visit.isMember && !visit.hasGuest) visit.signGuestIn(url);
   return true;
-};
-
-/** The steps of a guest's booking open only with something in hand from the step before. */
-export const BookingStepGuard: CanActivateChildFn = () => {
-  if (inject(PageStateService).storage) return true;
-  return new Visit('AuthenticationB2cGuard').home(HOME_PUBLIC_PATH);
 };
 
 /** What the guards have in common: who is there, and what can be done about it. */

@@ -2,16 +2,16 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageHeaderComponent } from '../header/page-header.component';
 import { type Country, CountryList } from './country-list';
+import { OpenSheet } from '../../core/overlays/open-sheet';
 
 /** A sheet to choose a country from. It closes with the role "confirm" and the country. */
 @Component({
   selector: 'app-country-list',
   imports: [IonContent, IonSearchbar, PageHeaderComponent, TranslatePipe],
   template: `
-    <app-page-header pageTitle="country.title" leave="close" (back)="overlays.closeSheet()">
+    <app-page-header pageTitle="country.title" leave="close" (back)="sheet.close()">
       <ion-searchbar
         type="text"
         [placeholder]="'country.search' | translate"
@@ -44,7 +44,7 @@ import { type Country, CountryList } from './country-list';
   `,
 })
 export class CountryListComponent {
-  protected readonly overlays = inject(Overlays);
+  protected readonly sheet = inject(OpenSheet);
   protected readonly text = signal('');
   protected readonly found = computed(() => {
     const text = this.text().toLowerCase();
@@ -54,6 +54,6 @@ export class CountryListComponent {
   });
 
   protected choose(country: Country): void {
-    void this.overlays.closeSheet('confirm', country);
+    this.sheet.close('confirm', country);
   }
 }

@@ -1,7 +1,16 @@
+import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import { PageTypeEnum } from '../../core/constants/enums';
 
 /** What the button of an empty screen does. */
-export type EmptyScreenAction = 'book' | 'pay' | 'itinerary' | 'home' | 'find';
+export type EmptyScreenAction = 'book' | 'pay' | 'itinerary' | 'home' | 'status' | 'find';
+
+/** The traveller wants to leave an empty screen, with what it knew of the booking. */
+export interface WayOut {
+  action: Exclude<EmptyScreenAction, 'find'>;
+  bc?: string;
+  booking?: BookingRecord;
+  stations: readonly JourneyStationDetail[];
+}
 
 export interface EmptyScreen {
   /** In the asset store. */

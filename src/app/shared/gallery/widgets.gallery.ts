@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { TimerCountdownHoursComponent } from '../countdown/timer-countdown-hours.component';
 import { TimerCountdownComponent } from '../countdown/timer-countdown.component';
 import { HeaderComponent } from '../header/header.component';
@@ -13,6 +12,7 @@ import { ComingSoon } from '../sheets/coming-soon.component';
 import { TncModalComponent } from '../sheets/tnc-modal.component';
 import { SimpleWizard } from '../wizard/simple-wizard.component';
 import { WizardStep } from '../wizard/wizard-step.component';
+import { injectSheets } from '../../core/overlays/sheets';
 
 @Component({
   selector: 'app-widgets-gallery',
@@ -30,20 +30,20 @@ import { WizardStep } from '../wizard/wizard-step.component';
   templateUrl: './widgets.gallery.html',
 })
 export class WidgetsGallery {
-  protected readonly overlays = inject(Overlays);
+  readonly #sheets = injectSheets();
   protected readonly alerts = inject(AlertComponent);
   protected readonly booking = trail('booking', 'Contact');
   protected readonly step = signal(1);
   protected readonly deadline = Date.now() + 90_061_000;
 
   protected showComingSoon(): void {
-    void this.overlays.sheet(ComingSoon, { data: 'restaurant' }, { backdropDismiss: false });
+    void this.#sheets.open(ComingSoon, { data: 'restaurant' }, { backdropDismiss: false });
   }
 
   protected showTerms(): void {
     const terms =
       '<p>Miles are taken from your account at once.</p><ul><li>An award is valid for a year.</li></ul>';
-    void this.overlays.sheet(TncModalComponent, {
+    void this.#sheets.open(TncModalComponent, {
       title: 'AWD-20',
       subtitle: 'Lounge for two',
       content: terms.repeat(12),

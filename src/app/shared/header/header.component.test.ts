@@ -18,7 +18,7 @@ describe('passengerCounts', () => {
     [{ holdBookingRequest: hold }, '1 Adult', '2 Children', '1 Infant'],
     [{ dataForCc: card, holdBookingRequest: hold }, '2 Adult(s)', '1 Child', '2 Infant(s)'],
     [{ requestBooking: { Adult: 0 }, dataForCc: card }, '', '', ''],
-    [null, '', '', ''],
+    [{}, '', '', ''],
   ])('reads the first hand-over of %o', (storage, adults, children, infants) => {
     expect(passengerCounts(storage)).toEqual({ adults, children, infants });
   });
@@ -77,7 +77,7 @@ describe('HeaderComponent', () => {
     TestBed.inject(PageStateService).storage = { trailMilesSummary: 'miles' } as object;
     header({ totalPrice: 5, isShowIconCaretDown: true }).querySelector<HTMLElement>('.cost button')!.click();
     await vi.waitFor(() => expect(overlays.sheet).toHaveBeenCalled());
-    expect(overlays.sheet.mock.lastCall).toMatchObject([
+    expect(overlays.sheet.mock.lastCall?.slice(1)).toMatchObject([
       Sheet,
       {
         journeysItem: ['J'],

@@ -8,7 +8,7 @@ import { addIcons, IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
 import { PriceComponent } from '../price.component';
 import { PageHeaderComponent } from './page-header.component';
-import { type PassengerCounts, passengerCounts } from './passenger-counts';
+import { COUNT_SOURCES, type PassengerCounts, passengerCounts } from './passenger-counts';
 import { PriceDetail } from './price-detail.service';
 
 /** The header of the airline's own pages; on the steps of a booking with what it costs and for whom. */
@@ -40,7 +40,7 @@ export class HeaderComponent {
 
   /** Read anew at every redraw: other screens change the hand-over while this page is kept. */
   protected get counts(): PassengerCounts {
-    return passengerCounts(this.#pageState.storage);
+    return passengerCounts(this.#pageState.peek(COUNT_SOURCES));
   }
 
   protected handleBackButton(): void {

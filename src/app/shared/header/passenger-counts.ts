@@ -1,9 +1,13 @@
+import { Handover } from '../../core/page-state/handover';
+
 /** The hand-overs that know how many travel. The first that is there answers for all, even with zeros. */
 interface CountSources {
   requestBooking?: { Adult?: number; Child?: number; Infant?: number };
   dataForCc?: { adtCount?: number; chdCount?: number; infCount?: number };
   holdBookingRequest?: { PaxAdult?: number; PaxChild?: number; PaxInfant?: number };
 }
+
+export const COUNT_SOURCES = new Handover<CountSources>([]);
 
 export interface PassengerCounts {
   adults: string;
@@ -12,8 +16,11 @@ export interface PassengerCounts {
 }
 
 /** "2 Adult(s)", "1 Child", …; empty where there are none. */
-export function passengerCounts(storage: unknown): PassengerCounts {
-  const { requestBooking, dataForCc, holdBookingRequest } = (storage ?? {}) as CountSources;
+export function passengerCounts({
+  requestBooking,
+  dataForCc,
+  holdBookingRequest,
+}: CountSources): PassengerCounts {
   if (requestBooking)
     return texts(requestBooking.Adult, requestBooking.Child, requestBooking.Infant, 'Infant(s)');
   if (dataForCc) return texts(dataForCc.adtCount, dataForCc.chdCount, dataForCc.infCount);

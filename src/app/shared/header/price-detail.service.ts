@@ -1,9 +1,11 @@
 import { inject, Injectable, InjectionToken, Injector, type Type } from '@angular/core';
-import type { BookingRecord, StationDetailsResponse } from 'contract/reservation';
+import type { BookingRecord, MilesSummary, StationDetailsResponse } from 'contract/reservation';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { Handover } from '../../core/page-state/handover';
+import { injectSheets } from '../../core/overlays/sheets';
 
 /** What a header needs to show the prices behind its total. Shared widgets know no feature: booking provides it. */
 export interface PriceDetailSource {
@@ -17,6 +19,8 @@ export interface PriceDetailSource {
 /** `{ provide: PRICE_DETAIL, useValue: () => import('…') }`, so that it loads with the first tap. */
 export const PRICE_DETAIL = new InjectionToken<() => Promise<PriceDetailSource>>('price detail');
 
+const MILES_PAID = new Handover<{ trailMilesSummary?: MilesSummary }>([]);
+
 /** Opens the prices of the booking that the reservation session holds. */
 @Injectable({ providedIn: 'root' })
 export class PriceDetail {
@@ -25,6 +29,7 @@ export class PriceDetail {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
+  readonly #sheets = injectSheets();
 
   async open(): Promise<void> {
     if (!this.#source) return;
@@ -33,7 +38,7 @@ export class PriceDetail {
       const { client, sheet } = await this.#source();
       const inputs = await this.#load(this.#injector.get(client));
       uncover();
-      await this.#overlays.sheet(sheet, inputs, { backdropDismiss: false });
+      await this.#sheets.open(sheet, inputs, { backdropDismiss: false });
     } catch {
       uncover();
       await this.#overlays.failure('header.price_detail.failed');
@@ -52,7 +57,7 @@ export class PriceDetail {
       bookingSum,
       journeyStationDetailItem: stations.at(0)?.journeyStationDetail,
       getBooking,
-      mileageSum: (this.#pageState.storage as { trailMilesSummary?: unknown } | null)?.trailMilesSummary,
+      mileageSum: this.#pageState.peek(MILES_PAID).trailMilesSummary,
     };
   }
 }

@@ -3,9 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import { Logger } from '../../core/log/logger';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { addIcons, IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
+import { OpenSheet } from '../../core/overlays/open-sheet';
 
 const log = new Logger('ComingSoon');
 
@@ -25,7 +25,7 @@ const transport = 'public/assets/comingsoon/Transport-cs.svg';
   styleUrl: './coming-soon.component.css',
 })
 export class ComingSoon implements OnInit {
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
 
   /** The menu entry: "restaurant", "entertainment", "multipay", "explorer" or "transport". */
   readonly data = input<string>();
@@ -41,6 +41,6 @@ export class ComingSoon implements OnInit {
   }
 
   protected gotoHome(): void {
-    void this.#overlays.closeSheet();
+    this.#sheet.close();
   }
 }

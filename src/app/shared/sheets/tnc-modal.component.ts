@@ -3,9 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Logger } from '../../core/log/logger';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageHeaderComponent } from '../header/page-header.component';
 import { PictureComponent } from '../picture.component';
+import { OpenSheet } from '../../core/overlays/open-sheet';
 
 const log = new Logger('TncModalComponent');
 
@@ -23,7 +23,7 @@ const log = new Logger('TncModalComponent');
   host: { '[attr.title]': 'null' },
 })
 export class TncModalComponent implements OnInit {
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
 
   readonly title = input('');
   readonly subtitle = input('');
@@ -38,10 +38,10 @@ export class TncModalComponent implements OnInit {
   }
 
   close(): void {
-    void this.#overlays.closeSheet();
+    this.#sheet.close();
   }
 
   submit(): void {
-    void this.#overlays.closeSheet('confirm');
+    this.#sheet.close('confirm');
   }
 }

@@ -10,7 +10,6 @@ import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { getCurrentVersion } from '../../core/dates/date-utils';
 import { CurrencyService } from '../../core/money/currency.service';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
@@ -23,13 +22,8 @@ import { LanguageSelectorComponent } from '../../shared/language-selector.compon
 import { PictureComponent } from '../../shared/picture.component';
 import { ComingSoon } from '../../shared/sheets/coming-soon.component';
 import { NotBuiltYetComponent } from '../placeholders/not-built-yet.component';
-
-declare module '../../core/page-state/page-state.service' {
-  interface PageState {
-    /** The part of the account page that opens first. */
-    currentSegment: string;
-  }
-}
+import { ACCOUNT_ENTRY } from '../../travel/member-handovers';
+import { injectSheets } from '../../core/overlays/sheets';
 
 interface Entry {
   /** A translation key, or a text as it is. */
@@ -61,7 +55,7 @@ export class MoreMenusComponent {
   readonly #credentials = inject(CredentialsService);
   readonly #i18n = inject(I18nService);
   readonly #inAppBrowser = inject(InAppBrowser);
-  readonly #overlays = inject(Overlays);
+  readonly #sheets = injectSheets();
   readonly #pageState = inject(PageStateService);
   readonly #pages = inject(APP_CONFIG).webPages;
   readonly #router = inject(Router);
@@ -123,7 +117,8 @@ export class MoreMenusComponent {
     if (entry === 'checkin') {
       this.gotoPage(isMember ? '/members/checkinhome' : '/public/checkin-customer');
     } else {
-      if (isMember || entry === 'scanner') this.#pageState.storage = { currentSegment: 'miles' };
+      if (isMember || entry === 'scanner')
+        this.#pageState.replace(ACCOUNT_ENTRY, { currentSegment: 'miles' });
       if (!isMember) this.gotoLogin();
       else this.goto(entry === 'scanner' ? '/my-scan' : ACCOUNT_PATH);
     }
@@ -153,12 +148,12 @@ export class MoreMenusComponent {
   }
 
   private async comingSoon(data: string): Promise<void> {
-    await this.#overlays.sheet(ComingSoon, { data }, { backdropDismiss: false });
+    await this.#sheets.open(ComingSoon, { data }, { backdropDismiss: false });
     this.goHome();
   }
 
   private gotoVoucher(): void {
-    void this.#overlays.sheet(NotBuiltYetComponent, { sheet: true }, { backdropDismiss: false });
+    void this.#sheets.open(NotBuiltYetComponent, { sheet: true }, { backdropDismiss: false });
   }
 
   get #faq(): string {

@@ -7,9 +7,9 @@ import cellular from 'ionicons/svg/cellular.svg' with { loader: 'text' };
 import heart from 'ionicons/svg/heart.svg' with { loader: 'text' };
 import thumbsUp from 'ionicons/svg/thumbs-up.svg' with { loader: 'text' };
 import { allowTracking } from '../../core/analytics/analytics.service';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { TrackingPermission } from '../../platform/tracking-permission';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { OpenSheet } from '../../core/overlays/open-sheet';
 
 /** Says what tracking is good for, right before iOS asks for the permission. */
 @Component({
@@ -20,7 +20,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 })
 export class CustomPermissionModalComponent {
   readonly #permission = inject(TrackingPermission);
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
 
   protected readonly reasons = [
     { icon: 'heart', text: 'permission_dialog.desc1' },
@@ -34,7 +34,7 @@ export class CustomPermissionModalComponent {
 
   protected goToPermission(): void {
     void this.#ask().catch(() => {}); // The next start asks again.
-    void this.#overlays.closeSheet();
+    this.#sheet.close();
   }
 
   async #ask(): Promise<void> {

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { allowTracking } from '../../core/analytics/analytics.service';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { Device } from '../../platform/device';
 import { TrackingPermission } from '../../platform/tracking-permission';
 import { compareVersions } from './compare-versions';
 import { CustomPermissionModalComponent } from './custom-permission-modal.component';
+import { injectSheets } from '../../core/overlays/sheets';
 
 /** From this version on, iOS asks its users whether an app may follow them. */
 const askingSystem = '14.5';
@@ -18,7 +18,7 @@ const askingSystem = '14.5';
 export class TrackingConsent {
   readonly #device = inject(Device);
   readonly #permission = inject(TrackingPermission);
-  readonly #overlays = inject(Overlays);
+  readonly #sheets = injectSheets();
   readonly #i18n = inject(I18nService);
 
   /** Answers whether this start may follow the traveller. What iOS says now counts from the next start on. */
@@ -47,6 +47,6 @@ export class TrackingConsent {
   /** Only iOS's own prompt can give the permission, and it comes once: the app first says what it is about. */
   async #explain(): Promise<void> {
     await this.#i18n.complete();
-    await this.#overlays.sheet(CustomPermissionModalComponent, {}, { backdropDismiss: false });
+    await this.#sheets.open(CustomPermissionModalComponent, {}, { backdropDismiss: false });
   }
 }

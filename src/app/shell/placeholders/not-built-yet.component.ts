@@ -4,11 +4,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoutePaths } from '../../core/constants/route-paths';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { OpenSheet } from '../../core/overlays/open-sheet';
 
 /** Stands where a page or sheet will be, says so, and shows the way home. */
 @Component({
@@ -38,7 +38,7 @@ export class NotBuiltYetComponent {
   readonly #credentials = inject(CredentialsService);
   readonly #authentication = inject(AuthenticationService);
   readonly #router = inject(Router);
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
 
   readonly sheet = input(false, { transform: booleanAttribute });
   readonly #page = inject(ActivatedRoute).snapshot;
@@ -46,7 +46,7 @@ export class NotBuiltYetComponent {
   protected readonly signsOut = this.#page.data['signsOut'] === true;
 
   protected goOn(): void {
-    if (this.sheet()) return void this.#overlays.closeSheet();
+    if (this.sheet()) return this.#sheet.close();
     const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH } = RoutePaths;
     void this.#router.navigateByUrl(
       this.#credentials.isAuthenticated() ? HOME_MEMBER_PATH : HOME_PUBLIC_PATH,

@@ -7,12 +7,14 @@ import { finalize, map, switchMap } from 'rxjs';
 import { dateTostring } from '../../../core/dates/calendar';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { BookingService } from '../../api/clients/booking.service';
-import { scheduleHandover } from '../../api/prepare-search';
-import type { FlightSearchRequest } from '../../api/records/flight-search-request';
-import { BOOKING_ROAD } from '../../api/road';
-import { withinBudget } from '../../api/rules/budget-flights';
+import { BookingService } from '../../../api/booking.service';
+import { scheduleHandover } from '../../prepare-search';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { BOOKING_ROAD } from '../../road';
+import { withinBudget } from '../rules/budget-flights';
 import { StationNames } from '../find/station-names';
+import { DESTINATIONS_HANDOVER, SCHEDULE_HANDOVER } from '../../../travel/search/search-handover';
+import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
 
 /** The destinations within a budget, and the way to the flights of the one that is chosen. */
 @Injectable()
@@ -31,7 +33,7 @@ export class ScheduleDuoStore {
   readonly isLoading = signal(false);
 
   next(): void {
-    const request = this.#pageState.storage?.requestBooking;
+    const request = this.#pageState.read(DESTINATIONS_HANDOVER)?.requestBooking;
     if (!request) return;
     this.isLoading.set(true);
     this.#booking
@@ -51,9 +53,9 @@ export class ScheduleDuoStore {
           const [first, ...others] = found.schedules;
           if (search.Trip === 'RoundTrip' && first && !others.length)
             return this.#tellOneWayOnly(search, first.departureStation === search.Departure);
-          this.#pageState.storage = { ...scheduleHandover(search), scheduleBooking: found };
+          this.#pageState.replace(SCHEDULE_HANDOVER, { ...scheduleHandover(search), scheduleBooking: found });
           // A new booking, whatever was looked at before.
-          this.#pageState.storageReschedule = null;
+          this.#pageState.clear(RESCHEDULE_STATE);
           void this.#router.navigateByUrl(this.#road.pages.schedule, { skipLocationChange: true });
         },
         error: () => this.#say('Please try again later'),
@@ -62,8 +64,8 @@ export class ScheduleDuoStore {
 
   /** The list stands where other searches leave their flights. */
   #destinations(): readonly DuoDestinationEntry[] {
-    const found: unknown = this.#pageState.storage?.scheduleBooking;
-    return Array.isArray(found) ? (found as DuoDestinationEntry[]) : [];
+    const found = this.#pageState.read(DESTINATIONS_HANDOVER)?.scheduleBooking;
+    return found instanceof Array ? found : [];
   }
 
   #searchFor(request: FlightSearchRequest): FlightSearchRequest {

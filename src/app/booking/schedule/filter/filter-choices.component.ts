@@ -1,7 +1,7 @@
 import { Component, model } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
-import { scheduleFilter, type ScheduleFilterItem } from '../../api/rules/journey-filter';
+import { scheduleFilter, type ScheduleFilterItem } from '../rules/journey-filter';
 
 const groups = [
   { name: 'transit', title: 'schedule.filter.transit' },

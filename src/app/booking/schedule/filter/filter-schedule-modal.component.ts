@@ -1,11 +1,11 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Overlays } from '../../../core/overlays/overlays.service';
-import { filterJourneys, type ScheduleFilterItem } from '../../api/rules/journey-filter';
-import type { ScheduleJourneyItem } from '../../api/rules/journey-list';
+import { filterJourneys, type ScheduleFilterItem } from '../rules/journey-filter';
+import type { ScheduleJourneyItem } from '../rules/journey-list';
 import { BookModalComponent } from '../../search/sheets/book-modal.component';
 import { FilterChoicesComponent } from './filter-choices.component';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /** The filter on a sheet, with what it would leave. It closes with the role "confirm" and the choices. */
 @Component({
@@ -29,7 +29,7 @@ import { FilterChoicesComponent } from './filter-choices.component';
   `,
 })
 export class FilterScheduleModalComponent {
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
 
   /** The whole list of the open direction. */
   readonly availableFlightJourney = input.required<readonly ScheduleJourneyItem[]>();
@@ -41,6 +41,6 @@ export class FilterScheduleModalComponent {
   );
 
   protected save(): void {
-    void this.#overlays.closeSheet('confirm', this.filterSelected());
+    this.#sheet.close('confirm', this.filterSelected());
   }
 }

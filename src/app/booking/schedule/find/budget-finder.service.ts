@@ -1,11 +1,11 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import type { AvailabilitySchedule, DuoBudgetFlight } from 'contract/availability';
 import { catchError, EMPTY, map, merge, type Observable, switchMap, tap } from 'rxjs';
-import { BookingService } from '../../api/clients/booking.service';
-import type { FlightSearchRequest } from '../../api/records/flight-search-request';
-import { BOOKING_ROAD } from '../../api/road';
-import { budgetFlight, budgetFlightRequest } from '../../api/rules/budget-flights';
-import type { ScheduleJourneyItem } from '../../api/rules/journey-list';
+import { BookingService } from '../../../api/booking.service';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { BOOKING_ROAD } from '../../road';
+import { budgetFlight, budgetFlightRequest } from '../rules/budget-flights';
+import type { ScheduleJourneyItem } from '../rules/journey-list';
 
 /** A flight that may fit the budget. What it really costs is asked for each one alone. */
 export interface BudgetCandidate extends DuoBudgetFlight {

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import type { AvailabilityResponse, AvailabilitySchedule } from 'contract/availability';
 import { forkJoin, map, type Observable, switchMap } from 'rxjs';
-import { BookingService } from '../../api/clients/booking.service';
-import type { FlightSearchRequest } from '../../api/records/flight-search-request';
-import type { ScheduleHandover } from '../../api/records/search-handover';
-import { directionsOf } from '../../api/rules/journey-list';
-import { isSoldForTrailMiles, soldForHalcyraMiles } from '../../api/rules/miles';
-import { premiumCodes, premiumExtra } from '../../api/rules/premium-class';
+import { BookingService } from '../../../api/booking.service';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { ScheduleHandover } from '../../../travel/search/search-handover';
+import { directionsOf } from '../rules/journey-list';
+import { isSoldForTrailMiles, soldForHalcyraMiles } from '../rules/miles';
+import { premiumCodes, premiumExtra } from '../rules/premium-class';
 
 export interface FoundFlights {
   /** The hand-over with the answer in it. */

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, combineLatest, type Observable, of, retry, startWith } from 'rxjs';
 import { CredentialsService } from '../../../core/session/credentials.service';
-import { PromoService } from '../../api/clients/promo.service';
-import { eachWay } from '../../api/prepare-search';
-import type { FlightSearchRequest } from '../../api/records/flight-search-request';
-import type { BookingRoad } from '../../api/road';
-import type { FlightPromotions, PromotionList } from '../../api/rules/promotions';
+import { PromoService } from '../../../api/promo.service';
+import { eachWay } from '../../prepare-search';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { BookingRoad } from '../../road';
+import type { FlightPromotions, PromotionList } from '../rules/promotions';
 
 /** Finds the promotions that hold for the flights of a search. */
 @Injectable({ providedIn: 'root' })

@@ -2,9 +2,9 @@ import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { catchError, finalize, of, Subject, Subscription, switchMap } from 'rxjs';
 import { Logger } from '../../../core/log/logger';
-import { RouteService } from '../../api/clients/route.service';
-import type { FlightSearchRequest } from '../../api/records/flight-search-request';
-import { type FareCompareEntry, lowestOfOthers } from '../../api/rules/fare-comparison';
+import { RouteService } from '../../../api/route.service';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { type FareCompareEntry, lowestOfOthers } from '../rules/fare-comparison';
 
 const log = new Logger('RouteExtras');
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, map, of } from 'rxjs';
-import { RouteService } from '../../api/clients/route.service';
+import { RouteService } from '../../../api/route.service';
 
 /** Stations by their codes. Without the list they are shown by code alone. */
 @Injectable()

@@ -4,7 +4,7 @@ import alertCircleOutline from 'ionicons/svg/alert-circle-outline.svg' with { lo
 import { APP_CONFIG } from '../../../core/config/config';
 import { SystemBrowser } from '../../../platform/system-browser';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import type { ScheduleJourneyItem } from '../../api/rules/journey-list';
+import type { ScheduleJourneyItem } from '../rules/journey-list';
 import { LegListComponent } from './leg-list.component';
 
 /** A journey in full. */

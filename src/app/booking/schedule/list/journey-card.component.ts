@@ -4,8 +4,8 @@ import { FigurePipe } from '../../../core/money/figure.pipe';
 import { PricePipe } from '../../../core/money/price.pipe';
 import { PriceComponent } from '../../../shared/price.component';
 import { RouteLineComponent } from '../../../shared/route-line.component';
-import type { FareCompareEntry } from '../../api/rules/fare-comparison';
-import type { ScheduleJourneyItem } from '../../api/rules/journey-list';
+import type { FareCompareEntry } from '../rules/fare-comparison';
+import type { ScheduleJourneyItem } from '../rules/journey-list';
 
 let cards = 0;
 

@@ -7,8 +7,8 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import type { FareCompareEntry } from '../../api/rules/fare-comparison';
-import type { ScheduleJourneyItem } from '../../api/rules/journey-list';
+import type { FareCompareEntry } from '../rules/fare-comparison';
+import type { ScheduleJourneyItem } from '../rules/journey-list';
 import { JourneyCardComponent } from './journey-card.component';
 
 /** More than most screens show at once. Few are drawn fast, and the next ones follow while these are read. */

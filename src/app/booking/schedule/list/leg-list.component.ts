@@ -5,7 +5,7 @@ import type { AvailableSegment } from 'contract/availability';
 import { dateTostring } from '../../../core/dates/calendar';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import { legViews } from '../../api/rules/legs';
+import { legViews } from '../rules/legs';
 import { StationNames } from '../find/station-names';
 
 /** The flights of a journey one after the other, with the stops between them. */

@@ -1,18 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { map, type Observable, switchMap, tap } from 'rxjs';
-import { RegisterService } from '../../../auth/register.service';
+import { ReferenceLists } from '../../../api/reference-lists.service';
 import { Analytics } from '../../../core/analytics/analytics.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
-import { BookingService } from '../../api/clients/booking.service';
-import type { FlightSearchRequest } from '../../api/records/flight-search-request';
-import type { FlightSelectionState } from '../../api/records/flight-selection';
-import { rescheduleRequest } from '../../api/reschedule';
-import { BOOKING_ROAD, guestRoad } from '../../api/road';
-import { type ChosenTrip, flightSelection, sellFlightsRequest } from '../../api/sale';
+import { BookingService } from '../../../api/booking.service';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { FLIGHT_SELECTION, type FlightSelectionState } from '../../../travel/flights/flight-selection';
+import { rescheduleRequest } from './reschedule';
+import { BOOKING_ROAD, guestRoad } from '../../road';
+import { type ChosenTrip, flightSelection, sellFlightsRequest } from './sale';
 import type { MilesCost } from './miles-accounts.service';
 import { trackSelection } from './selection-analytics';
+import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
 
 export interface Selection {
   search: FlightSearchRequest;
@@ -25,7 +26,7 @@ export interface Selection {
 @Injectable()
 export class FlightSeller {
   readonly #booking = inject(BookingService);
-  readonly #accounts = inject(RegisterService);
+  readonly #lists = inject(ReferenceLists);
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #analytics = inject(Analytics);
@@ -51,14 +52,14 @@ export class FlightSeller {
 
   /** Puts the chosen flights into a booking, in the place of those that the traveller has ticked. */
   reschedule(selection: Selection): Observable<unknown> {
-    const bag = this.#pageState.storageReschedule!;
+    const bag = this.#pageState.read(RESCHEDULE_STATE)!;
     return this.#complete(selection, guestRoad.pages.tripSummary, () =>
       this.#booking
         .setReschedule(
           rescheduleRequest({
-            pnr: bag.pnr ?? '',
+            pnr: bag.pnr,
             signature: this.#road.session(this.#credentials)?.navitaire_token ?? '',
-            removed: bag.selectedToRemoveFlight ?? [],
+            removed: bag.selectedToRemoveFlight,
             added: selection.chosen.map(({ flight }) => flight),
             services: bag.segmentSsrsSelected ?? [],
           }),
@@ -74,7 +75,7 @@ export class FlightSeller {
 
   /** The next steps need the salutations: without them nothing is sold. */
   #complete(selection: Selection, page: string, send: () => Observable<unknown>): Observable<unknown> {
-    return this.#accounts.getSalutations().pipe(
+    return this.#lists.getSalutations().pipe(
       switchMap((salutation) => send().pipe(map(() => salutation))),
       tap((salutation) => {
         const { search, chosen, premiumExtra, miles } = selection;
@@ -88,7 +89,7 @@ export class FlightSeller {
     const { recentFlights } = this.#road.sale;
     const isNew = !recentFlights.all.length;
     recentFlights.add(sold);
-    this.#pageState.storage = sold;
+    this.#pageState.replace(FLIGHT_SELECTION, sold);
     trackSelection(this.#analytics, sold, isNew);
     void this.#router.navigateByUrl(page);
   }

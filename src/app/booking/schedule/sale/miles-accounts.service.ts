@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { forkJoin, map, type Observable, of } from 'rxjs';
-import { AccountService } from '../../../account/account.service';
-import type { FlightSearchRequest } from '../../api/records/flight-search-request';
-import type { FlightSelectionState } from '../../api/records/flight-selection';
-import { milesSummary } from '../../api/rules/miles';
-import type { ChosenJourney } from '../../api/sale';
+import { AccountService } from '../../../api/account.service';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { FlightSelectionState } from '../../../travel/flights/flight-selection';
+import { milesSummary } from '../rules/miles';
+import type { ChosenJourney } from './sale';
 
 /** The programmes whose miles pay for flights: the parent group's, and the airline's own. */
 const programmes = [

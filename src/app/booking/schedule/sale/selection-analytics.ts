@@ -1,5 +1,5 @@
 import type { Analytics } from '../../../core/analytics/analytics.service';
-import type { FlightSelectionState } from '../../api/records/flight-selection';
+import type { FlightSelectionState } from '../../../travel/flights/flight-selection';
 
 /** Reports which flights were chosen. `isNew` is the first time on this device. */
 export function trackSelection(

@@ -8,17 +8,17 @@ import shieldCheckmarkOutline from 'ionicons/svg/shield-checkmark-outline.svg' w
 import type { AvailabilitySchedule, SsrPrice } from 'contract/availability';
 import { dateTostring } from '../../../core/dates/calendar';
 import { isDateKV05Isued, isDateKV05Travel } from '../../../core/dates/campaign-windows';
-import { Overlays } from '../../../core/overlays/overlays.service';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { PriceComponent } from '../../../shared/price.component';
-import type { FlightSearchRequest } from '../../api/records/flight-search-request';
-import { flightBundles } from '../../api/rules/flight-bundles';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { flightBundles } from '../rules/flight-bundles';
 import { BookModalComponent } from '../../search/sheets/book-modal.component';
 import { StationNames } from '../find/station-names';
 import { FlightRowComponent } from '../flight-row.component';
 import { LegListComponent } from '../list/leg-list.component';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /** What goes without a bundle. */
 const none = 'none';
@@ -60,7 +60,7 @@ const premiumBenefits = [
 })
 export class JourneySelectComponent {
   readonly #i18n = inject(I18nService);
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
 
   /** The direction that the flight belongs to. */
   readonly Schedule = input.required<AvailabilitySchedule>();
@@ -102,7 +102,7 @@ export class JourneySelectComponent {
 
   protected select(): void {
     const bundle = this.selectedBundle();
-    void this.#overlays.closeSheet('confirm', bundle === none && !this.isPremium() ? null : bundle);
+    this.#sheet.close('confirm', bundle === none && !this.isPremium() ? null : bundle);
   }
 
   #texts(benefits: readonly string[]): { text: string; icon?: string }[] {

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { dateTostring } from '../../../core/dates/calendar';
-import { Overlays } from '../../../core/overlays/overlays.service';
-import type { RescheduleFlightEntry } from '../../api/reschedule';
+import type { RescheduleFlightEntry } from '../../../travel/flights/reschedule-state';
 import { BookModalComponent } from '../../search/sheets/book-modal.component';
 import { FlightRowComponent } from '../flight-row.component';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /** The flights that go and those that come in their place. The role "confirm" is the traveller's consent. */
 @Component({
@@ -39,7 +39,7 @@ import { FlightRowComponent } from '../flight-row.component';
   `,
 })
 export class RescheduleInfoModalComponent {
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
 
   readonly flightReplaces = input.required<readonly RescheduleFlightEntry[]>();
   readonly flightNew = input.required<readonly RescheduleFlightEntry[]>();
@@ -55,10 +55,10 @@ export class RescheduleInfoModalComponent {
   }
 
   protected confirm(): void {
-    void this.#overlays.closeSheet('confirm', {});
+    this.#sheet.close('confirm', {});
   }
 
   protected closeModal(): void {
-    void this.#overlays.closeSheet();
+    this.#sheet.close();
   }
 }

@@ -3,13 +3,13 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { dateTostring } from '../../../core/dates/calendar';
-import { Overlays } from '../../../core/overlays/overlays.service';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { PriceComponent } from '../../../shared/price.component';
-import { BookingService } from '../../api/clients/booking.service';
-import type { FlightSearchRequest } from '../../api/records/flight-search-request';
-import { lowFareDays, lowFareRequest } from '../../api/rules/low-fares';
+import { BookingService } from '../../../api/booking.service';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { lowFareDays, lowFareRequest } from '../rules/low-fares';
 import { BookModalComponent } from '../../search/sheets/book-modal.component';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /** The day before, the day itself and the day after. The sheet closes with the role "confirm" and the chosen one. */
 @Component({
@@ -61,7 +61,7 @@ import { BookModalComponent } from '../../search/sheets/book-modal.component';
 })
 export class ScheduleOtherDateComponent {
   readonly #booking = inject(BookingService);
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
   readonly #i18n = inject(I18nService);
 
   /** The open journey: 0 is the departure. */
@@ -81,6 +81,6 @@ export class ScheduleOtherDateComponent {
   );
 
   protected choose(date: string): void {
-    void this.#overlays.closeSheet('confirm', date);
+    this.#sheet.close('confirm', date);
   }
 }

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { useAirline } from '../../../../testing/airline';
 import { dateAddDay, dateTostring } from '../../../core/dates/calendar';
-import { Overlays } from '../../../core/overlays/overlays.service';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 import { provideCore } from '../../../core/provide-core';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { type CalendarFlightData, CalendarScrollModeComponent } from './calendar-scroll-mode.component';
@@ -37,7 +37,7 @@ it('shows what each day costs, and answers with the trip that was picked', async
   day(9).click();
   await fixture.whenStable();
   expect(day(9).ariaSelected).toBe('true');
-  const closeSheet = vi.spyOn(TestBed.inject(Overlays), 'closeSheet').mockResolvedValue();
+  const closeSheet = vi.spyOn(TestBed.inject(OpenSheet), 'close');
   done.click();
   expect(closeSheet).toHaveBeenCalledWith('confirm', {
     Type: 'RoundTrip',

@@ -21,13 +21,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, of } from 'rxjs';
 import { dateAdd, dateTostring } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
-import { Overlays } from '../../../core/overlays/overlays.service';
 import { I18nService } from '../../../core/texts/i18n.service';
-import { RouteService } from '../../api/clients/route.service';
+import { RouteService } from '../../../api/route.service';
 import { BookModalComponent } from '../sheets/book-modal.component';
 import { CalendarMonthComponent } from './calendar-month.component';
 import { type DateChoice, type Day, isComplete, pickDay } from './date-choice';
 import { lastMonth, lowestFares, type Month, monthAfter } from './month';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /** What a host tells the calendar. With a route, each day shows its lowest fare. */
 export interface CalendarFlightData extends DateChoice {
@@ -62,7 +62,7 @@ const keySteps: Partial<Record<string, [number, 'day' | 'month']>> = {
 })
 export class CalendarScrollModeComponent implements OnInit {
   readonly #routes = inject(RouteService);
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
   readonly #i18n = inject(I18nService);
   readonly #injector = inject(Injector);
   readonly #destroyed = inject(DestroyRef);
@@ -113,7 +113,7 @@ export class CalendarScrollModeComponent implements OnInit {
   }
 
   protected done(): void {
-    void this.#overlays.closeSheet('confirm', this.choice());
+    this.#sheet.close('confirm', this.choice());
   }
 
   /** Keeps one screen of months ahead of the traveller. */

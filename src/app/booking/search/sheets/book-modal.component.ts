@@ -1,6 +1,6 @@
 import { Component, inject, input, ViewEncapsulation } from '@angular/core';
-import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /**
  * The frame of every sheet of the search: a title with the way out, what there is to pick, and below it
@@ -21,13 +21,13 @@ import { PageHeaderComponent } from '../../../shared/header/page-header.componen
   encapsulation: ViewEncapsulation.None,
 })
 export class BookModalComponent {
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
 
   /** A text or its key. */
   readonly heading = input.required<string>();
   readonly canClose = input(true);
 
   protected closeModal(): void {
-    void this.#overlays.closeSheet();
+    this.#sheet.close();
   }
 }

@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
-import { Overlays } from '../../../core/overlays/overlays.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { BookModalComponent } from './book-modal.component';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 export interface Choice {
   value: string;
@@ -50,7 +50,7 @@ export interface Choice {
   `,
 })
 export class ChoiceComponent {
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
 
   readonly heading = input.required<string>();
   readonly choices = input.required<Choice[]>();
@@ -61,6 +61,6 @@ export class ChoiceComponent {
   }
 
   protected choose({ value }: Choice): void {
-    void this.#overlays.closeSheet('confirm', value);
+    this.#sheet.close('confirm', value);
   }
 }

@@ -5,9 +5,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { APP_CONFIG } from '../../../core/config/config';
 import { dateTostring, isDateInRangeAndEquals } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
-import { Overlays } from '../../../core/overlays/overlays.service';
 import { InAppBrowser } from '../../../platform/in-app-browser';
 import { BookModalComponent } from './book-modal.component';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /** What travellers declare before they fly under the health rules. Only the agreement closes it. */
 @Component({
@@ -16,7 +16,7 @@ import { BookModalComponent } from './book-modal.component';
   templateUrl: './health-declaration.component.html',
 })
 export class HealthDeclarationComponent {
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
   readonly #browser = inject(InAppBrowser);
   readonly #config = inject(APP_CONFIG);
 
@@ -29,7 +29,7 @@ export class HealthDeclarationComponent {
   );
 
   protected nextCovid(): void {
-    void this.#overlays.closeSheet('confirm', true);
+    this.#sheet.close('confirm', true);
   }
 
   protected covidLearnMore(): void {

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { APP_CONFIG } from '../../../core/config/config';
-import { Overlays } from '../../../core/overlays/overlays.service';
 import { InAppBrowser } from '../../../platform/in-app-browser';
 import { BookModalComponent } from './book-modal.component';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /** Asks why somebody flies to Jeddah and back. The airline gives these texts in this form in every language. */
 @Component({
@@ -12,12 +12,12 @@ import { BookModalComponent } from './book-modal.component';
   styleUrl: './jeddah-modal.component.css',
 })
 export class JeddahModal {
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
   readonly #browser = inject(InAppBrowser);
   readonly #config = inject(APP_CONFIG);
 
   protected SelectJourney(purpose: 'Umroh' | 'Traveling'): void {
-    void this.#overlays.closeSheet('confirm', purpose);
+    this.#sheet.close('confirm', purpose);
   }
 
   protected goToUrl(): void {

@@ -3,11 +3,11 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import searchOutline from 'ionicons/svg/search-outline.svg' with { loader: 'text' };
 import type { RouteStation } from 'contract/routes';
-import { Overlays } from '../../../core/overlays/overlays.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import { placeOf } from '../../api/rules/place';
-import { RouteService } from '../../api/clients/route.service';
+import { placeOf } from '../../../travel/search/place';
+import { RouteService } from '../../../api/route.service';
 import { BookModalComponent } from './book-modal.component';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /** Picks the station where a flight begins, or one that can be reached from there. Closes with it. */
 @Component({
@@ -18,7 +18,7 @@ import { BookModalComponent } from './book-modal.component';
 })
 export class JourneyBookComponent {
   readonly #routes = inject(RouteService);
-  readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
 
   /** A text or its key, in place of "Origin" or "Destination". */
   readonly Title = input('');
@@ -51,7 +51,7 @@ export class JourneyBookComponent {
   }
 
   protected choose(station: RouteStation): void {
-    void this.#overlays.closeSheet('confirm', station);
+    this.#sheet.close('confirm', station);
   }
 
   /** The keyboard's "Done" takes the only station that is left. */

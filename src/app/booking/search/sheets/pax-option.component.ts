@@ -6,15 +6,16 @@ import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: '
 import remove from 'ionicons/svg/remove.svg' with { loader: 'text' };
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import type { FlightSearchRequest, PartyCounts } from '../../api/records/flight-search-request';
+import type { FlightSearchRequest, PartyCounts } from '../../../travel/search/flight-search-request';
 import {
   addTraveller,
   type CountedTraveller,
   isClosedToMinors,
   partyFaults,
   removeTraveller,
-} from '../../api/rules/party-rules';
+} from '../rules/party-rules';
 import { BookModalComponent } from './book-modal.component';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 const counters: { type: CountedTraveller; label: string; age: string; limit: string }[] = [
   {
@@ -46,6 +47,7 @@ const counters: { type: CountedTraveller; label: string; age: string; limit: str
 })
 export class PaxOptionComponent {
   readonly #overlays = inject(Overlays);
+  readonly #sheet = inject(OpenSheet);
   readonly #translate = inject(TranslateService);
 
   readonly RequestBooking = input.required<FlightSearchRequest>();
@@ -94,6 +96,6 @@ export class PaxOptionComponent {
         header: 'Error',
         subHeader: this.#translate.instant('page.book.label.error_form') as string,
       });
-    else void this.#overlays.closeSheet('confirm', this.pax());
+    else this.#sheet.close('confirm', this.pax());
   }
 }

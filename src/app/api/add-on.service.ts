@@ -1,0 +1,123 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type {
+  DiningMenu,
+  InsurancePremium,
+  InsurancePremiumRequest,
+  InsurancePrices,
+  OverrideFeeRequest,
+  SegmentSsrRequest,
+  SsrAvailabilityResponse,
+  SsrCancelRequest,
+  SsrSellRequest,
+  SurpriseEvent,
+  SurpriseEventItem,
+  TierBenefits,
+} from 'contract/addons';
+import type { BookingCommitResponse } from 'contract/commit';
+import type { AddPassengerRequest, HealthUploadResponse } from 'contract/passengers';
+import { AppSource } from '../core/config/app-source';
+import { nullOnFailure } from './failures';
+
+/** The health documents of one passenger. */
+export interface HealthDocuments {
+  /** The health certificate. */
+  DocSehat: File;
+  /** The travel order. */
+  DocSPPD: File;
+}
+
+/** Who travels, and everything that is sold to them beside the seat. */
+@Injectable({ providedIn: 'root' })
+export class AddOnService {
+  readonly #http = inject(HttpClient);
+  readonly #source = inject(AppSource);
+
+  addPassenger(request: AddPassengerRequest): Observable<unknown> {
+    return this.#http.post('/api/booking/AddPassengerInfo', request);
+  }
+
+  /** Two files for each passenger, in the passengers' order. */
+  addFilePassengger(passengers: readonly HealthDocuments[]): Observable<HealthUploadResponse> {
+    const form = new FormData();
+    passengers.forEach(({ DocSehat, DocSPPD }, index) => {
+      form.append(`Pax${index + 1}DocSehat`, DocSehat);
+      form.append(`Pax${index + 1}DocSPPD`, DocSPPD);
+    });
+    return this.#http.post<HealthUploadResponse>('/api/common/UploadHealthDocument', form);
+  }
+
+  /** What a segment offers. A service that isn't in the list isn't offered. */
+  ssrAvailability(request: SegmentSsrRequest): Observable<SsrAvailabilityResponse> {
+    return this.#http.post<SsrAvailabilityResponse>('/api/booking/GetSsrAvailability', request);
+  }
+
+  getMealsAvailability(request: SegmentSsrRequest): Observable<SsrAvailabilityResponse> {
+    return this.#http.post<SsrAvailabilityResponse>('/api/booking/GetSsrMealsAvailability', request);
+  }
+
+  getXtraBagsAvailability(request: SegmentSsrRequest): Observable<SsrAvailabilityResponse> {
+    return this.#http.post<SsrAvailabilityResponse>('/api/booking/GetSsrXtraBaggageAvailability', request);
+  }
+
+  sellByOtherSsr(sale: SsrSellRequest): Observable<unknown> {
+    return this.#http.post('/api/booking/SellByOtherSsr', this.#fromThisApp(sale));
+  }
+
+  /** Sells and holds the booking in one step. */
+  sellByOtherSsrAndHold(sale: SsrSellRequest): Observable<BookingCommitResponse> {
+    const path = '/api/booking/SellSsrWithRecordLocator';
+    return this.#http.post<BookingCommitResponse>(path, this.#fromThisApp(sale));
+  }
+
+  CancelSsr(request: SsrCancelRequest): Observable<unknown> {
+    return this.#http.post('/api/booking/CancelSsr', request);
+  }
+
+  /** Sets a fee's amount; 0 waives it. */
+  overrideAmountSSR(fee: OverrideFeeRequest): Observable<unknown> {
+    return this.#http.post('/api/booking/OverrideFee', fee);
+  }
+
+  /** Null when the insurance doesn't answer. */
+  getPremiInsuranceInfo(request: InsurancePremiumRequest): Observable<InsurancePremium | null> {
+    return this.#http.post<InsurancePremium>('/api/booking/GetInsuranceInfo', request).pipe(nullOnFailure());
+  }
+
+  /** Null when the insurance doesn't answer. */
+  getInsurancePrice(signature: string): Observable<InsurancePrices | null> {
+    return this.#http
+      .post<InsurancePrices>('/api/booking/GetPriceInsurance', { signature })
+      .pipe(nullOnFailure());
+  }
+
+  /** `flightNo` goes without the carrier code; "DEX" is the dining experience, "SOUVRA" are souvenirs. */
+  getDiningExperienceMenu(params: {
+    flightNo: string;
+    flightDate: string;
+    departure: string;
+    arrival: string;
+    product: 'DEX' | 'SOUVRA';
+  }): Observable<DiningMenu[]> {
+    return this.#http.get<DiningMenu[]>('/api/booking/GetAllDiningMenu', { params });
+  }
+
+  /** The occasions of the in-flight surprises. */
+  getEvent(): Observable<SurpriseEvent[]> {
+    return this.#http.get<SurpriseEvent[]>('/api/common/GetEvent');
+  }
+
+  getEventById(id: number): Observable<SurpriseEventItem[]> {
+    return this.#http.get<SurpriseEventItem[]>('/api/common/GetEventDetail', { params: { id } });
+  }
+
+  /** What a loyalty tier, given by its name, takes off the prices. */
+  getBenefitByTier(tier: string): Observable<TierBenefits> {
+    return this.#http.get<TierBenefits>('/api/common/BenefitByTier', { params: { Tier: tier } });
+  }
+
+  #fromThisApp(sale: SsrSellRequest): SsrSellRequest {
+    return Object.assign(sale, { AppSource: this.#source.name });
+  }
+}

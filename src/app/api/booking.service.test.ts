@@ -1,0 +1,138 @@
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, of } from 'rxjs';
+import type { BookingCommitRequest } from 'contract/commit';
+import { PageStateService } from '../core/page-state/page-state.service';
+import type { AuthCredentials } from '../core/session/auth-credentials';
+import { AuthenticationService } from '../core/session/authentication.service';
+import { CredentialsService } from '../core/session/credentials.service';
+import { BookingService } from './booking.service';
+import { CommitService } from './commit.service';
+
+const person = (user_id: string) => ({ user_id, navitaire_token: 'old' }) as AuthCredentials;
+
+let booking: BookingService;
+let credentials: CredentialsService;
+let backend: HttpTestingController;
+
+beforeEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: AuthenticationService, useValue: { refreshSignature } },
+    ],
+  });
+  booking = TestBed.inject(BookingService);
+  credentials = TestBed.inject(CredentialsService);
+  backend = TestBed.inject(HttpTestingController);
+});
+
+function refreshSignature() {
+  credentials.updateActive({ navitaire_token: 'renewed' });
+  return of(undefined);
+}
+
+describe('getSessionBooking', () => {
+  const openSession = () => {
+    const session = firstValueFrom(booking.getSessionBooking());
+    return {
+      session,
+      answer: () => backend.expectOne('/api/v2.0/booking/GetSessionId').flush({ sessionId: 'new' }),
+    };
+  };
+
+  it('signs everything that follows with the new session', async () => {
+    credentials.setCredentialsB2c(person('guest'));
+    const { session, answer } = openSession();
+    answer();
+    expect(await session).toEqual({ sessionId: 'new' });
+    expect(await firstValueFrom(TestBed.inject(PageStateService).getSignature)).toBe('new');
+    expect(credentials.credentialsb2c?.navitaire_token).toBe('new');
+  });
+
+  it('serves a guest whose sign-in was still under way', async () => {
+    const { session, answer } = openSession();
+    credentials.setCredentialsB2c(person('guest'));
+    answer();
+    await session;
+    expect(credentials.credentialsb2c?.navitaire_token).toBe('new');
+  });
+
+  it('leaves the session of a member alone who signed in meanwhile', async () => {
+    credentials.setCredentialsB2c(person('guest'));
+    const { session, answer } = openSession();
+    credentials.setCredentials(person('sari'));
+    credentials.setCredentialsB2c();
+    answer();
+    await session;
+    expect(credentials.credentials?.navitaire_token).toBe('old');
+    expect(credentials.credentialsb2c).toBeUndefined();
+  });
+});
+
+describe('ClearBooking', () => {
+  const url = '/api/booking/ClearBookingSession';
+
+  afterEach(() => vi.useRealTimers());
+
+  /** Lets the back end answer one status after the other, however long the next attempt takes. */
+  function clear(...statuses: number[]) {
+    vi.useFakeTimers();
+    credentials.setCredentials(person('sari'));
+    const seen: unknown[] = [];
+    booking.ClearBooking().subscribe({
+      next: () => seen.push('value'),
+      error: ({ status }: { status: number }) => seen.push(status),
+      complete: () => seen.push('end'),
+    });
+    const attempts = statuses.map((status) => {
+      const failed = Date.now();
+      let attempt = backend.match(url).at(0);
+      if (!attempt) {
+        vi.advanceTimersToNextTimer();
+        attempt = backend.expectOne(url);
+      }
+      attempt.flush({}, { status, statusText: 'Answer' });
+      const { Signature } = attempt.request.body as { Signature: string };
+      return { waited: Date.now() - failed, Signature };
+    });
+    vi.runAllTimers();
+    backend.verify();
+    return { seen, attempts };
+  }
+
+  it('waits longer after each failure, and gives up after the fourth', () => {
+    const recovered = clear(500, 500, 500, 200);
+    expect(recovered.attempts.map(({ waited }) => waited)).toEqual([0, 1000, 2000, 3000]);
+    expect(recovered.seen).toEqual(['value', 'end']);
+    expect(clear(500, 500, 500, 503).seen).toEqual([503]);
+  });
+
+  it('renews a session that is over, and repeats at once with the new one', () => {
+    expect(clear(401, 200).attempts).toEqual([
+      { waited: 0, Signature: 'old' },
+      { waited: 0, Signature: 'renewed' },
+    ]);
+  });
+
+  it('ends without a value when the request is wrong', () => {
+    expect(clear(400).seen).toEqual(['end']);
+  });
+});
+
+it.each([
+  { who: 'guest', sent: true },
+  { who: 'member', sent: false },
+])('holds the booking of a $who with IsBundling $sent', ({ who, sent }) => {
+  if (who === 'guest') credentials.setCredentialsB2c(person(who));
+  else credentials.setCredentials(person(who));
+  const request = { IsBundling: false } as BookingCommitRequest;
+  TestBed.inject(CommitService).holdBookingB2c(request).subscribe();
+  const { request: sale } = backend.expectOne('/api/booking/BookingCommitPWAB2C');
+  expect(sale.body).toEqual({ IsBundling: sent, AppSource: 'NAVIRA-WEB' });
+  expect(request).toEqual(sale.body);
+});

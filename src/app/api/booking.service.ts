@@ -1,0 +1,114 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { defer, type Observable, tap } from 'rxjs';
+import type {
+  AvailabilityRequest,
+  AvailabilityResponse,
+  DuoBudgetFlight,
+  DuoRequest,
+  LowFareRequest,
+  LowFareResponse,
+  SessionRequest,
+  SessionResponse,
+  TripSsrPriceRequest,
+  TripSsrPriceResponse,
+} from 'contract/availability';
+import type {
+  ChangedBooking,
+  RescheduleRequest,
+  SellFlightsRequest,
+  UpgradeJourneyRequest,
+} from 'contract/sale';
+import { AppSource } from '../core/config/app-source';
+import { PageStateService } from '../core/page-state/page-state.service';
+import { AuthenticationService } from '../core/session/authentication.service';
+import { CredentialsService } from '../core/session/credentials.service';
+import { nullOnFailure, retryWithPatience } from './failures';
+
+/**
+ * The way from a search to sold flights: a booking session, what flies and what it costs, the sale and later
+ * changes of the flights. The steps around it have clients of their own, in this folder:
+ *
+ * - `RouteService`: stations, destinations, the fares of a calendar
+ * - `AddOnService`: passengers, and everything sold with a seat
+ * - `CommitService`: the booking gets its code; comments, promotion codes, vouchers
+ * - `TripService`: a member's bookings in lists, bags, ratings
+ * - `BookingFromRecordLocatorService`: one booking, whole
+ */
+@Injectable({ providedIn: 'root' })
+export class BookingService {
+  readonly #http = inject(HttpClient);
+  readonly #source = inject(AppSource);
+  readonly #pageState = inject(PageStateService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #authentication = inject(AuthenticationService);
+
+  /** Opens an empty booking. Its `sessionId` signs the requests that follow. */
+  getSessionBooking(): Observable<SessionResponse> {
+    return defer(() => {
+      const asking = this.#credentials.activeCredentials;
+      const body: SessionRequest = { Source: this.#source.name };
+      return this.#http
+        .post<SessionResponse>('/api/v2.0/booking/GetSessionId', body)
+        .pipe(tap(({ sessionId }) => this.#sign(sessionId, asking?.user_id)));
+    });
+  }
+
+  /** Empties the booking. A session that the airline refuses to clear ends the stream without a value. */
+  ClearBooking(): Observable<unknown> {
+    // A renewed session has a new signature, which the next attempt must send.
+    return defer(() => {
+      const Signature = this.#credentials.activeCredentials?.navitaire_token;
+      return this.#http.post('/api/booking/ClearBookingSession', { Signature });
+    }).pipe(retryWithPatience(() => this.#authentication.refreshSignature()));
+  }
+
+  GetAvailabilityWithBundling(search: AvailabilityRequest): Observable<AvailabilityResponse> {
+    return this.#http.post<AvailabilityResponse>('/api/booking/GetAvailabilityWithBundling', search);
+  }
+
+  /** The cheapest flight of each direction. "NAV_SCHEDULE_NOT_FOUND" refuses when there is none. */
+  getBestPrice(search: AvailabilityRequest): Observable<AvailabilityResponse> {
+    return this.#http.post<AvailabilityResponse>(
+      '/api/booking/GetLowestFareAvailabilityWithBundling',
+      search,
+    );
+  }
+
+  /** What services cost on a trip, in the order in which they are asked for. */
+  GetAvailabilityWithSsr(search: TripSsrPriceRequest): Observable<TripSsrPriceResponse> {
+    return this.#http.post<TripSsrPriceResponse>('/api/booking/GetTripAvailabilityWithSsr', search);
+  }
+
+  /** Flights of any destination within a budget; an empty list when there is none. */
+  GetAvailabilityDUO(search: DuoRequest): Observable<DuoBudgetFlight[]> {
+    return this.#http.post<DuoBudgetFlight[]>('/api/booking/GetAvailabilityDUO', search);
+  }
+
+  GetLowFareAvailability(days: LowFareRequest): Observable<LowFareResponse> {
+    return this.#http.post<LowFareResponse>('/api/booking/GetLowFareAvailability', days);
+  }
+
+  SellFlights(sale: SellFlightsRequest): Observable<unknown> {
+    return this.#http.post('/api/booking/SellFlights', sale);
+  }
+
+  /** Null when the airline refuses. */
+  setReschedule(change: RescheduleRequest): Observable<ChangedBooking | null> {
+    return this.#http.post<ChangedBooking>('/api/booking/Reschedule', change).pipe(nullOnFailure());
+  }
+
+  /** Null when the airline refuses. */
+  upgradeCrestline(change: UpgradeJourneyRequest): Observable<ChangedBooking | null> {
+    return this.#http.post<ChangedBooking>('/api/booking/UpdateJourney', change).pipe(nullOnFailure());
+  }
+
+  #sign(sessionId: string, askedBy: string | undefined): void {
+    this.#pageState.changeSignature(sessionId);
+    const active = this.#credentials.activeCredentials;
+    if (!active) throw new Error('A booking session without anybody who is signed in');
+    // Whoever signed in or out while the airline was answering has another session, which stays as it is.
+    if (!askedBy || askedBy === active.user_id)
+      this.#credentials.updateActive({ navitaire_token: sessionId });
+  }
+}

@@ -1,0 +1,36 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import {
+  catchError,
+  EMPTY,
+  type MonoTypeOperatorFunction,
+  type Observable,
+  of,
+  type OperatorFunction,
+  retry,
+  timer,
+} from 'rxjs';
+import { Logger } from '../core/log/logger';
+
+const log = new Logger('BookingService');
+
+/**
+ * Repeats a failed request up to three times, after one, two and three seconds. A session that is over is
+ * renewed first, and the request repeated at once. A request that the airline calls wrong ends without a value:
+ * repeating it helps nobody.
+ */
+export function retryWithPatience<T>(renewSession: () => Observable<unknown>): MonoTypeOperatorFunction<T> {
+  return retry({
+    count: 3,
+    delay: (failure: unknown, failures) => {
+      const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
+      log.debug(`Attempt ${failures} failed`, status);
+      if (status === 401) return renewSession();
+      return status === 400 ? EMPTY : timer(failures * 1000);
+    },
+  });
+}
+
+/** For questions whose answer a screen can do without. */
+export function nullOnFailure<T>(): OperatorFunction<T, T | null> {
+  return catchError(() => of(null));
+}

@@ -1,0 +1,91 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { FareComparisonResponse } from 'contract/availability';
+import type {
+  CalendarPriceEntry,
+  DestinationEntry,
+  RouteBannerRequest,
+  RouteBannerResponse,
+  RouteStation,
+} from 'contract/routes';
+import { APP_CONFIG } from '../core/config/config';
+
+/** A page of a destination list. */
+export interface DestinationPage {
+  /** The origin's code. */
+  dep: string;
+  /** The size of a page. A shorter one is the last. */
+  offset: number;
+  /** The index of the first entry. */
+  row: number;
+}
+
+/** Where the airline flies, and what it costs day by day. */
+@Injectable({ providedIn: 'root' })
+export class RouteService {
+  readonly #http = inject(HttpClient);
+  readonly #config = inject(APP_CONFIG);
+
+  /** Every station with a departure. */
+  getOriginRoute(): Observable<RouteStation[]> {
+    return this.#http.get<RouteStation[]>('/api/booking/GetOriginRoute');
+  }
+
+  getDestinationRoute(origin: string): Observable<RouteStation[]> {
+    return this.#http.get<RouteStation[]>('/api/booking/GetDestinationRoute', { params: { origin } });
+  }
+
+  getNewFeaturedDestination(page: DestinationPage): Observable<DestinationEntry[]> {
+    const params = { ...page };
+    return this.#http.get<DestinationEntry[]>('/api/booking/GetNewFeaturedDestination', { params });
+  }
+
+  getNewAllDestination(
+    page: DestinationPage,
+    tripType: 'Domestic' | 'International',
+  ): Observable<DestinationEntry[]> {
+    const params = { ...page, type: tripType === 'Domestic' ? 0 : 1 };
+    return this.#http.get<DestinationEntry[]>('/api/booking/GetNewAllDestination', { params });
+  }
+
+  /** The lowest fare of each day, from `st` to `ed` ("YYYY-MM-DD"), which lie in one month. */
+  getNewCalendarPrice(params: {
+    dep: string;
+    arr: string;
+    st: string;
+    ed: string;
+  }): Observable<CalendarPriceEntry[]> {
+    return this.#http.get<CalendarPriceEntry[]>('/api/booking/GetNewCalendarPrice', { params });
+  }
+
+  getRouteMap(route: RouteBannerRequest): Observable<RouteBannerResponse> {
+    return this.#http.post<RouteBannerResponse>('/api/booking/GetRouteBanner', route);
+  }
+
+  /** What other airlines take for the same flight. */
+  getFareComparison(flight: {
+    depart: string;
+    arrive: string;
+    departDate: string;
+    returnDate: string;
+    adtCount: number;
+    chdCount: number;
+    infCount: number;
+    trip: string;
+  }): Observable<FareComparisonResponse> {
+    const params = {
+      token: this.#config.fareComparisonToken,
+      // The fare service looks from the destination: its origin is where the traveller arrives.
+      o: flight.arrive,
+      d: flight.depart,
+      dd: flight.departDate,
+      rd: flight.returnDate,
+      adt: flight.adtCount,
+      chd: flight.chdCount,
+      inf: flight.infCount,
+      st: flight.trip,
+    };
+    return this.#http.get<FareComparisonResponse>('/api/booking/GetFlightTIket', { params });
+  }
+}

@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+import { forkJoin, map, type Observable, switchMap } from 'rxjs';
+import { BookingService } from '../api/booking.service';
+import { premiumPackage, regularPackage } from '../travel/fares/fares';
+import { getEnabledBundles } from '../travel/fares/flight-bundling-utils';
+import type { FlightSearchRequest } from '../travel/search/flight-search-request';
+import type { ScheduleHandover } from '../travel/search/search-handover';
+
+/** What the search form knows of the fare bundles. */
+export type BundleOffer = Partial<Pick<ScheduleHandover, 'bundlingList' | 'bundlingCode'>>;
+
+/** The last step of every search, whether a form, a link or a change of flights has made it. */
+@Injectable({ providedIn: 'root' })
+export class SearchPreparation {
+  readonly #booking = inject(BookingService);
+
+  /**
+   * Asks what the fare bundles cost on each direction, and makes the hand-over that opens a schedule page:
+   * put it into the page state's `storage` and go there.
+   */
+  prepareSearch(search: FlightSearchRequest, bundles: BundleOffer = {}): Observable<ScheduleHandover> {
+    return this.#booking.getSessionBooking().pipe(
+      switchMap(({ sessionId }) =>
+        forkJoin(
+          eachWay(search).map((direction) =>
+            this.#booking.GetAvailabilityWithSsr({
+              ...direction,
+              // The search itself keeps its signature: the schedule page opens a session of its own.
+              Signature: sessionId,
+              SsrCode: getEnabledBundles(),
+            }),
+          ),
+        ),
+      ),
+      map((answers) => {
+        const [there = [], back = []] = answers.map(
+          (answer) => answer.tripAvailabilityWithSSRResponse.ssrPriceList,
+        );
+        return { ...scheduleHandover(search, bundles), ssrList: [there, back] };
+      }),
+    );
+  }
+}
+
+/** A hand-over without bundle prices, as a search by budget leaves it. */
+export function scheduleHandover(search: FlightSearchRequest, bundles: BundleOffer = {}): ScheduleHandover {
+  return {
+    requestBooking: search,
+    scheduleBooking: { schedules: [] },
+    isCanChangeDate: true,
+    ssrList: [[], []],
+    bundlingList: bundles.bundlingList ?? [],
+    // A class picker that wasn't touched answers with an empty code.
+    bundlingCode: bundles.bundlingCode || (search.ProductClass === 'CE' ? premiumPackage : regularPackage),
+  };
+}
+
+/** A search as one-way trips: one, or the way there and the way back. */
+export function eachWay(search: FlightSearchRequest): FlightSearchRequest[] {
+  const departure: FlightSearchRequest = { ...search, Trip: 'OneWay' };
+  if (search.Trip === 'OneWay') return [departure];
+  return [
+    departure,
+    {
+      ...departure,
+      Departure: search.Arival ?? '',
+      DepartDesc: search.ArrDesc ?? '',
+      Arival: search.Departure,
+      ArrDesc: search.DepartDesc,
+      Date: search.ReturnDate,
+      ReturnDate: search.Date,
+    },
+  ];
+}

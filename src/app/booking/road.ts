@@ -1,0 +1,126 @@
+import { InjectionToken, type Provider } from '@angular/core';
+import type { AvailabilitySchedule } from 'contract/availability';
+import type { SellFlightsRequest } from 'contract/sale';
+import { RoutePaths } from '../core/constants/route-paths';
+import { StorageKeys } from '../core/constants/storage-keys';
+import type { AuthCredentials } from '../core/session/auth-credentials';
+import type { CredentialsService } from '../core/session/credentials.service';
+import type { FlightSearchRequest } from '../travel/search/flight-search-request';
+import type { SelectedJourneyKey } from '../travel/flights/flight-selection';
+import type { ScheduleJourneyItem } from './schedule/rules/journey-list';
+import { RecentFlights } from '../travel/flights/recent-flights';
+import type { SearchEntryState } from '../travel/search/search-handover';
+import { guestSearch, memberSearch } from './search/rules/search-start';
+
+/**
+ * Members, guests and others book flights on the same pages. Everything in which their ways differ stands
+ * here: a page asks its road, and never who the traveller is. The route provides the road:
+ *
+ *     { path: 'schedulecustomer', providers: [provideRoad(guestRoad)], … }
+ */
+export interface BookingRoad {
+  /** Where each step leads. */
+  readonly pages: {
+    readonly search: string;
+    readonly schedule: string;
+    readonly tripSummary: string;
+  };
+
+  /** Whose session the requests run on. Its `navitaire_token` is the `Signature`. */
+  session(credentials: CredentialsService): AuthCredentials | undefined;
+
+  /** A search as the page opens it: this road's defaults, and what the opening screen left. */
+  newSearch(entry: SearchEntryState, credentials: CredentialsService): FlightSearchRequest;
+
+  readonly search: {
+    /** The page greets a member; everybody else finds the way to the sign-in there. */
+    readonly greetsMember: boolean;
+    /** Over the search for flights within a budget. */
+    readonly budgetTitle: string;
+  };
+
+  readonly schedule: {
+    readonly promotions: {
+      /** Promotions that are known after the flights still mark them. */
+      readonly mayComeLate: boolean;
+      /** How often a failed question for the youth promotion of the way back is repeated. */
+      readonly returnRetries: number;
+    };
+    /** Goes with each availability request of a search by budget. */
+    readonly budgetSearch: { readonly Source?: 'PWA' };
+  };
+
+  readonly sale: {
+    /** What this road adds to a chosen journey. */
+    keyDetails(chosen: ScheduleJourneyItem, direction: AvailabilitySchedule): Partial<SelectedJourneyKey>;
+    /** What this road adds to the sale. */
+    details(search: FlightSearchRequest): Pick<SellFlightsRequest, 'IsMiles' | 'UseTrailMiles' | 'IsReferal'>;
+    /** A one-way sale names the flight's times. */
+    readonly sendsTimes: boolean;
+    /** What the traveller hears of a failed sale, and the page that follows. Without one, the flights stay. */
+    afterFailure(status: number | undefined): { message: string; page?: string };
+    readonly recentFlights: RecentFlights;
+  };
+}
+
+export const memberRoad: BookingRoad = {
+  pages: {
+    search: RoutePaths.HOME_MEMBER_PATH,
+    schedule: '/members/book/schedule',
+    tripSummary: '/members/book/trip-summary',
+  },
+  session: ({ credentials }) => credentials,
+  newSearch: memberSearch,
+  search: { greetsMember: true, budgetTitle: 'tabs.title.search_flight' },
+  schedule: {
+    promotions: { mayComeLate: false, returnRetries: 0 },
+    budgetSearch: {},
+  },
+  sale: {
+    keyDetails: ({ journey, info }) => ({
+      milesSessionId: info.mileageSessionId,
+      totalMileageAmount: journey.totalMileageAmount,
+      totalTrailMilesAmount: journey.totalTrailMilesAmount,
+    }),
+    details: ({ UseMileage, UseTrailMiles, ReferalCode }) => ({
+      IsMiles: UseMileage,
+      UseTrailMiles: !!UseTrailMiles,
+      IsReferal: !!ReferalCode,
+    }),
+    sendsTimes: false,
+    afterFailure: (status) =>
+      status === 401
+        ? { message: 'Please try again', page: RoutePaths.HOME_MEMBER_PATH }
+        : { message: 'Please try again later' },
+    recentFlights: new RecentFlights(StorageKeys.recent_flight_data_member),
+  },
+};
+
+export const guestRoad: BookingRoad = {
+  pages: {
+    search: RoutePaths.HOME_PUBLIC_PATH,
+    schedule: '/public/schedulecustomer',
+    tripSummary: '/public/trip-summary',
+  },
+  // A member may come here too, to move the flights of a booking.
+  session: ({ activeCredentials }) => activeCredentials,
+  newSearch: guestSearch,
+  search: { greetsMember: false, budgetTitle: 'page.book.label.flight_budget' },
+  schedule: {
+    promotions: { mayComeLate: true, returnRetries: 2 },
+    budgetSearch: { Source: 'PWA' },
+  },
+  sale: {
+    keyDetails: (_chosen, { info }) => ({ departure: info.cityOrigin, arrival: info.cityDestination }),
+    details: () => ({ IsMiles: false, UseTrailMiles: false }),
+    sendsTimes: true,
+    afterFailure: () => ({ message: 'Please try again later', page: RoutePaths.HOME_PUBLIC_PATH }),
+    recentFlights: new RecentFlights(StorageKeys.recent_flight_data),
+  },
+};
+
+export const BOOKING_ROAD = new InjectionToken<BookingRoad>('booking road');
+
+export function provideRoad(road: BookingRoad): Provider {
+  return { provide: BOOKING_ROAD, useValue: road };
+}

@@ -1,0 +1,40 @@
+import type { AvailableJourney, FlightInfo, SsrPrice } from 'contract/availability';
+import { dateAddDay, dateCompare } from '../../../core/dates/calendar';
+import { clock } from '../../../core/dates/clock';
+import type { PartyCounts } from '../../../travel/search/flight-search-request';
+import {
+  type EligibleBundle,
+  getEligibleFlightBundles,
+  isTimeRestricted,
+} from '../../../travel/fares/flight-bundling-utils';
+
+/** A bundle beside a flight. It is shown even when it can't be had. */
+export interface FlightBundle extends EligibleBundle {
+  /** Rupiah for one passenger. */
+  price: number;
+}
+
+/** The bundles that have a price on a trip. */
+export function flightBundles(
+  party: PartyCounts,
+  info: FlightInfo,
+  { totalTimeDuration }: Pick<AvailableJourney, 'totalTimeDuration'>,
+  prices: readonly SsrPrice[],
+): FlightBundle[] {
+  return getEligibleFlightBundles(party, info).flatMap((bundle) => {
+    const price = prices.find(({ ssrCode }) => ssrCode === bundle.code);
+    if (!price) return [];
+    const enabled = bundle.enabled && !stdCheck(info, totalTimeDuration, bundle.code);
+    return [{ ...bundle, enabled, price: price.priceVariationList[0].basePrice }];
+  });
+}
+
+/** Whether a flight leaves no time for a bundle: with a stop, too short, or gone within a day. */
+export function stdCheck({ flightType, std }: FlightInfo, totalTimeDuration: string, code: string): boolean {
+  if (flightType.toLowerCase() !== 'direct') return true;
+  // "02h 05m". Both must be small, so that only flights of a minute or less count as short.
+  const hours = Number(totalTimeDuration.slice(0, 2));
+  const minutes = Number(totalTimeDuration.slice(4, 6));
+  if (isTimeRestricted(code) && hours < 1 && minutes < 2) return true;
+  return dateCompare(clock.now(), dateAddDay(std, -1)) > 0;
+}

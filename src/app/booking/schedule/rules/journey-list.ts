@@ -1,0 +1,98 @@
+import type {
+  AvailabilityResponse,
+  AvailabilitySchedule,
+  AvailableFare,
+  AvailableJourney,
+  FlightInfo,
+} from 'contract/availability';
+import { getFlightNumberByLegs, getStopCountByLegs, showFlightTime } from '../../../core/dates/flight-times';
+import type { Trip } from '../../../travel/search/flight-search-request';
+import { adultPrice, type FarePrice, faresOfPackage, regularPackage } from '../../../travel/fares/fares';
+
+/** One journey of a schedule page, with all that its card shows. Made once, when the list is built. */
+export interface ScheduleJourneyItem {
+  journey: AvailableJourney;
+  info: FlightInfo;
+  /** Of the selected package, the one that is sold first. Empty when the journey is fully booked. */
+  fares: AvailableFare[];
+  isFullyBooked: boolean;
+  /** Rupiah for one adult. */
+  price?: FarePrice;
+  /** "Direct", "1 Stop" */
+  stops: string;
+  /** "1h 35m " */
+  duration: string;
+  /** "ZV680/ZV7512" */
+  flightNumbers: string;
+  /** Station codes. */
+  from: string;
+  to: string;
+  /** "HH:mm" at the stations. */
+  departureTime: string;
+  arrivalTime: string;
+}
+
+export interface ListedPackage {
+  code: string;
+  /** Rupiah that the premium class adds to each fare. */
+  extra?: number;
+  /** The traveller pays with the airline's own miles. */
+  isPaidInMiles?: boolean;
+}
+
+/** The directions in the order of travel; none when a round trip can't be flown both ways. */
+export function directionsOf({ schedules }: AvailabilityResponse, trip: Trip): AvailabilitySchedule[] {
+  if (trip === 'OneWay') return schedules;
+  const isWhole = schedules.length > 1 && schedules.every(({ journeys }) => journeys.length);
+  return isWhole ? schedules.toSorted((a, b) => a.info.date.localeCompare(b.info.date)) : [];
+}
+
+/** The journeys of one direction that the package exists on: direct flights first, then by price. */
+export function journeyList(schedule: AvailabilitySchedule, offer: ListedPackage): ScheduleJourneyItem[] {
+  const infos = new Map(schedule.info.flightInfo.map((info) => [info.journeySellKey, info]));
+  return schedule.journeys
+    .map((journey) => {
+      const info = infos.get(journey.journeySellKey);
+      const item = info && journeyItem(journey, info, offer);
+      return item && { item, rank: rankOf(item, offer) };
+    })
+    .filter((entry) => entry !== undefined)
+    .sort((a, b) => a.rank.stops - b.rank.stops || a.rank.amount - b.rank.amount)
+    .map(({ item }) => item);
+}
+
+/** Undefined when the journey isn't sold under the package. */
+export function journeyItem(
+  journey: AvailableJourney,
+  info: FlightInfo,
+  { code, extra }: ListedPackage,
+): ScheduleJourneyItem | undefined {
+  const fares = faresOfPackage(journey, code);
+  if (!fares) return undefined;
+  const shown = fares.at(0);
+  const [first] = journey.segments;
+  const last = journey.segments.at(-1) ?? first;
+  return {
+    journey,
+    info,
+    fares,
+    isFullyBooked: !shown?.seatLeft,
+    price: shown && adultPrice(shown, extra),
+    stops: getStopCountByLegs(journey.segments),
+    duration: showFlightTime(info.std, info.sta, info.deptLTV, info.arrvLTV),
+    flightNumbers: getFlightNumberByLegs(journey.segments),
+    from: first.legs[0].departureStation,
+    to: (last.legs.at(-1) ?? last.legs[0]).arrivalStation,
+    departureTime: info.std.slice(11, 16),
+    arrivalTime: info.sta.slice(11, 16),
+  };
+}
+
+/** A journey without a price comes after all others. */
+function rankOf({ fares, info }: ScheduleJourneyItem, { code, isPaidInMiles }: ListedPackage) {
+  // Not the adult's: the airline orders its offers by the second type of passenger.
+  const fare = fares.at(0)?.paxFares.at(1);
+  if (!fare) return { stops: 10, amount: 0 };
+  const amount = isPaidInMiles && code === regularPackage ? fare.mileageAmount : fare.totalFixAMount;
+  return { stops: info.connecting.length, amount };
+}

@@ -1,0 +1,39 @@
+import type { LowFareRequest, LowFareResponse } from 'contract/availability';
+import { dateAddDay, dateTostring, dayCompare } from '../../../core/dates/calendar';
+import { clock } from '../../../core/dates/clock';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+
+/** A day to fly on, with its lowest fare. */
+export interface LowFareDay {
+  date: string;
+  /** Not before today. */
+  canSelect: boolean;
+  /** Rupiah; undefined on a day without flights. */
+  amount?: number;
+}
+
+/** Asks for the days around a journey. The stations stay those of the search, on the way back too. */
+export function lowFareRequest(search: FlightSearchRequest, isReturn: boolean): LowFareRequest {
+  const day = isReturn ? search.ReturnDate : search.Date;
+  const { Adult, Child, Infant, Departure, Arival, DisplayCurrencyCode, PromoCode, Signature, IsFlightPlus } =
+    search;
+  return {
+    ...{ Adult, Child, Infant, Departure, DisplayCurrencyCode, PromoCode, Signature, IsFlightPlus },
+    Arival: Arival ?? '',
+    BeginDate: dateTostring(dateAddDay(day, -1)),
+    EndDate: dateTostring(dateAddDay(day, 1)),
+  };
+}
+
+export function lowFareDays({ journeyDateMarkets }: LowFareResponse): LowFareDay[] {
+  return journeyDateMarkets.map(({ departureDate, journeys }) => {
+    const journey = journeys.at(0);
+    const discount = journey?.segments[0].fares.at(0)?.paxFares.at(0)?.discountAmount ?? 0;
+    return {
+      date: departureDate,
+      canSelect: dayCompare(departureDate, dateTostring(clock.now())) >= 0,
+      // The discount comes as a negative amount, and the tax on it with it.
+      ...(journey && { amount: journey.totalAmountWithTax + discount * 1.1 }),
+    };
+  });
+}

@@ -1,0 +1,65 @@
+import type { RescheduleRequest } from 'contract/sale';
+import { getFlightNumberByLegs, getStopCountByLegs, showFlightTime } from '../../../core/dates/flight-times';
+import type { ChosenFlight } from '../../../travel/flights/flight-selection';
+import type { RescheduleFlightEntry, SegmentServices } from '../../../travel/flights/reschedule-state';
+
+export function rescheduleEntry({ flightJourney, flightInfo, segment }: ChosenFlight): RescheduleFlightEntry {
+  const { std, sta, deptLTV, arrvLTV } = flightInfo;
+  return {
+    depart: flightJourney.departureStation,
+    departName: flightJourney.info.cityOrigin,
+    arrival: flightJourney.arrivalStation,
+    arrivalName: flightJourney.info.cityDestination,
+    fligtNumber: getFlightNumberByLegs(segment),
+    flyTime: showFlightTime(std, sta, deptLTV, arrvLTV),
+    stopCount: getStopCountByLegs(segment),
+    std,
+    sta,
+    isChecked: true,
+    journey: null,
+  };
+}
+
+export interface FlightChange {
+  pnr: string;
+  signature: string;
+  removed: readonly RescheduleFlightEntry[];
+  /** One for each that is removed, in the same order. */
+  added: readonly ChosenFlight[];
+  services: readonly SegmentServices[];
+}
+
+export function rescheduleRequest({
+  pnr,
+  signature,
+  removed,
+  added,
+  services,
+}: FlightChange): RescheduleRequest {
+  return {
+    Signature: signature,
+    PNR: pnr,
+    JourneySellKeyRemove: removed.map(({ journey }) => journey?.journeySellKey).join('.'),
+    JourneySellKeyAdd: added.map(({ flightInfo }) => flightInfo.journeySellKey).join('.'),
+    FareSellKeyAdd: added.map(({ flightInfo }) => flightInfo.fareSellKey).join('.'),
+    ListSegments: carriedOver(services, added),
+  };
+}
+
+/** Each segment's services move to the segment at the same place of the new journey, or else to its first. */
+function carriedOver(
+  services: readonly SegmentServices[],
+  added: readonly ChosenFlight[],
+): RescheduleRequest['ListSegments'] {
+  return services.flatMap((entry) => {
+    const place = services.filter(({ journeyIndex }) => journeyIndex === entry.journeyIndex).indexOf(entry);
+    const segments = added.at(entry.journeyIndex)?.segment;
+    if (!segments) return [];
+    const { segmentSellKey } = segments.at(place) ?? segments[0];
+    return entry.ssrPaxes.map(({ paxNumber, ssrChoosen }) => ({
+      PaxNumber: paxNumber,
+      SegmentFareKey: segmentSellKey,
+      SSR: ssrChoosen.map((code) => ({ SSR: code })),
+    }));
+  });
+}

@@ -1,0 +1,129 @@
+import type { TitleOption } from 'contract/common';
+import type { AvailabilitySchedule, FlightInfo, FlightPackageOption } from 'contract/availability';
+import type { SellFlightsRequest } from 'contract/sale';
+import type { OneOrMore } from 'contract/wire';
+import { getTimeUtc } from '../../../core/dates/calendar';
+import { getFlightMinutes } from '../../../core/dates/flight-times';
+import type { AuthCredentials } from '../../../core/session/auth-credentials';
+import { fareKey, premiumPackage, regularPackage } from '../../../travel/fares/fares';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type {
+  ChosenFlight,
+  FlightSelectionState,
+  PromotionFlags,
+  SelectedJourneyKey,
+} from '../../../travel/flights/flight-selection';
+import type { ScheduleJourneyItem } from '../rules/journey-list';
+import type { BookingRoad } from '../../road';
+
+/** What the traveller has chosen for one direction. The departure stands first wherever several are listed. */
+export interface ChosenJourney {
+  key: SelectedJourneyKey;
+  flight: ChosenFlight;
+  offer: FlightPackageOption;
+}
+
+/** One chosen journey for each direction of a search. */
+export type ChosenTrip = Readonly<OneOrMore<ChosenJourney>>;
+
+export function chooseJourney(
+  item: ScheduleJourneyItem,
+  direction: AvailabilitySchedule,
+  offer: FlightPackageOption,
+  promotions: PromotionFlags,
+  road: BookingRoad,
+): ChosenJourney {
+  const { journey, info } = item;
+  return {
+    key: {
+      farekey: fareKey(journey, offer.ssr),
+      journeykey: journey.journeySellKey,
+      ...flightKey(info, promotions),
+      ...road.sale.keyDetails(item, direction),
+    },
+    flight: { flightJourney: direction, journey, segment: journey.segments, flightInfo: info },
+    offer,
+  };
+}
+
+/** The part of a key that doesn't depend on how the flight was found. */
+export function flightKey(
+  { flightNumber, aircraftType, std, sta, deptLTV, arrvLTV }: FlightInfo,
+  { isBXVPromo, ...promotions }: PromotionFlags,
+): Omit<SelectedJourneyKey, 'farekey' | 'journeykey'> {
+  return {
+    flightNo: flightNumber,
+    aircraftType,
+    isFlightBXV: isBXVPromo,
+    ...promotions,
+    // Each time with the other station's offset, so that the two differ by the time in the air.
+    departure_time: getTimeUtc(std, arrvLTV),
+    arrival_time: getTimeUtc(sta, deptLTV),
+    flightDuration: getFlightMinutes(std, sta, deptLTV, arrvLTV),
+  };
+}
+
+export interface FlightSale {
+  search: FlightSearchRequest;
+  keys: readonly SelectedJourneyKey[];
+  /** The code of the package that each journey is sold with. */
+  packages: readonly string[];
+  /** The airline refuses a sale without one. */
+  session: Pick<AuthCredentials, 'navitaire_token' | 'customer_number' | 'org_code'> | undefined;
+}
+
+export function sellFlightsRequest(
+  { search, keys, packages, session }: FlightSale,
+  road: Pick<BookingRoad['sale'], 'details' | 'sendsTimes'>,
+): SellFlightsRequest {
+  const joined = (field: 'farekey' | 'journeykey') => keys.map((key) => key[field]).join('.');
+  const times =
+    road.sendsTimes && keys.length === 1
+      ? keys.flatMap(({ departure_time, arrival_time }) => [departure_time, arrival_time])
+      : [];
+  return {
+    Elderly: search.Elderly,
+    Adult: search.Adult,
+    Child: search.Child,
+    Signature: session?.navitaire_token ?? '',
+    PromoCode: search.PromoCode,
+    CustomerNumber: session?.customer_number,
+    OrgCode: session?.org_code,
+    IsPackage: false,
+    DisplayCurrencyCode: 'IDR',
+    BookingInfo: [joined('farekey'), joined('journeykey'), ...times],
+    BundlingSegments: keys.map(({ journeykey }, index) => ({
+      SegmentSellKey: journeykey.replace(/\^.*/, ''),
+      SellByOtherSsrs: [{ PassengerNumber: 0, SsrCode: packages[index] ?? regularPackage }],
+    })),
+    ...road.details(search),
+  };
+}
+
+/** What the steps after the sale, or after a change of flights, find in the page state. */
+export function flightSelection(
+  search: FlightSearchRequest,
+  chosen: ChosenTrip,
+  { premiumExtra, salutation }: { premiumExtra: number; salutation: TitleOption[] },
+): FlightSelectionState {
+  const [departure, back] = chosen;
+  const { flightJourney, flightInfo } = (back ?? departure).flight;
+  const { cityOrigin, cityDestination } = flightJourney.info;
+  const isPremium = chosen.every(({ offer }) => offer.ssr === premiumPackage);
+  return {
+    requestBooking: {
+      ...search,
+      ...(isPremium && { ProductClass: 'CE' }),
+      flightTypeBundlingName: departure.offer.bundlingName,
+    },
+    keySelected: chosen.map(({ key }) => key),
+    flightData: { originCity: cityOrigin, destCity: cityDestination, flightType: flightInfo.flightType },
+    selectedBundles: [null, null],
+    selectedFlight: chosen.map(({ flight }) => flight),
+    selectedFlightPackage: chosen.map(({ offer }) => offer),
+    bundlingSSRCode: departure.offer.ssr,
+    bundlingSSRCodeReturn: back?.offer.ssr,
+    totalKRVBenefitPrice: premiumExtra,
+    salutation,
+  };
+}

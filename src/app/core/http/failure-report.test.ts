@@ -1,0 +1,20 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { somethingBad } from '../overlays/messages';
+import { Overlays } from '../overlays/overlays.service';
+import { type FailureManner, injectFailureReport } from './failure-report';
+
+const answer = (status: number, error: unknown) => new HttpErrorResponse({ status, error });
+
+it.each<[string, unknown, FailureManner, string[]]>([
+  ['a refusal', answer(400, { statusMessage: 'Seat taken' }), {}, ['Seat taken']],
+  ['a failed server', answer(500, { statusMessage: 'Stack trace' }), {}, []],
+  ['a failed server that is to be told', answer(500, null), { silent: [504] }, [somethingBad]],
+  ['a text from elsewhere', answer(400, { message: 'No room' }), { text: (b) => b.message }, ['No room']],
+  ['an offline device', answer(0, { isNetwork: true }), { silent: [] }, []],
+  ['a fault of our own', new TypeError('x is undefined'), {}, []],
+])('reports %s', (_what, failure, manner, said) => {
+  const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+  TestBed.runInInjectionContext(() => injectFailureReport(manner))(failure);
+  expect(toast.mock.calls.map(([text]) => text)).toEqual(said);
+});

@@ -1,0 +1,36 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject } from '@angular/core';
+import type { ToastOptions } from '@ionic/angular';
+import { Logger } from '../log/logger';
+import { somethingBad } from '../overlays/messages';
+import { failureToast, Overlays } from '../overlays/overlays.service';
+import { type ApiErrorBody, errorBody } from './api-error-body';
+
+const log = new Logger('FailureReport');
+
+export interface FailureManner {
+  /** Statuses of which the traveller hears nothing. A failure that is no answer at all counts as 500. */
+  silent?: readonly number[];
+  /** What to say, as a text or its key. Where it finds nothing, a general sentence stands in. */
+  text?: (body: ApiErrorBody) => string | undefined;
+  /** Red and at the top, unless this says otherwise: `{}` is the plain toast. */
+  toast?: ToastOptions;
+}
+
+/** Tells the traveller of a failed call; without a manner, in the airline's own sentence unless its server failed. */
+export function injectFailureReport({
+  silent = [500, 504],
+  text = ({ statusMessage }) => statusMessage,
+  toast = failureToast,
+}: FailureManner = {}): (failure: unknown) => void {
+  const overlays = inject(Overlays);
+
+  return (failure) => {
+    log.error(failure);
+    const status = failure instanceof HttpErrorResponse ? failure.status : 500;
+    const body = errorBody(failure);
+    // Of a device without a connection the request chain has spoken already.
+    if (silent.includes(status) || body.isNetwork) return;
+    void overlays.toast(text(body) || somethingBad, toast);
+  };
+}

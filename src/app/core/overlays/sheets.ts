@@ -1,0 +1,32 @@
+import { inject, Injector, type Type } from '@angular/core';
+import { I18nService } from '../texts/i18n.service';
+import type { SheetAnswer } from './open-sheet';
+import { Overlays, type SheetOptions } from './overlays.service';
+
+/** A screen, or one that is being fetched: `import('./x.component').then((m) => m.XComponent)`. */
+type Screen = Type<unknown> | Promise<Type<unknown>>;
+
+/** Opens screens as sheets. They see the providers of whoever injects this: its road, its store. */
+export function injectSheets() {
+  const overlays = inject(Overlays);
+  const texts = inject(I18nService);
+  const opener = inject(Injector);
+
+  /** Answers with how the sheet was closed. */
+  async function open<Result>(
+    screen: Screen,
+    inputs: Record<string, unknown> = {},
+    options: SheetOptions = {},
+  ): Promise<SheetAnswer<Result>> {
+    const [component] = await Promise.all([screen, texts.complete()]);
+    return overlays.sheet<Result>(opener, component, inputs, options);
+  }
+
+  /** Answers with what was confirmed, and with undefined when the sheet was closed in any other way. */
+  async function ask<Result>(...sheet: Parameters<typeof open>): Promise<Result | undefined> {
+    const { role, data } = await open<Result>(...sheet);
+    return role === 'confirm' ? data : undefined;
+  }
+
+  return { open, ask };
+}

@@ -1,0 +1,25 @@
+import { DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { finalize, type Observable } from 'rxjs';
+import { Overlays } from './overlays.service';
+
+/** Answers that come sooner need no cover: it would only flicker. */
+const patience = 300;
+
+/**
+ * Sends a page's request while a cover keeps the traveller from doing anything else. An answer that comes
+ * after the page has gone is dropped: nothing that waits for it goes on.
+ */
+export function injectUnderCover() {
+  const overlays = inject(Overlays);
+  const destroyed = inject(DestroyRef);
+
+  return <T>(request: Observable<T>, message = ''): Promise<T> => {
+    const uncover = overlays.cover(message, patience);
+    return new Promise((resolve, reject) =>
+      request
+        .pipe(takeUntilDestroyed(destroyed), finalize(uncover))
+        .subscribe({ next: resolve, error: reject }),
+    );
+  };
+}

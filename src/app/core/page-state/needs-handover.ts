@@ -1,0 +1,23 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
+import { Logger } from '../log/logger';
+import type { Handover } from './handover';
+import { PageStateService } from './page-state.service';
+
+const log = new Logger('needsHandover');
+
+/**
+ * Guards a page that has nothing to show without what the step before leaves, as after a reload: the traveller
+ * goes to the start of the road instead. A function for `start` may inject what the route provides.
+ */
+export function needsHandover<Keys extends object>(
+  handover: Handover<Keys>,
+  start: string | (() => string),
+): CanActivateFn {
+  return () => {
+    if (inject(PageStateService).read(handover)) return true;
+    log.debug('page not allowed');
+    const address = inject(Router).parseUrl(typeof start === 'string' ? start : start());
+    return new RedirectCommand(address, { replaceUrl: true });
+  };
+}

@@ -1,0 +1,58 @@
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+import { TranslatePipe } from '@ngx-translate/core';
+import { dateAdd, dateTostring, getNowDate } from '../../core/dates/calendar';
+import { PageHeaderComponent } from '../header/page-header.component';
+import { OpenSheet } from '../../core/overlays/open-sheet';
+
+/** Where the wheels stand for somebody who hasn't chosen yet. */
+const likelyAge = 30;
+
+/** A sheet with wheels for a day in the past. It closes with the role "confirm" and the day, "YYYY-MM-DD". */
+@Component({
+  selector: 'app-date-sheet',
+  imports: [IonButton, IonDatetime, PageHeaderComponent, TranslatePipe],
+  template: `
+    <app-page-header leave="close" [pageTitle]="name()" (back)="sheet.close()" />
+    <div class="page">
+      <ion-datetime
+        presentation="date"
+        preferWheel
+        size="cover"
+        locale="en-GB"
+        min="1900-01-01"
+        [max]="today"
+        [value]="chosen()"
+        (ionChange)="choose($event.detail.value)"
+      />
+      <ion-button expand="block" (click)="sheet.close('confirm', chosen())">
+        {{ 'button.ok' | translate }}
+      </ion-button>
+    </div>
+  `,
+  styles: `
+    .page {
+      width: 100%;
+    }
+    ion-datetime {
+      border-radius: var(--r-card);
+    }
+  `,
+})
+export class DateSheetComponent {
+  /** The key of the field's name. */
+  readonly name = input.required<string>();
+  readonly day = input('');
+
+  protected readonly sheet = inject(OpenSheet);
+  protected readonly today = dateTostring(getNowDate());
+  protected readonly chosen = linkedSignal(
+    () => this.day() || dateTostring(dateAdd(getNowDate(), -likelyAge, 'year')),
+  );
+
+  /** The kit adds a time. */
+  protected choose(day: string | string[] | null | undefined): void {
+    this.chosen.set(String(day).slice(0, 10));
+  }
+}

@@ -1,0 +1,200 @@
+import type { SsrAvailabilityResponse, SsrSellRequest } from 'contract/addons';
+import type { FlightInfo } from 'contract/availability';
+import type { CredentialsService } from '../../core/session/credentials.service';
+import type { FlightSearchRequest, PartyCounts } from '../search/flight-search-request';
+import type { SelectedJourneyKey } from '../flights/flight-selection';
+
+export { getSimpleBundling } from './fare-packages';
+
+/*
+ * A fare bundle is a package of add-ons that is sold with a flight under one code. All of this under one name:
+ * `import * as FlightBundlingUtils from '…/booking/api/rules/flight-bundling-utils'`.
+ */
+
+export interface BundleRule {
+  title: string;
+  /** What it includes, as the names of icons and texts. */
+  benefits: string[];
+  conditions: {
+    aircraftType: string;
+    /** Stations that it is sold from. */
+    origin: string[];
+    /** Without infants. */
+    minPaxCount?: number;
+    /** One of these must travel. */
+    paxOr?: ('ADT' | 'CHD' | 'INF')[];
+  };
+  /** What every passenger must choose. */
+  selectRequired: RequiredItem[];
+  /** What the bundle has chosen already. */
+  disableSelect: string[];
+  /** What is sold along with it. */
+  subSsr: SubSsr[];
+  /** Not on the shortest flights. */
+  isTimeRestricted: boolean;
+  /** Begins the booking's comment. */
+  bookCommentSig: string;
+}
+
+type RequiredItem = 'meal' | 'seat';
+
+export interface SubSsr {
+  ssr: string;
+  applyTo: 'all' | 'first';
+  conditions: { origin?: string[] };
+}
+
+/** No station has an empty code: these bundles are shown, but sold nowhere at present. */
+const nowhere = [''];
+const conciergeInJakarta: SubSsr = { ssr: 'CEX', applyTo: 'all', conditions: { origin: ['CGK'] } };
+
+const rules: Record<string, BundleRule> = {
+  BPP: {
+    title: 'Jade Plus',
+    benefits: ['meals', 'seat', 'baggage'],
+    conditions: { aircraftType: 'A320', origin: nowhere },
+    selectRequired: ['meal', 'seat'],
+    disableSelect: [],
+    subSsr: [],
+    isTimeRestricted: true,
+    bookCommentSig: '',
+  },
+  BPB: {
+    title: 'Jade Biz',
+    benefits: ['seat', 'lounge', 'baggage', 'concierge', 'mileage', 'priority-boarding'],
+    conditions: { aircraftType: 'A320', origin: ['CGK'] },
+    selectRequired: ['seat'],
+    disableSelect: ['lounge'],
+    subSsr: [conciergeInJakarta],
+    isTimeRestricted: false,
+    bookCommentSig: 'BIZ',
+  },
+  BPF: {
+    title: 'Jade Family',
+    benefits: ['meals', 'seat', 'baggage25', 'concierge', 'merchandise', 'priority-boarding'],
+    conditions: { aircraftType: 'A320', origin: nowhere, minPaxCount: 3, paxOr: ['CHD', 'INF'] },
+    selectRequired: ['seat', 'meal'],
+    disableSelect: [],
+    subSsr: [
+      { ssr: 'FB05', applyTo: 'all', conditions: {} },
+      conciergeInJakarta,
+      { ssr: 'KMD', applyTo: 'first', conditions: {} },
+    ],
+    isTimeRestricted: true,
+    bookCommentSig: '',
+  },
+};
+
+export function getEnabledBundles(): string[] {
+  return Object.keys(rules);
+}
+
+export function getBundleData(code: string | null | undefined): BundleRule | null {
+  return (code && Object.hasOwn(rules, code) && rules[code]) || null;
+}
+
+export interface EligibleBundle {
+  code: string;
+  /** Whether this party may buy it on this flight. */
+  enabled: boolean;
+  title: string;
+  benefits: string[];
+}
+
+/** Every bundle, also those that the flight is shown without. */
+export function getEligibleFlightBundles(
+  party: PartyCounts,
+  { aircraftType, journeySellKey }: Pick<FlightInfo, 'aircraftType' | 'journeySellKey'>,
+): EligibleBundle[] {
+  const travelling = { ADT: party.Adult, CHD: party.Child, INF: party.Infant };
+  return Object.entries(rules).map(([code, { title, benefits, conditions }]) => ({
+    code,
+    title,
+    benefits,
+    enabled:
+      conditions.aircraftType === aircraftType &&
+      conditions.origin.includes(originOf(journeySellKey)) &&
+      seatsOf(party) >= (conditions.minPaxCount ?? 0) &&
+      (conditions.paxOr?.some((type) => travelling[type] > 0) ?? true),
+  }));
+}
+
+/** Upper and lower case are the same to these three; `getSelectRequired` tells them apart. */
+export function getSubSsr(code: string, journey: Pick<SelectedJourneyKey, 'journeykey'>): SubSsr[] {
+  const origin = originOf(journey.journeykey);
+  const subSsr = getBundleData(code.toUpperCase())?.subSsr ?? [];
+  return subSsr.filter(({ conditions }) => conditions.origin?.includes(origin) ?? true);
+}
+
+export function getAutoSelected(code: string): string[] {
+  return getBundleData(code.toUpperCase())?.disableSelect ?? [];
+}
+
+export function isTimeRestricted(code: string): boolean {
+  return getBundleData(code.toUpperCase())?.isTimeRestricted ?? false;
+}
+
+export function getSelectRequired(code: string | null): RequiredItem[] {
+  return getBundleData(code)?.selectRequired ?? [];
+}
+
+/** What `ssrSelectedCheck` looks at. Lists by journey hold the departure first. */
+export interface BundleSelection {
+  bundles: readonly (string | null)[];
+  search: FlightSearchRequest;
+  sale: Pick<SsrSellRequest, 'ssrSegments'>;
+  availability: readonly (SsrAvailabilityResponse | undefined)[];
+  seats: readonly { segmentSellKey: string }[];
+}
+
+/** Whether every passenger has what the chosen bundles ask for. The message has markup of its own. */
+export function ssrSelectedCheck(selection: BundleSelection): { passed: boolean; message: string } {
+  const { search, bundles } = selection;
+  const origins = search.Trip === 'RoundTrip' ? [search.Departure, search.Arival ?? ''] : [search.Departure];
+  const failures = origins.flatMap((origin, journey) => {
+    const required = getSelectRequired(bundles[journey] ?? null);
+    if (required.every((item) => isChosenByAll(item, origin, journey, selection))) return [];
+    const message = `<strong>${required.join(', ')}</strong> must be selected by all pax`;
+    return origins.length > 1 ? `Flight from ${origin} : ${message}<br/>` : message;
+  });
+  return { passed: !failures.length, message: failures.join('') };
+}
+
+/** The tag that a bundle leaves on the booking; empty for a guest. */
+export function createBookingComment(
+  bundles: readonly (string | null)[],
+  { userDetails, loyaltyHX }: Pick<CredentialsService, 'userDetails' | 'loyaltyHX'>,
+): string {
+  const tag = bundles.map((code) => getBundleData(code)?.bookCommentSig).findLast(Boolean);
+  // The airline's staff know "null" as the sign of a member without a card.
+  return tag && userDetails ? `${tag}/${userDetails.LastName}/${loyaltyHX?.cardNumber ?? 'null'}` : '';
+}
+
+function isChosenByAll(
+  item: RequiredItem,
+  origin: string,
+  journey: number,
+  selection: BundleSelection,
+): boolean {
+  const { search, seats, sale, availability } = selection;
+  const isOnJourney = (segmentKey: string) => segmentKey.includes(`~~${origin}`);
+  if (item === 'seat')
+    return seats.filter(({ segmentSellKey }) => isOnJourney(segmentSellKey)).length >= seatsOf(search);
+
+  const offered = availability[journey]?.ssrSegments[0]?.availablePaxSsrList ?? [];
+  const meals = offered.filter(({ paxFees }) => paxFees[0]?.feeCode.includes('HM'));
+  const segment = sale.ssrSegments.findLast(({ SegmentSellKey }) => isOnJourney(SegmentSellKey));
+  const eaters = (segment?.sellByOtherSsrs ?? [])
+    .filter(({ SsrCode }) => meals.some(({ ssrCode }) => ssrCode === SsrCode))
+    .map(({ PassengerNumber }) => PassengerNumber);
+  return new Set(eaters).size === seatsOf(search);
+}
+
+function seatsOf({ Adult, Child, Elderly }: PartyCounts): number {
+  return Adult + Child + Elderly;
+}
+
+/** The station code between a key's first "~~" and the next "~". */
+function originOf(journeyKey: string): string {
+  return journeyKey.split('~~')[1]?.split('~')[0] ?? '';
+}

@@ -1,0 +1,76 @@
+import type { TitleOption } from 'contract/common';
+import type {
+  AvailabilitySchedule,
+  AvailableJourney,
+  FlightInfo,
+  FlightPackageOption,
+} from 'contract/availability';
+import type { MilesSummary } from 'contract/reservation';
+import type { FlightSearchRequest } from '../search/flight-search-request';
+import { Handover } from '../../core/page-state/handover';
+
+/** The promotions that a flight is part of. */
+export interface PromotionFlags {
+  isBXVPromo: boolean;
+  isRozuzPromo: boolean;
+  isYoungra: boolean;
+  /** The partner hotel's offer comes with the one for the young. */
+  isBestWestern: boolean;
+  /** Goes into a booking comment. */
+  promoCodeYoungra: string | null;
+}
+
+/** The chosen flight of one direction, as sale, payment and booking comments need it. */
+export interface SelectedJourneyKey extends Omit<PromotionFlags, 'isBXVPromo'> {
+  farekey: string;
+  journeykey: string;
+  /** "ZV683" */
+  flightNo: string;
+  aircraftType: string;
+  isFlightBXV: boolean;
+  /** "YYYY-MM-DD HH:mm"; the two differ by the time in the air. */
+  departure_time: string;
+  arrival_time: string;
+  /** Minutes. */
+  flightDuration: number;
+
+  // Members: what the journey costs in the miles of each programme, per passenger.
+  milesSessionId?: string;
+  totalMileageAmount?: number;
+  totalTrailMilesAmount?: number;
+
+  // Guests: the cities.
+  departure?: string;
+  arrival?: string;
+}
+
+/** The same choice with the airline's records of it. */
+export interface ChosenFlight {
+  flightJourney: AvailabilitySchedule;
+  journey: AvailableJourney;
+  segment: AvailableJourney['segments'];
+  flightInfo: FlightInfo;
+}
+
+/** What the sale leaves for the steps after it. Lists hold the departure first. */
+export interface FlightSelectionState {
+  requestBooking: FlightSearchRequest;
+  keySelected: SelectedJourneyKey[];
+  /** Of the flight chosen last. */
+  flightData: { originCity: string; destCity: string; flightType: string };
+  /** Bundle codes by direction; the schedule pages sell packages and leave both empty. */
+  selectedBundles: [string | null, string | null];
+  selectedFlight: ChosenFlight[];
+  selectedFlightPackage: FlightPackageOption[];
+  /** The packages' codes. */
+  bundlingSSRCode: string;
+  bundlingSSRCodeReturn?: string;
+  /** Rupiah that the premium class adds to a fare. */
+  totalKRVBenefitPrice: number;
+  salutation: TitleOption[];
+  /** What the flights cost in miles, for a member who pays with them. */
+  mileageSummary?: MilesSummary;
+  trailMilesSummary?: MilesSummary;
+}
+
+export const FLIGHT_SELECTION = new Handover<FlightSelectionState>(['requestBooking', 'keySelected']);

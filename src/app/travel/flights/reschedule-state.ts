@@ -1,0 +1,42 @@
+import type { BookedJourney } from 'contract/reservation';
+import type { ChangedBooking } from 'contract/sale';
+import { Handover } from '../../core/page-state/handover';
+
+/** A journey as the pages of a change show it: one of the booking, or one that takes its place. */
+export interface RescheduleFlightEntry {
+  depart: string;
+  departName: string;
+  arrival: string;
+  arrivalName: string;
+  /** "ZV680/ZV7512". Spelt like this wherever it is read. */
+  fligtNumber: string;
+  /** "1h 35m " */
+  flyTime: string;
+  /** "Direct", "1 Stop" */
+  stopCount: string;
+  std: string;
+  sta: string;
+  isChecked: boolean;
+  /** The booking's own record; a new flight has none yet. */
+  journey: BookedJourney | null;
+}
+
+/** What passengers have on one segment of a journey that goes. */
+export interface SegmentServices {
+  /** The journey's place in `selectedToRemoveFlight`. */
+  journeyIndex: number;
+  ssrPaxes: { paxNumber: number; ssrChoosen: string[] }[];
+}
+
+/** The booking whose flights are being changed. It travels beside the hand-overs of search and sale. */
+export interface RescheduleState {
+  /** The code of the booking. */
+  pnr: string;
+  /** The journeys that go, in the booking's order. Empty until the traveller has ticked one. */
+  selectedToRemoveFlight: RescheduleFlightEntry[];
+  /** One entry for each of their segments, in order. */
+  segmentSsrsSelected: SegmentServices[] | null;
+  rescheduleResponse?: ChangedBooking;
+}
+
+export const RESCHEDULE_STATE = new Handover<RescheduleState>(['pnr'], 'storageReschedule');

@@ -1,0 +1,67 @@
+import type {
+  AvailabilityResponse,
+  DuoDestinationEntry,
+  FlightPackageOption,
+  SsrPrice,
+} from 'contract/availability';
+import type { FlightSearchRequest, RequestType, Trip } from './flight-search-request';
+import { Handover } from '../../core/page-state/handover';
+
+/** What a screen may leave for the search page that it opens. */
+export interface SearchEntryState {
+  departure?: string;
+  departDesc?: string;
+  arival?: string;
+  arrDesc?: string;
+  bestfare?: BestFareRoute;
+  /** A promoted product, with its code. */
+  promoData?: { type: RequestType; code: string };
+  useMileage?: boolean;
+  useTrailMiles?: boolean;
+  /** The premium class. */
+  crestline?: boolean;
+  /** The health declaration opens with the page. */
+  triggerCovidPopUp?: boolean;
+}
+
+export const SEARCH_ENTRY = new Handover<SearchEntryState>([]);
+
+/** A teaser that the traveller tapped. */
+export interface BestFareRoute {
+  fromCode?: string;
+  fromCity?: string;
+  toCode?: string;
+  toCity?: string;
+  trip?: Trip;
+  date?: string;
+  returnDate?: string;
+}
+
+/** What a search leaves for the schedule page, which puts its answer into it. */
+export interface ScheduleHandover {
+  requestBooking: FlightSearchRequest;
+  /** No schedules until the schedule page has asked for them, and when nothing flies. */
+  scheduleBooking: AvailabilityResponse;
+  isCanChangeDate: boolean;
+  /** What the bundles cost on the departure and on the return. */
+  ssrList: [SsrPrice[], SsrPrice[]];
+  bundlingList: FlightPackageOption[];
+  /** The package that the list starts with. */
+  bundlingCode: string;
+}
+
+export const SCHEDULE_HANDOVER = new Handover<ScheduleHandover>(['requestBooking', 'scheduleBooking']);
+
+/** The search, which every step of a new booking carries on, whatever else it leaves. */
+export const SEARCH_IN_PROGRESS = new Handover<Pick<ScheduleHandover, 'requestBooking'>>(['requestBooking']);
+
+/** What a search by budget leaves for the list of its destinations, which stands where others have their flights. */
+export interface DestinationsHandover {
+  requestBooking: FlightSearchRequest;
+  scheduleBooking: readonly DuoDestinationEntry[];
+}
+
+export const DESTINATIONS_HANDOVER = new Handover<DestinationsHandover>([
+  'requestBooking',
+  'scheduleBooking',
+]);
