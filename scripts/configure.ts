@@ -1,11 +1,15 @@
-// Writes the checked configuration where the app's build finds it.
+// Writes the checked configuration and the lists of files where the builds find them.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { readConfig } from '../config/read.ts';
+import { galleryList, textList } from './list-app-files.ts';
 import { controllerList } from './list-controllers.ts';
 
 write('backend/controllers.generated.ts', controllerList());
 
 try {
+  write('src/texts/rest.generated.ts', textList());
+  write('src/app/shell/gallery/entries.generated.ts', galleryList());
+
   const config = readConfig();
   write('src/environment.json', JSON.stringify(config, null, 2) + '\n');
   // Phones look here for the newest version.

@@ -42,11 +42,6 @@ it('keeps each text in one place', () => {
   expect(all.filter((key, index) => all.indexOf(key) !== index)).toEqual([]);
 });
 
-it('loads every area', () => {
-  const loaded = readFileSync('src/texts/rest.ts', 'utf8');
-  for (const { area } of english) if (area !== 'start') expect(loaded).toContain(`/${area}.json`);
-});
-
 it('has every text that a screen asks for', () => {
   // Not the expressions of a template, which are in quotes too. A text that ends in "." or "_" is half a key.
   const asked = [...code.matchAll(/(?<![\])]=)['"]([a-z][\w-]*(?:\.[\w-]+)*\.[\w-]*[^\W_])['"]/g)]

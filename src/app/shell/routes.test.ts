@@ -53,7 +53,12 @@ describe('The address book', { timeout: 20_000 }, () => {
     { address: '/public/flight-credit', visitor: 'member', url: '/members/book' },
     // Steps of a booking open only after the one before, and outside the shell of the same name.
     { address: '/public/schedulecustomer', visitor: 'guest', url: '/public/bookcustomer' },
-    { address: '/public/schedulecustomer', visitor: 'guest', title: 'Schedule', hands: { a: 1 } },
+    {
+      address: '/public/schedulecustomer',
+      visitor: 'guest',
+      title: 'Schedule',
+      hands: { requestBooking: {} },
+    },
     { address: '/public/trip-summary', visitor: 'guest', title: 'Trip Summary', hands: { a: 1 } },
     // Pages that others share, or that are open to everybody.
     { address: '/hotel/booking-hotel', visitor: 'guest', title: 'Booking Hotel' },

@@ -1,22 +1,17 @@
 import type { Route, Routes } from '@angular/router';
-import { authRoutes } from '../auth/auth.routes';
-import { scheduleRoutes } from '../booking/schedule/schedule.routes';
-import { searchRoutes } from '../booking/search/search.routes';
 import { RoutePaths } from '../core/constants/route-paths';
-import type { FeatureRoutes } from '../core/routing/feature-routes';
+import { mount } from '../core/routing/feature-routes';
 import { AuthenticationB2cGuard, AuthenticationGuard } from '../core/session/guards';
+import { firstLoad } from '../core/session/session-storage';
 import { withTexts } from '../core/texts/with-texts';
-import { notBuiltYet } from './not-built-yet';
+import { features } from './features';
 import { memberTabs, publicTabs, TABS } from './tabs/tabs';
 import { WelcomeComponent } from './welcome/welcome.component';
 
 /** False in production builds, which then leave out what only developers see. */
 declare const ngDevMode: boolean;
 
-const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH, TAB_MEMBER_PATH, TAB_PUBLIC_PATH } = RoutePaths;
-
-/** The first feature that knows an address answers it. */
-const features: FeatureRoutes[] = [authRoutes, searchRoutes, scheduleRoutes, notBuiltYet];
+const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH, TAB_MEMBER_PATH, TAB_PUBLIC_PATH, WELCOME_PATH } = RoutePaths;
 
 const shell: Route = {
   loadComponent: () => import('./tabs/shell.component').then((page) => page.ShellComponent),
@@ -31,20 +26,14 @@ export const routes: Routes = [
     path: TAB_MEMBER_PATH,
     canActivate: [AuthenticationGuard],
     providers: [{ provide: TABS, useValue: memberTabs }],
-    children: [
-      { path: '', pathMatch: 'full', redirectTo: HOME_MEMBER_PATH },
-      ...features.flatMap((feature) => feature.members ?? []),
-    ],
+    children: [{ path: '', pathMatch: 'full', redirectTo: HOME_MEMBER_PATH }, ...mount(features, 'members')],
   },
   {
     ...shell,
     path: TAB_PUBLIC_PATH,
     canActivate: [AuthenticationB2cGuard],
     providers: [{ provide: TABS, useValue: publicTabs }],
-    children: [
-      { path: '', pathMatch: 'full', redirectTo: HOME_PUBLIC_PATH },
-      ...features.flatMap((feature) => feature.public ?? []),
-    ],
+    children: [{ path: '', pathMatch: 'full', redirectTo: HOME_PUBLIC_PATH }, ...mount(features, 'public')],
   },
   {
     path: 'valeapplink',
@@ -53,18 +42,20 @@ export const routes: Routes = [
       import('./deeplink-page.component').then((page) => page.DeeplinkPageComponent),
     ),
   },
-  ...features.flatMap((feature) => feature.outside ?? []),
-  // Every shared widget in all its states, for those who build screens.
+  ...mount(features, 'outside'),
   ...(ngDevMode
     ? [
         {
           path: 'gallery',
-          title: 'Gallery',
-          loadComponent: withTexts(() =>
-            import('../shared/gallery/gallery.component').then((page) => page.GalleryComponent),
-          ),
+          loadChildren: async () => (await import('./gallery/gallery.routes')).galleryRoutes,
         },
       ]
     : []),
+  // A first visit has no time to fetch the routes of a home page that would only send it on.
+  {
+    path: '',
+    pathMatch: 'full',
+    redirectTo: () => (firstLoad.get() === undefined ? WELCOME_PATH : HOME_MEMBER_PATH),
+  },
   { path: '**', redirectTo: HOME_MEMBER_PATH },
 ];

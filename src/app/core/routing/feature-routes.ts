@@ -9,3 +9,34 @@ export interface FeatureRoutes {
   /** Outside both shells, without tabs. */
   outside?: Routes;
 }
+
+export type Place = keyof FeatureRoutes;
+
+/**
+ * All that the first load knows of a feature: which addresses are worth fetching its routes for, by place. Each
+ * is a path, or a path that ends in "/**" for itself and everything below it.
+ */
+export interface Feature extends Partial<Record<Place, readonly string[]>> {
+  load(): Promise<FeatureRoutes>;
+}
+
+/** The features' routes in one place. A list that doesn't hold the address after all hands on to the next. */
+export function mount(features: readonly Feature[], place: Place): Routes {
+  return features.flatMap((feature): Routes => {
+    const addresses = feature[place];
+    if (!addresses) return [];
+    return [
+      {
+        path: '',
+        canMatch: [(_route, segments) => covers(addresses, segments.map(({ path }) => path).join('/'))],
+        loadChildren: async () => (await feature.load())[place] ?? [],
+      },
+    ];
+  });
+}
+
+export function covers(addresses: readonly string[], path: string): boolean {
+  return addresses.some((address) =>
+    address.endsWith('/**') ? `${path}/`.startsWith(address.slice(0, -'**'.length)) : address === path,
+  );
+}

@@ -20,9 +20,10 @@ export const AuthenticationGuard: CanActivateFn = (_route, { url }) => {
 };
 
 /** Pages of guests, which open at once while a guest session is being opened or renewed. */
-export const AuthenticationB2cGuard: CanActivateFn = (route, { url }) => {
+export const AuthenticationB2cGuard: CanActivateFn = (_route, { url }) => {
   const visit = new Visit('AuthenticationB2cGuard');
-  const [area] = (route.routeConfig?.path ?? '').split('/');
+  // By the address, which stays the same however the routes are nested.
+  const [, area] = url.split(/[/?#;]/);
   if (area === 'benefit') return visit.turnAway();
   if (area === 'tracking') return visit.track();
   if (visit.isFirst) return visit.welcome();

@@ -61,7 +61,7 @@ export class I18nService {
 
   /** Resolves when every text of the app is there. */
   async complete(): Promise<void> {
-    const { english, indonesian } = await import('../../../texts/rest');
+    const { english, indonesian } = await import('../../../texts/rest.generated');
     if (this.#isComplete) return;
     this.#isComplete = true;
     this.#translate.setTranslation('en-US', english, true);

@@ -21,7 +21,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LanguageSelectorComponent } from '../../shared/language-selector.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { ComingSoon } from '../../shared/sheets/coming-soon.component';
-import { NotBuiltYetComponent } from '../placeholders/not-built-yet.component';
+import { NotBuiltYetComponent } from '../../shared/not-built-yet/not-built-yet.component';
 import { ACCOUNT_ENTRY } from '../../travel/member-handovers';
 import { injectSheets } from '../../core/overlays/sheets';
 

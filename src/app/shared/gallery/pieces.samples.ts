@@ -8,11 +8,11 @@ import sparklesOutline from 'ionicons/svg/sparkles-outline.svg' with { loader: '
 import { addIcons, IconComponent } from '../icon/icon.component';
 
 @Component({
-  selector: 'app-pieces-gallery',
+  selector: 'app-pieces-samples',
   imports: [IconComponent],
-  templateUrl: './pieces.gallery.html',
+  templateUrl: './pieces.samples.html',
 })
-export class PiecesGallery {
+export class PiecesSamples {
   constructor() {
     addIcons({
       alertCircleOutline,

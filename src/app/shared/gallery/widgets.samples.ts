@@ -15,7 +15,7 @@ import { WizardStep } from '../wizard/wizard-step.component';
 import { injectSheets } from '../../core/overlays/sheets';
 
 @Component({
-  selector: 'app-widgets-gallery',
+  selector: 'app-widgets-samples',
   imports: [
     HeaderComponent,
     IonButton,
@@ -27,9 +27,9 @@ import { injectSheets } from '../../core/overlays/sheets';
     TimerCountdownHoursComponent,
     WizardStep,
   ],
-  templateUrl: './widgets.gallery.html',
+  templateUrl: './widgets.samples.html',
 })
-export class WidgetsGallery {
+export class WidgetsSamples {
   readonly #sheets = injectSheets();
   protected readonly alerts = inject(AlertComponent);
   protected readonly booking = trail('booking', 'Contact');

@@ -3,8 +3,8 @@ import { PriceComponent } from '../price.component';
 import { RouteLineComponent } from '../route-line.component';
 
 @Component({
-  selector: 'app-flights-gallery',
+  selector: 'app-flights-samples',
   imports: [PriceComponent, RouteLineComponent],
-  templateUrl: './flights.gallery.html',
+  templateUrl: './flights.samples.html',
 })
-export class FlightsGallery {}
+export class FlightsSamples {}

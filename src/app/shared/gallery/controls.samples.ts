@@ -20,7 +20,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { IconComponent } from '../icon/icon.component';
 
 @Component({
-  selector: 'app-controls-gallery',
+  selector: 'app-controls-samples',
   imports: [
     IonButton,
     IonCheckbox,
@@ -41,9 +41,9 @@ import { IconComponent } from '../icon/icon.component';
     IonToggle,
     ReactiveFormsModule,
   ],
-  templateUrl: './controls.gallery.html',
+  templateUrl: './controls.samples.html',
 })
-export class ControlsGallery {
+export class ControlsSamples {
   protected readonly overlays = inject(Overlays);
   protected readonly mail = new FormControl('sari.skyvale.test', (control) => Validators.email(control));
   protected readonly title = new FormControl('', (control) => Validators.required(control));

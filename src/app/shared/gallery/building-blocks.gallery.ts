@@ -1,15 +1,15 @@
 import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ControlsGallery } from './controls.gallery';
-import { FlightsGallery } from './flights.gallery';
-import { PiecesGallery } from './pieces.gallery';
-import { StatesGallery } from './states.gallery';
-import { WidgetsGallery } from './widgets.gallery';
+import { ControlsSamples } from './controls.samples';
+import { FlightsSamples } from './flights.samples';
+import { PiecesSamples } from './pieces.samples';
+import { StatesSamples } from './states.samples';
+import { WidgetsSamples } from './widgets.samples';
 
 /** Everything that screens are built from, in all its states. */
 @Component({
-  selector: 'app-gallery',
-  imports: [ControlsGallery, FlightsGallery, IonContent, PiecesGallery, StatesGallery, WidgetsGallery],
+  selector: 'app-building-blocks-gallery',
+  imports: [ControlsSamples, FlightsSamples, IonContent, PiecesSamples, StatesSamples, WidgetsSamples],
   template: `
     <ion-content>
       <div class="hero"><h1>What screens are built from</h1></div>
@@ -20,10 +20,10 @@ import { WidgetsGallery } from './widgets.gallery';
           <button class="field"><small>Passengers</small><b>2 Adult 1 Child</b></button>
         </section>
         <div class="halves">
-          <div class="stack"><app-flights-gallery /><app-pieces-gallery /><app-widgets-gallery /></div>
-          <app-controls-gallery />
+          <div class="stack"><app-flights-samples /><app-pieces-samples /><app-widgets-samples /></div>
+          <app-controls-samples />
         </div>
-        <app-states-gallery />
+        <app-states-samples />
       </div>
     </ion-content>
   `,
@@ -37,4 +37,4 @@ import { WidgetsGallery } from './widgets.gallery';
     }
   `,
 })
-export class GalleryComponent {}
+export default class BuildingBlocksGallery {}

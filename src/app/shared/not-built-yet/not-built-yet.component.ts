@@ -6,8 +6,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
-import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { EmptyStateComponent } from '../empty/empty-state.component';
+import { PageHeaderComponent } from '../header/page-header.component';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 
 /** Stands where a page or sheet will be, says so, and shows the way home. */

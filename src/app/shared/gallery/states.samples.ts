@@ -6,11 +6,11 @@ import { EmptyStateComponent } from '../empty/empty-state.component';
 import { LoaderComponent } from '../loader/loader.component';
 
 @Component({
-  selector: 'app-states-gallery',
+  selector: 'app-states-samples',
   imports: [EmptyScreenComponent, EmptyStateComponent, IonButton, LoaderComponent],
-  templateUrl: './states.gallery.html',
+  templateUrl: './states.samples.html',
 })
-export class StatesGallery {
+export class StatesSamples {
   protected readonly kinds = Object.entries(PageTypeEnum);
   protected readonly skeletons = [
     'SCHEDULE_PAGE',
