@@ -9,8 +9,9 @@ export type TravelDocument = z.infer<typeof travelDocumentSchema>;
 
 const travellerFields = {
   Dob: text,
-  FirstName: z.string(),
-  LastName: z.string(),
+  /** Null where nobody has typed one. That is a traveller's fault, not the app's: the airline says so in a sentence. */
+  FirstName: z.string().nullable(),
+  LastName: z.string().nullable(),
   CustomerNumber: text,
   Nationality: text,
   PassportBirthCountry: text,
@@ -34,6 +35,7 @@ export const passengerInfoSchema = z.strictObject({
   ...travellerFields,
   Title: text,
   TravelDocs: z.array(travelDocumentSchema),
+  /** The member wants these details kept for the next booking. */
   IsUpdate: z.boolean().optional(),
 });
 export type PassengerInfo = z.infer<typeof passengerInfoSchema>;
@@ -41,7 +43,7 @@ export type PassengerInfo = z.infer<typeof passengerInfoSchema>;
 export const infantPassengerInfoSchema = z.strictObject({
   ...travellerFields,
   Sex: text,
-  /** Position among the adults; null when nobody was chosen, then the first free adult carries the infant. */
+  /** Position among the adults; null when nobody was chosen, which the airline refuses. */
   InfantWith: countSchema.nullish(),
   TravelDocsInf: z.array(travelDocumentSchema),
 });
@@ -72,13 +74,14 @@ export const addPassengerSchema = z.strictObject({
   Child: countSchema,
   Elderly: countSchema,
   Infant: countSchema,
-  Trip: z.string(),
+  Trip: z.enum(['OneWay', 'RoundTrip']),
   Signature: signatureSchema,
   AdultPassenger: z.array(passengerInfoSchema),
   ChildPassenger: z.array(passengerInfoSchema),
   ElderlyPassenger: z.array(passengerInfoSchema),
   InfantPassenger: z.array(infantPassengerInfoSchema),
   PaxContact: paxContactSchema,
+  /** The keys of the sold journeys: joined by ".", and the same joined by "^". */
   JourneySellKey: z.string(),
   SegmentSellKey: z.string(),
   HashCode: text,

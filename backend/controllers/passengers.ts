@@ -3,17 +3,21 @@ import { type HealthUploadResponse, addPassengerSchema } from '../../contract/pa
 import { Random } from '../frame/random.ts';
 import { refuse } from '../frame/refusal.ts';
 import { json } from '../frame/validate.ts';
+import { savePassenger } from '../identity/profile.ts';
 import { addPassengers } from '../reservations/passengers.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
 
-export default function passengersController({ reservations }: World): Hono {
+export default function passengersController({ identity, reservations }: World): Hono {
   const passengers = new Hono().basePath('/api');
 
   for (const call of ['AddPassengerInfo', 'AddPassengerInfoForB2C'])
     passengers.post(`/booking/${call}`, json(addPassengerSchema), (context) => {
       const request = context.req.valid('json');
       reservations.edit(request.Signature, (booking) => addPassengers(booking, request));
+      const member = identity.member(context);
+      const [first] = request.AdultPassenger;
+      if (member && first?.IsUpdate) savePassenger(member, first);
       return context.json(done);
     });
 

@@ -2,7 +2,7 @@ import type { PassengerInfo } from '../../contract/passengers.ts';
 import { fareKey } from '../fares/schedule.ts';
 import type { Account } from '../identity/accounts.ts';
 import { journeyKey } from '../network/timetable.ts';
-import { addPassengers } from '../reservations/passengers.ts';
+import { addPassengers, sellKeys } from '../reservations/passengers.ts';
 import { sellFlights } from '../reservations/sale.ts';
 import type { World } from '../world.ts';
 
@@ -88,7 +88,10 @@ function book(world: World, trip: DemoTrip, member: Account, daysBack: number): 
     ),
   );
   const code = reservations.edit(signature, (booking) => {
-    addPassengers(booking, passengersOf(member, signature));
+    addPassengers(booking, {
+      ...passengersOf(member, signature),
+      ...sellKeys(flights.map(({ journey }) => journey)),
+    });
     booking.owner = member.id;
     reservations.hold(booking);
     return booking.code;
@@ -123,7 +126,6 @@ function passengersOf({ profile, customerNumber }: Account, signature: string) {
     Child: 0,
     Elderly: 0,
     Infant: 0,
-    Trip: '',
     Signature: signature,
     AdultPassenger: [passenger],
     ChildPassenger: [],
@@ -137,7 +139,5 @@ function passengersOf({ profile, customerNumber }: Account, signature: string) {
       PhoneNoCode: profile.phoneCode,
       PhoneNo: profile.phoneNumber,
     },
-    JourneySellKey: '',
-    SegmentSellKey: '',
   };
 }

@@ -1,4 +1,9 @@
-import type { HalcyraMilesMembership, MemberProfile, TrailMilesMembership } from '../../contract/account.ts';
+import type {
+  HalcyraMilesMembership,
+  MemberProfile,
+  PassengerAutofill,
+  TrailMilesMembership,
+} from '../../contract/account.ts';
 import type { CorporateFamilyMember } from '../../contract/corporate.ts';
 import type { PasswordHash } from './secrets.ts';
 
@@ -19,6 +24,8 @@ export interface Account {
   enrolledBy: string;
   trailMiles?: TrailMilesMembership;
   halcyraMiles?: HalcyraMilesMembership;
+  /** The documents that the member has last asked to be kept for the next booking. */
+  savedDocuments?: Pick<PassengerAutofill, 'identityType' | 'identityNo' | 'vaccine'>;
   corporate?: CorporateFamilyMember['items'];
 }
 

@@ -1,4 +1,5 @@
 import type { MemberProfile, PassengerAutofill } from '../../contract/account.ts';
+import type { PassengerInfo } from '../../contract/passengers.ts';
 import type { Account } from './accounts.ts';
 import { findCity } from './regions.ts';
 
@@ -47,7 +48,7 @@ export function profileOf({ city: cityCode, ...person }: Person): MemberProfile 
   };
 }
 
-export function passengerOf({ profile, trailMiles }: Account): PassengerAutofill {
+export function passengerOf({ profile, trailMiles, savedDocuments }: Account): PassengerAutofill {
   const { title, firstName, lastName, dob, email } = profile;
   const { phoneCode, phoneNumber, address, identityType, identityNo } = profile;
   return {
@@ -63,5 +64,15 @@ export function passengerOf({ profile, trailMiles }: Account): PassengerAutofill
     identityNo,
     trailMilesNumber: trailMiles?.cardNumber ?? '',
     vaccine: '',
+    ...savedDocuments,
+  };
+}
+
+/** Keeps a passenger's documents for the member's next booking. Who the member is stays the profile's business. */
+export function savePassenger(account: Account, { TravelDocs: [health, identity] }: PassengerInfo): void {
+  account.savedDocuments = {
+    identityType: identity?.DocType ?? '',
+    identityNo: identity?.DocNumber ?? '',
+    vaccine: health?.DocNumber ?? '',
   };
 }

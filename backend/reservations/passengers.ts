@@ -1,7 +1,9 @@
+import { z } from 'zod';
 import type {
   AddPassengerRequest,
   InfantPassengerInfo,
   PassengerInfo,
+  PaxContact,
   TravelDocument as WireDocument,
 } from '../../contract/passengers.ts';
 import { findClass } from '../fares/booking-classes.ts';
@@ -9,13 +11,21 @@ import { type Charge, chargeTypes, isDiscount } from '../fares/charges.ts';
 import { fareCharges } from '../fares/pricing.ts';
 import { refuse } from '../frame/refusal.ts';
 import { segmentKey } from '../network/timetable.ts';
-import { type Booking, type TravelDocument, type Traveller, itineraryOf, nextNumber } from './booking.ts';
+import {
+  type Booking,
+  type TravelDocument,
+  type Traveller,
+  itineraryOf,
+  keyOf,
+  nextNumber,
+} from './booking.ts';
 import { termsOf } from './journeys.ts';
 
 const infantFee = 'INF';
 
 /** Names the travellers of a booking and its contact. May be repeated: the last names count. */
 export function addPassengers(booking: Booking, request: AddPassengerRequest): void {
+  checkJourneys(booking, request);
   const lists = { ADT: request.AdultPassenger, CHD: request.ChildPassenger, SRC: request.ElderlyPassenger };
   const counts = { ADT: request.Adult, CHD: request.Child, SRC: request.Elderly };
   for (const type of ['ADT', 'CHD', 'SRC'] as const) {
@@ -30,22 +40,45 @@ export function addPassengers(booking: Booking, request: AddPassengerRequest): v
   if (request.InfantPassenger.length !== request.Infant)
     refuse(400, `${request.Infant} infants need as many names.`);
   addInfants(booking, request.InfantPassenger);
+  booking.contact = contactOf(request.PaxContact);
+}
 
-  const { FirstName, LastName, Title, Email, PhoneNoCode, PhoneNo } = request.PaxContact;
-  booking.contact = {
-    title: Title ?? '',
-    firstName: FirstName,
-    lastName: LastName,
-    email: Email,
-    phone: `${PhoneNoCode ?? ''}${PhoneNo ?? ''}`,
-  };
+/** How a list of passengers names the journeys that it is meant for. */
+export function sellKeys(journeyKeys: readonly string[]) {
+  return {
+    Trip: journeyKeys.length > 1 ? 'RoundTrip' : 'OneWay',
+    JourneySellKey: journeyKeys.join('.'),
+    SegmentSellKey: journeyKeys.join('^'),
+  } as const;
+}
+
+function checkJourneys(booking: Booking, request: AddPassengerRequest): void {
+  const sold = sellKeys(booking.journeys.map(keyOf));
+  if (request.JourneySellKey !== sold.JourneySellKey || request.SegmentSellKey !== sold.SegmentSellKey)
+    refuse(400, 'These are not the flights of your booking. Please search again.');
+}
+
+function contactOf(contact: PaxContact): Booking['contact'] {
+  const { Email, PhoneNoCode, PhoneNo } = contact;
+  if (!z.email().safeParse(Email).success) refuse(400, "Please give the contact's e-mail address.");
+  if (!/^\+?\d{6,15}$/.test(PhoneNo ?? '')) refuse(400, "Please give the contact's phone number.");
+  return { ...nameOf(contact, 'the contact'), email: Email, phone: `${PhoneNoCode ?? ''}${PhoneNo}` };
+}
+
+/** Titles come as the traveller has read them, "Mrs.", and are kept as their code. */
+function nameOf(
+  { Title, FirstName, LastName }: Pick<PassengerInfo, 'Title' | 'FirstName' | 'LastName'>,
+  whose: string,
+): Traveller['name'] {
+  if (!FirstName?.trim() || !LastName?.trim())
+    refuse(400, `Please give the first and last name of ${whose}.`);
+  return { title: (Title ?? '').replace('.', '').toUpperCase(), firstName: FirstName, lastName: LastName };
 }
 
 function fill(traveller: Traveller, info: PassengerInfo): void {
-  if (!info.FirstName.trim() && !info.LastName.trim()) refuse(400, 'Please fill in every passenger name.');
   delete traveller.infant;
   Object.assign(traveller, {
-    name: { title: info.Title ?? '', firstName: info.FirstName, lastName: info.LastName },
+    name: nameOf(info, 'every passenger'),
     dob: info.Dob || null,
     nationality: info.Nationality ?? '',
     residence: info.ResidentCountry ?? '',
@@ -70,15 +103,11 @@ function asDocument(document: WireDocument, info: PassengerInfo): TravelDocument
 /** Each infant sits on an adult's lap, and pays its own small fare on every flight. */
 function addInfants(booking: Booking, infants: InfantPassengerInfo[]): void {
   const adults = booking.travellers.filter(({ type }) => type === 'ADT');
-  const chosen = new Set(infants.map(({ InfantWith }) => InfantWith));
   for (const { InfantWith, FirstName, LastName, Sex, Dob } of infants) {
-    const adult =
-      InfantWith == null
-        ? adults.find(({ infant }, index) => !infant && !chosen.has(index))
-        : adults[InfantWith];
+    const name = nameOf({ Title: Sex === 'F' ? 'MISS' : 'MSTR', FirstName, LastName }, 'every infant');
+    const adult = InfantWith == null ? undefined : adults[InfantWith];
     if (!adult) refuse(400, 'Each infant must travel with an adult of the booking.');
     if (adult.infant) refuse(400, 'An adult can travel with one infant only.');
-    const name = { title: Sex === 'F' ? 'MISS' : 'MSTR', firstName: FirstName, lastName: LastName };
     adult.infant = { name, dob: Dob || null };
   }
   chargeInfants(booking);

@@ -9,6 +9,7 @@ import type { BookingCommitResponse } from '../../contract/commit.ts';
 import type { AddPassengerRequest } from '../../contract/passengers.ts';
 import type { Booking, BookingRecord } from '../../contract/reservation.ts';
 import type { SellFlightsRequest } from '../../contract/sale.ts';
+import { sellKeys } from '../reservations/passengers.ts';
 import { openAirline } from './open-airline.ts';
 
 type Airline = ReturnType<typeof openAirline>;
@@ -86,7 +87,8 @@ export async function traveller(airline: Airline, token?: string) {
       } satisfies SellFlightsRequest);
     },
 
-    addPassengers(party: Party = { Adult: 1 }) {
+    async addPassengers(party: Party = { Adult: 1 }, more: Partial<AddPassengerRequest> = {}) {
+      const { journeys } = await self.booking();
       const counts = { ...noParty, ...party };
       const people = (count: number, names: string) =>
         Array.from({ length: count }, (_, index) => ({ FirstName: `${names}${index}`, LastName: 'Lestari' }));
@@ -94,7 +96,7 @@ export async function traveller(airline: Airline, token?: string) {
         people(count, names).map((name) => ({ ...name, Title: 'MRS', TravelDocs: [] }));
       return ask('/api/booking/AddPassengerInfo', {
         ...counts,
-        Trip: 'OneWay',
+        ...sellKeys(journeys.map(({ journeySellKey }) => journeySellKey)),
         Signature,
         AdultPassenger: seated(counts.Adult, 'Dewi'),
         ChildPassenger: seated(counts.Child, 'Bayu'),
@@ -104,9 +106,13 @@ export async function traveller(airline: Airline, token?: string) {
           InfantWith,
           TravelDocsInf: [],
         })),
-        PaxContact: { Email: 'dewi@example.test', FirstName: 'Dewi', LastName: 'Lestari' },
-        JourneySellKey: '',
-        SegmentSellKey: '',
+        PaxContact: {
+          Email: 'dewi@example.test',
+          FirstName: 'Dewi',
+          LastName: 'Lestari',
+          PhoneNo: '81234567890',
+        },
+        ...more,
       } satisfies AddPassengerRequest);
     },
 
