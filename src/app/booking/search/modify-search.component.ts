@@ -1,6 +1,6 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
-import { SearchBookComponent } from './search-book.component';
+import { SearchBookComponent } from './form/search-book.component';
 import { BookModalComponent } from './sheets/book-modal.component';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 

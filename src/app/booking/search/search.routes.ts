@@ -1,7 +1,7 @@
 import type { FeatureRoutes } from '../../core/routing/feature-routes';
 import { guestRoad, memberRoad, provideRoad } from '../road';
 
-const loadComponent = () => import('./book.component').then((page) => page.BookComponent);
+const loadComponent = () => import('./page/book.component').then((page) => page.BookComponent);
 
 /** The search page, on which members and guests begin. */
 export const searchRoutes: FeatureRoutes = {

@@ -1,23 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
-import { Analytics } from '../../core/analytics/analytics.service';
-import { isPandemicTime } from '../../core/dates/campaign-windows';
-import { errorBody } from '../../core/http/api-error-body';
-import { CurrencyService } from '../../core/money/currency.service';
-import { Overlays } from '../../core/overlays/overlays.service';
-import { PageStateService } from '../../core/page-state/page-state.service';
-import { CredentialsService } from '../../core/session/credentials.service';
-import { HealthDocStore } from '../../core/storage/health-doc-store';
-import { I18nService } from '../../core/texts/i18n.service';
-import { BundlingService } from '../../api/bundling.service';
-import { CommitService } from '../../api/commit.service';
-import { scheduleHandover, SearchPreparation } from '../prepare-search';
-import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
-import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../../travel/search/search-handover';
-import { guestRoad } from '../road';
-import { fliesInPandemic, searchFaults, womensPromotion } from './rules/search-rules';
-import { injectFailureReport } from '../../core/http/failure-report';
+import { Analytics } from '../../../core/analytics/analytics.service';
+import { isPandemicTime } from '../../../core/dates/campaign-windows';
+import { errorBody } from '../../../core/http/api-error-body';
+import { CurrencyService } from '../../../core/money/currency.service';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { HealthDocStore } from '../../../core/storage/health-doc-store';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { BundlingService } from '../../../api/bundling.service';
+import { CommitService } from '../../../api/commit.service';
+import { scheduleHandover, SearchPreparation } from '../../prepare-search';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../../../travel/search/search-handover';
+import { guestRoad } from '../../road';
+import { fliesInPandemic, searchFaults, womensPromotion } from '../rules/search-rules';
+import { injectFailureReport } from '../../../core/http/failure-report';
 
 /** What happens between a tap on "Search" and the schedule page. */
 @Injectable({ providedIn: 'root' })

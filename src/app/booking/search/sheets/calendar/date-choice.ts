@@ -1,4 +1,4 @@
-import type { Trip } from '../../../travel/search/flight-search-request';
+import type { Trip } from '../../../../travel/search/flight-search-request';
 
 /** Days are texts, "YYYY-MM-DD": they compare as they stand, and no time zone can shift them. */
 export type Day = string;

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import type { CabinCode } from '../../core/constants/type-cabin';
-import { CurrencyService } from '../../core/money/currency.service';
+import type { CabinCode } from '../../../core/constants/type-cabin';
+import { CurrencyService } from '../../../core/money/currency.service';
 import { BookingSheets } from './booking-sheets.service';
-import type { Choice } from './sheets/choice.component';
+import type { Choice } from './choice.component';
 
 /** What searches other than the home page's ask besides. */
 @Injectable({ providedIn: 'root' })

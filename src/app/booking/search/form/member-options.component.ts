@@ -2,12 +2,12 @@ import { Component, inject, input, output, signal } from '@angular/core';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
 import { finalize } from 'rxjs';
-import { RegisterService } from '../../auth/register.service';
-import { ErrorCode } from '../../core/constants/error-codes';
-import { ValidationRegex } from '../../core/constants/validation-regex';
-import { Overlays } from '../../core/overlays/overlays.service';
-import { CredentialsService } from '../../core/session/credentials.service';
-import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
+import { RegisterService } from '../../../auth/register.service';
+import { ErrorCode } from '../../../core/constants/error-codes';
+import { ValidationRegex } from '../../../core/constants/validation-regex';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { CodeFieldComponent } from './code-field.component';
 
 /** What a member can add to a search: paying with miles, and who recommended the airline. */

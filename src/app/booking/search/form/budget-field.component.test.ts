@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideCore } from '../../core/provide-core';
+import { provideCore } from '../../../core/provide-core';
 import { provideRouter } from '@angular/router';
 import { BudgetFieldComponent } from './budget-field.component';
 

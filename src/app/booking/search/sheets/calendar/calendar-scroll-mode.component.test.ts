@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { useAirline } from '../../../../testing/airline';
-import { dateAddDay, dateTostring } from '../../../core/dates/calendar';
-import { OpenSheet } from '../../../core/overlays/open-sheet';
-import { provideCore } from '../../../core/provide-core';
-import { I18nService } from '../../../core/texts/i18n.service';
+import { useAirline } from '../../../../../testing/airline';
+import { dateAddDay, dateTostring } from '../../../../core/dates/calendar';
+import { OpenSheet } from '../../../../core/overlays/open-sheet';
+import { provideCore } from '../../../../core/provide-core';
+import { I18nService } from '../../../../core/texts/i18n.service';
 import { type CalendarFlightData, CalendarScrollModeComponent } from './calendar-scroll-mode.component';
 
 const airline = useAirline();

@@ -4,10 +4,10 @@ import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' wit
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import pricetagOutline from 'ionicons/svg/pricetag-outline.svg' with { loader: 'text' };
 import { firstValueFrom, switchMap } from 'rxjs';
-import { Overlays } from '../../core/overlays/overlays.service';
-import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { BookingService } from '../../api/booking.service';
-import { CommitService } from '../../api/commit.service';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { BookingService } from '../../../api/booking.service';
+import { CommitService } from '../../../api/commit.service';
 import { CodeFieldComponent } from './code-field.component';
 
 /** Asks for a promo code and checks it. A code that the search began with stays out of sight. */

@@ -10,11 +10,11 @@ import {
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import createOutline from 'ionicons/svg/create-outline.svg' with { loader: 'text' };
-import { CurrencyService } from '../../core/money/currency.service';
-import { PricePipe } from '../../core/money/price.pipe';
-import { Overlays } from '../../core/overlays/overlays.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { CurrencyService } from '../../../core/money/currency.service';
+import { PricePipe } from '../../../core/money/price.pipe';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 
 // Rupiah.
 const minBudget = 300_000;

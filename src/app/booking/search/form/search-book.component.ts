@@ -18,19 +18,19 @@ import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: '
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import peopleOutline from 'ionicons/svg/people-outline.svg' with { loader: 'text' };
 import swapHorizontalOutline from 'ionicons/svg/swap-horizontal-outline.svg' with { loader: 'text' };
-import { APP_CONFIG } from '../../core/config/config';
-import { dateTostring } from '../../core/dates/calendar';
-import { Overlays } from '../../core/overlays/overlays.service';
-import { CredentialsService } from '../../core/session/credentials.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import { InAppBrowser } from '../../platform/in-app-browser';
-import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import type { FlightSearchRequest, Trip } from '../../travel/search/flight-search-request';
-import { placeOf } from '../../travel/search/place';
+import { APP_CONFIG } from '../../../core/config/config';
+import { dateTostring } from '../../../core/dates/calendar';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { InAppBrowser } from '../../../platform/in-app-browser';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import type { FlightSearchRequest, Trip } from '../../../travel/search/flight-search-request';
+import { placeOf } from '../../../travel/search/place';
 import { BudgetFieldComponent } from './budget-field.component';
 import { MemberOptionsComponent } from './member-options.component';
 import { PromoCodeComponent } from './promo-code.component';
-import { BookingSheets } from './booking-sheets.service';
+import { BookingSheets } from '../sheets/booking-sheets.service';
 
 const tripTypes: { trip: Trip; label: string }[] = [
   { trip: 'OneWay', label: 'page.book.label.oneway' },

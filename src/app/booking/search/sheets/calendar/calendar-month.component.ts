@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, output, type Signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { dateTostring } from '../../../core/dates/calendar';
-import { PricePipe } from '../../../core/money/price.pipe';
-import { I18nService } from '../../../core/texts/i18n.service';
+import { dateTostring } from '../../../../core/dates/calendar';
+import { PricePipe } from '../../../../core/money/price.pipe';
+import { I18nService } from '../../../../core/texts/i18n.service';
 import { type DateChoice, type Day, type Mark, markOf } from './date-choice';
 import type { Month } from './month';
 

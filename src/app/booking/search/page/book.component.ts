@@ -9,26 +9,26 @@ import medkitOutline from 'ionicons/svg/medkit-outline.svg' with { loader: 'text
 import personCircleOutline from 'ionicons/svg/person-circle-outline.svg' with { loader: 'text' };
 import walletOutline from 'ionicons/svg/wallet-outline.svg' with { loader: 'text' };
 import { catchError, map, type Observable, of, Subject, switchMap } from 'rxjs';
-import { APP_CONFIG } from '../../core/config/config';
-import { RoutePaths } from '../../core/constants/route-paths';
-import { StorageKeys } from '../../core/constants/storage-keys';
-import { PageStateService } from '../../core/page-state/page-state.service';
-import { CredentialsService } from '../../core/session/credentials.service';
-import { storedText } from '../../core/storage/stored';
-import { I18nService } from '../../core/texts/i18n.service';
-import { Device } from '../../platform/device';
-import { InAppBrowser } from '../../platform/in-app-browser';
-import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { PictureComponent } from '../../shared/picture.component';
-import { RouteService } from '../../api/route.service';
-import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
-import { BOOKING_ROAD } from '../road';
-import { nameStations, searchOfLink, takeStationsOfLink } from './rules/search-link';
+import { APP_CONFIG } from '../../../core/config/config';
+import { RoutePaths } from '../../../core/constants/route-paths';
+import { StorageKeys } from '../../../core/constants/storage-keys';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { storedText } from '../../../core/storage/stored';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { Device } from '../../../platform/device';
+import { InAppBrowser } from '../../../platform/in-app-browser';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { PictureComponent } from '../../../shared/picture.component';
+import { RouteService } from '../../../api/route.service';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { BOOKING_ROAD } from '../../road';
+import { nameStations, searchOfLink, takeStationsOfLink } from '../rules/search-link';
 import { FavouriteDestinationsComponent } from './favourite-destinations.component';
 import { MemberWelcomeComponent } from './member-welcome.component';
-import { SearchBookComponent } from './search-book.component';
-import { SEARCH_ENTRY } from '../../travel/search/search-handover';
-import { RESCHEDULE_STATE } from '../../travel/flights/reschedule-state';
+import { SearchBookComponent } from '../form/search-book.component';
+import { SEARCH_ENTRY } from '../../../travel/search/search-handover';
+import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
 
 const openedByLink = storedText(StorageKeys.scheduleDeeplink);
 
@@ -154,7 +154,7 @@ export class BookComponent {
   }
 
   async #declareHealth(): Promise<void> {
-    const { HealthCheck } = await import('./health-check.service');
+    const { HealthCheck } = await import('../form/health-check.service');
     this.request.set(await this.#injector.get(HealthCheck).run(this.request));
   }
 }

@@ -2,10 +2,10 @@ import { Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DestinationEntry } from 'contract/routes';
-import { APP_CONFIG } from '../../core/config/config';
-import { InAppBrowser } from '../../platform/in-app-browser';
-import { PictureComponent } from '../../shared/picture.component';
-import { RouteService } from '../../api/route.service';
+import { APP_CONFIG } from '../../../core/config/config';
+import { InAppBrowser } from '../../../platform/in-app-browser';
+import { PictureComponent } from '../../../shared/picture.component';
+import { RouteService } from '../../../api/route.service';
 
 /** Places that the airline recommends. Each leads to its article on the airline's web site. */
 @Component({

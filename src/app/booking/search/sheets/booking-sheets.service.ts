@@ -1,12 +1,12 @@
 import { Injectable, type Type } from '@angular/core';
 import type { RouteStation } from 'contract/routes';
-import type { SheetOptions } from '../../core/overlays/overlays.service';
-import { injectSheets } from '../../core/overlays/sheets';
-import { OneAtATime } from '../../core/one-at-a-time';
-import type { FlightSearchRequest, PartyCounts } from '../../travel/search/flight-search-request';
+import type { SheetOptions } from '../../../core/overlays/overlays.service';
+import { injectSheets } from '../../../core/overlays/sheets';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import type { FlightSearchRequest, PartyCounts } from '../../../travel/search/flight-search-request';
 import type { CalendarFlightData } from './calendar/calendar-scroll-mode.component';
 import type { DateChoice } from './calendar/date-choice';
-import type { Choice } from './sheets/choice.component';
+import type { Choice } from './choice.component';
 
 /** Only an answer closes it. */
 const unavoidable = { backdropDismiss: false };
@@ -30,7 +30,7 @@ export class BookingSheets {
 
   /** A station with flights, or one that can be reached from `origin`. `Title` stands over the list. */
   station(origin?: string, Title?: string): Promise<RouteStation | undefined> {
-    return this.#open(() => import('./sheets/journey-book.component').then((m) => m.JourneyBookComponent), {
+    return this.#open(() => import('./journey-book.component').then((m) => m.JourneyBookComponent), {
       Type: origin ? 'DESTINATION' : 'ORIGIN',
       ...(origin && { OriginCode: origin }),
       ...(Title && { Title }),
@@ -38,7 +38,7 @@ export class BookingSheets {
   }
 
   party(RequestBooking: FlightSearchRequest, withClass = true): Promise<PartyCounts | undefined> {
-    return this.#open(() => import('./sheets/pax-option.component').then((m) => m.PaxOptionComponent), {
+    return this.#open(() => import('./pax-option.component').then((m) => m.PaxOptionComponent), {
       RequestBooking,
       withClass,
     });
@@ -47,7 +47,7 @@ export class BookingSheets {
   /** Why somebody flies to Jeddah. */
   purpose(): Promise<FlightSearchRequest['FlightPurpose'] | undefined> {
     return this.#open(
-      () => import('./sheets/jeddah-modal.component').then((m) => m.JeddahModal),
+      () => import('./jeddah-modal.component').then((m) => m.JeddahModal),
       {},
       unavoidable,
     );
@@ -55,7 +55,7 @@ export class BookingSheets {
 
   async healthDeclaration(): Promise<boolean> {
     const answer = await this.#open(
-      () => import('./sheets/health-declaration.component').then((m) => m.HealthDeclarationComponent),
+      () => import('./health-declaration.component').then((m) => m.HealthDeclarationComponent),
       {},
       unavoidable,
     );
@@ -68,7 +68,7 @@ export class BookingSheets {
     choices: Choice[],
     chosen: string | undefined,
   ): Promise<Value | undefined> {
-    return this.#open(() => import('./sheets/choice.component').then((m) => m.ChoiceComponent), {
+    return this.#open(() => import('./choice.component').then((m) => m.ChoiceComponent), {
       heading,
       choices,
       chosen,

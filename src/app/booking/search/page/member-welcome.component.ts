@@ -1,11 +1,11 @@
 import { Component, inject, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { FigurePipe } from '../../core/money/figure.pipe';
+import { FigurePipe } from '../../../core/money/figure.pipe';
 import { catchError, EMPTY, finalize } from 'rxjs';
-import { AccountService } from '../../api/account.service';
-import { Overlays } from '../../core/overlays/overlays.service';
-import { AuthenticationService } from '../../core/session/authentication.service';
-import { CredentialsService } from '../../core/session/credentials.service';
+import { AccountService } from '../../../api/account.service';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { AuthenticationService } from '../../../core/session/authentication.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
 
 /** Greets the member, with the picture and the miles that there are. */
 @Component({

@@ -19,15 +19,15 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, of } from 'rxjs';
-import { dateAdd, dateTostring } from '../../../core/dates/calendar';
-import { clock } from '../../../core/dates/clock';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { RouteService } from '../../../api/route.service';
-import { BookModalComponent } from '../sheets/book-modal.component';
+import { dateAdd, dateTostring } from '../../../../core/dates/calendar';
+import { clock } from '../../../../core/dates/clock';
+import { I18nService } from '../../../../core/texts/i18n.service';
+import { RouteService } from '../../../../api/route.service';
+import { BookModalComponent } from '../book-modal.component';
 import { CalendarMonthComponent } from './calendar-month.component';
 import { type DateChoice, type Day, isComplete, pickDay } from './date-choice';
 import { lastMonth, lowestFares, type Month, monthAfter } from './month';
-import { OpenSheet } from '../../../core/overlays/open-sheet';
+import { OpenSheet } from '../../../../core/overlays/open-sheet';
 
 /** What a host tells the calendar. With a route, each day shows its lowest fare. */
 export interface CalendarFlightData extends DateChoice {

@@ -1,16 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import { useAirline } from '../../../testing/airline';
-import { Overlays } from '../../core/overlays/overlays.service';
-import { PageStateService } from '../../core/page-state/page-state.service';
-import { provideCore } from '../../core/provide-core';
-import { AuthenticationService } from '../../core/session/authentication.service';
-import { CredentialsService } from '../../core/session/credentials.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
-import { memberRoad } from '../road';
-import { SCHEDULE_HANDOVER } from '../../travel/search/search-handover';
+import { useAirline } from '../../../../testing/airline';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { provideCore } from '../../../core/provide-core';
+import { AuthenticationService } from '../../../core/session/authentication.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { memberRoad } from '../../road';
+import { SCHEDULE_HANDOVER } from '../../../travel/search/search-handover';
 import { SearchLaunch } from './search-launch.service';
 
 const airline = useAirline();

@@ -2,15 +2,15 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { useAirline } from '../../../testing/airline';
-import { usePhone } from '../../../testing/phone';
-import { StorageKeys } from '../../core/constants/storage-keys';
-import { PageStateService } from '../../core/page-state/page-state.service';
-import { provideCore } from '../../core/provide-core';
-import { AuthenticationService } from '../../core/session/authentication.service';
-import { I18nService } from '../../core/texts/i18n.service';
-import type { ScheduleHandover, SearchEntryState } from '../../travel/search/search-handover';
-import { searchRoutes } from './search.routes';
+import { useAirline } from '../../../../testing/airline';
+import { usePhone } from '../../../../testing/phone';
+import { StorageKeys } from '../../../core/constants/storage-keys';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { provideCore } from '../../../core/provide-core';
+import { AuthenticationService } from '../../../core/session/authentication.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import type { ScheduleHandover, SearchEntryState } from '../../../travel/search/search-handover';
+import { searchRoutes } from '../search.routes';
 
 @Component({ template: '' })
 class Schedule {}

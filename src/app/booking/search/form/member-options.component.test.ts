@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import { useAirline } from '../../../testing/airline';
-import { Overlays } from '../../core/overlays/overlays.service';
-import { provideCore } from '../../core/provide-core';
-import { AuthenticationService } from '../../core/session/authentication.service';
-import { emptySearch, type FlightSearchRequest } from '../../travel/search/flight-search-request';
+import { useAirline } from '../../../../testing/airline';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { provideCore } from '../../../core/provide-core';
+import { AuthenticationService } from '../../../core/session/authentication.service';
+import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { MemberOptionsComponent } from './member-options.component';
 
 const airline = useAirline();

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { TypeCabin } from '../../core/constants/type-cabin';
-import { Overlays } from '../../core/overlays/overlays.service';
-import { HealthDocStore } from '../../core/storage/health-doc-store';
-import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
-import { choosePremium } from './rules/search-start';
-import { BookingSheets } from './booking-sheets.service';
+import { TypeCabin } from '../../../core/constants/type-cabin';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { HealthDocStore } from '../../../core/storage/health-doc-store';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { choosePremium } from '../rules/search-start';
+import { BookingSheets } from '../sheets/booking-sheets.service';
 
 /** The health declaration. Whoever gives it is offered the premium class next. */
 @Injectable({ providedIn: 'root' })
