@@ -7,7 +7,7 @@ import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
 import { BookingService } from '../api/booking.service';
-import { SearchPreparation } from './prepare-search';
+import { scheduleHandover, SearchPreparation } from './prepare-search';
 import type { FlightSearchRequest } from '../travel/search/flight-search-request';
 import { guestRoad, memberRoad } from './road';
 import { getSimpleBundling } from '../travel/fares/fare-packages';
@@ -51,6 +51,14 @@ it('asks what the bundles cost each way, and leaves the search as it was', async
   expect(handover.requestBooking).toBe(search);
   expect(search).toEqual(before);
   expect((await prepare({ ...search, Trip: 'OneWay' })).ssrList[1]).toEqual([]);
+});
+
+it.each([
+  { asked: {}, bundlingCode: 'REG' },
+  { asked: { ProductClass: 'CE' }, bundlingCode: 'KRV' },
+  { asked: { ProductClass: 'CE', IsDUO: true }, bundlingCode: 'REG' },
+] as const)('starts the flights of a search for $asked with the package $bundlingCode', ({ asked, bundlingCode }) => {
+  expect(scheduleHandover({ ...guestRoad.newSearch(route, credentials), ...asked })).toMatchObject({ bundlingCode });
 });
 
 it.each([

@@ -50,9 +50,13 @@ export function scheduleHandover(search: FlightSearchRequest, bundles: BundleOff
     isCanChangeDate: true,
     ssrList: [[], []],
     bundlingList: bundles.bundlingList ?? [],
-    // A class picker that wasn't touched answers with an empty code.
-    bundlingCode: bundles.bundlingCode || (search.ProductClass === 'CE' ? premiumPackage : regularPackage),
+    bundlingCode: bundles.bundlingCode || firstPackage(search),
   };
+}
+
+/** Whoever came for the premium class sees its fares. Flights within a budget have economy fares alone. */
+function firstPackage({ ProductClass, IsDUO }: FlightSearchRequest): string {
+  return ProductClass === 'CE' && !IsDUO ? premiumPackage : regularPackage;
 }
 
 /** A search as one-way trips: one, or the way there and the way back. */

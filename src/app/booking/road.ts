@@ -35,6 +35,10 @@ export interface BookingRoad {
   readonly search: {
     /** The page greets a member; everybody else finds the way to the sign-in there. */
     readonly greetsMember: boolean;
+    /** The form offers to pay with miles, and takes a referral. */
+    readonly hasMemberOptions: boolean;
+    /** A link from outside the app can fill in the form. */
+    readonly followsLinks: boolean;
     /** Over the search for flights within a budget. */
     readonly budgetTitle: string;
   };
@@ -71,7 +75,7 @@ export const memberRoad: BookingRoad = {
   },
   session: ({ credentials }) => credentials,
   newSearch: memberSearch,
-  search: { greetsMember: true, budgetTitle: 'tabs.title.search_flight' },
+  search: { greetsMember: true, hasMemberOptions: true, followsLinks: false, budgetTitle: 'tabs.title.search_flight' },
   schedule: {
     promotions: { mayComeLate: false, returnRetries: 0 },
     budgetSearch: {},
@@ -105,7 +109,7 @@ export const guestRoad: BookingRoad = {
   // A member may come here too, to move the flights of a booking.
   session: ({ activeCredentials }) => activeCredentials,
   newSearch: guestSearch,
-  search: { greetsMember: false, budgetTitle: 'page.book.label.flight_budget' },
+  search: { greetsMember: false, hasMemberOptions: false, followsLinks: true, budgetTitle: 'page.book.label.flight_budget' },
   schedule: {
     promotions: { mayComeLate: true, returnRetries: 2 },
     budgetSearch: { Source: 'PWA' },

@@ -1,8 +1,10 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { OpenSheet } from '../../core/overlays/open-sheet';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import { SearchBookComponent } from './form/search-book.component';
+import { provideSearchForm, SearchFormStore } from './form/search-form.store';
 import { BookModalComponent } from './sheets/book-modal.component';
-import { OpenSheet } from '../../core/overlays/open-sheet';
 
 /**
  * Changes a search on a sheet over its results. It closes with the role "confirm" once the page state holds the
@@ -11,14 +13,10 @@ import { OpenSheet } from '../../core/overlays/open-sheet';
 @Component({
   selector: 'app-modify-search',
   imports: [BookModalComponent, SearchBookComponent],
+  providers: [provideSearchForm()],
   template: `
     <app-book-modal heading="page.book.label.flight_schedule_modify">
-      <app-search-book
-        class="card"
-        [isDuo]="!!search().IsDUO"
-        [(requestBooking)]="search"
-        (searched)="closeOnSubmit()"
-      />
+      <app-search-book class="card" />
     </app-book-modal>
   `,
   styles: `
@@ -27,14 +25,22 @@ import { OpenSheet } from '../../core/overlays/open-sheet';
     }
   `,
 })
-export class ModifySearchComponent {
+export class ModifySearchComponent implements OnInit {
   readonly #sheet = inject(OpenSheet);
+  readonly #form = inject(SearchFormStore);
 
   readonly RequestBooking = input.required<FlightSearchRequest>();
-  /** A chat link starts its search by itself, but only once. */
-  protected readonly search = linkedSignal(() => ({ ...this.RequestBooking(), isFromChatbot: false }));
 
-  protected closeOnSubmit(): void {
-    this.#sheet.close('confirm');
+  constructor() {
+    this.#form.onSearch.pipe(takeUntilDestroyed()).subscribe(() => this.#closeOnSubmit());
+  }
+
+  ngOnInit(): void {
+    const search = this.RequestBooking();
+    this.#form.start(search, !!search.IsDUO);
+  }
+
+  #closeOnSubmit(): void {
+    this.#sheet.close('confirm', {});
   }
 }

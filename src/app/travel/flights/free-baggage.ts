@@ -1,15 +1,13 @@
 import { type DateInput, isDateInRange } from '../../core/dates/calendar';
 
-/** Where the BXV promotion carried baggage free of charge, by the day of booking and the day of travel. */
-const promotions = [
-  ['DPS', 'KUL'],
-  ['KUL', 'DPS'],
-].map(([departure, arrival]) => ({
-  departure,
-  arrival,
-  issue: ['2019-11-01', '2019-12-15'],
-  travel: ['2019-11-08', '2019-12-15'],
-}));
+/** The days of issue (doi) and the days of travel (dot) of the BXV promotion. */
+const windows = { doiStart: '2019-11-01', doiEnd: '2019-12-15', dotStart: '2019-11-08', dotEnd: '2019-12-15' };
+
+/** Where the promotion carried baggage free of charge. */
+const Bxvs = [
+  { departure: 'DPS', arrival: 'KUL', ...windows },
+  { departure: 'KUL', arrival: 'DPS', ...windows },
+];
 
 /** Whether a journey earns the free baggage. The days that end a window are outside it. */
 export function isAvailToGetBagFB(
@@ -18,11 +16,11 @@ export function isAvailToGetBagFB(
   issued: DateInput,
   travels: DateInput,
 ): boolean {
-  return promotions.some(
-    ({ issue, travel, ...route }) =>
-      route.departure === departure &&
-      route.arrival === arrival &&
-      isDateInRange(issued, issue[0], issue[1]) &&
-      isDateInRange(travels, travel[0], travel[1]),
+  return Bxvs.some(
+    (row) =>
+      row.departure === departure &&
+      row.arrival === arrival &&
+      isDateInRange(issued, row.doiStart, row.doiEnd) &&
+      isDateInRange(travels, row.dotStart, row.dotEnd),
   );
 }

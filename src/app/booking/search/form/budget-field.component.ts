@@ -1,35 +1,22 @@
-import {
-  Component,
-  effect,
-  type ElementRef,
-  inject,
-  model,
-  type OnInit,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, effect, type ElementRef, inject, model, signal, viewChild } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import checkmarkOutline from 'ionicons/svg/checkmark-outline.svg' with { loader: 'text' };
 import createOutline from 'ionicons/svg/create-outline.svg' with { loader: 'text' };
 import { CurrencyService } from '../../../core/money/currency.service';
 import { PricePipe } from '../../../core/money/price.pipe';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { budgetStep, maxBudget, minBudget, withinBounds } from '../rules/budget';
 
-// Rupiah.
-const minBudget = 300_000;
-const maxBudget = 3_000_000;
-const firstBudget = 500_000;
-const step = 200_000;
-
-/** What a flight may cost, in rupiah: on a slider, or typed. Every new form starts from the same amount. */
+/** What a flight may cost, in rupiah: on a slider, or typed. */
 @Component({
   selector: 'app-budget-field',
   imports: [IconComponent, PricePipe, TranslatePipe],
   templateUrl: './budget-field.component.html',
   styleUrl: './budget-field.component.css',
 })
-export class BudgetFieldComponent implements OnInit {
+export class BudgetFieldComponent {
   readonly #overlays = inject(Overlays);
   readonly #texts = inject(I18nService);
   readonly #translate = inject(TranslateService);
@@ -39,27 +26,29 @@ export class BudgetFieldComponent implements OnInit {
   readonly amount = model<number>();
 
   protected readonly isEditFocus = signal(false);
-  protected readonly minBudget = minBudget;
-  protected readonly step = step;
-  /** The last step is a short one: the slider goes on to its full length. */
-  protected readonly sliderEnd = minBudget + Math.ceil((maxBudget - minBudget) / step) * step;
+  protected readonly slider = {
+    min: minBudget,
+    step: budgetStep,
+    // The last step is a short one: the slider goes on to its full length.
+    max: minBudget + Math.ceil((maxBudget - minBudget) / budgetStep) * budgetStep,
+  };
 
   constructor() {
-    addIcons({ createOutline });
+    addIcons({ checkmarkOutline, createOutline });
     effect(() => this.typed()?.nativeElement.select());
-  }
-
-  ngOnInit(): void {
-    this.amount.set(firstBudget);
     void this.#checkCurrency();
   }
 
-  protected slide(amount: number): void {
-    this.amount.set(Math.min(amount, maxBudget));
+  protected take(amount: string): void {
+    this.amount.set(withinBounds(Number(amount)));
+  }
+
+  protected inputAmountFocus(): void {
+    this.isEditFocus.set(true);
   }
 
   protected inputAmountBlur(typed: string): void {
-    this.amount.set(Math.min(Math.max(Number(typed), minBudget), maxBudget));
+    this.take(typed);
     this.isEditFocus.set(false);
   }
 
@@ -67,11 +56,10 @@ export class BudgetFieldComponent implements OnInit {
   async #checkCurrency(): Promise<void> {
     if (this.currency.currency === 'IDR') return;
     await this.#texts.complete();
-    const text = (key: string) => this.#translate.instant(`page.book.label.${key}`) as string;
     await this.#overlays.alert({
-      header: text('information'),
-      message: `${text('curr.duo')} IDR`,
-      buttons: [text('Ok')],
+      header: 'page.book.label.information',
+      message: `${this.#translate.instant('page.book.label.curr.duo') as string} IDR`,
+      buttons: ['page.book.label.Ok'],
     });
     this.currency.currency = 'IDR';
   }

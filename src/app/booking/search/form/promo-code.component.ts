@@ -1,38 +1,31 @@
-import { Component, inject, output, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import pricetagOutline from 'ionicons/svg/pricetag-outline.svg' with { loader: 'text' };
-import { firstValueFrom, switchMap } from 'rxjs';
-import { Overlays } from '../../../core/overlays/overlays.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import { BookingService } from '../../../api/booking.service';
-import { CommitService } from '../../../api/commit.service';
-import { CodeFieldComponent } from './code-field.component';
+import { PromoCodeStore } from './promo-code.store';
+import { SearchFormStore } from './search-form.store';
 
-/** Asks for a promo code and checks it. A code that the search began with stays out of sight. */
+/** The form's line for a promo code: the way to enter one, or the one that was applied. */
 @Component({
   selector: 'app-promo-code',
-  imports: [CodeFieldComponent, IconComponent, TranslatePipe],
+  imports: [IconComponent, TranslatePipe],
   template: `
-    @if (isOpen()) {
-      <app-code-field
-        label="page.book.label.promocode"
-        takesFocus
-        [(code)]="text"
-        [isBusy]="isLoadingPromoCode()"
-        (apply)="checkPromoCode()"
-      />
-    } @else if (promoCode()) {
+    @if (promo.isLoadingPromoCode()) {
+      <div class="line">
+        <span class="spinner" role="status" [attr.aria-label]="'search.running' | translate"></span>
+      </div>
+    } @else if (promo.promoCode(); as code) {
       <div class="line">
         <app-icon name="pricetag-outline" />
-        <b class="grow">Promo Code : {{ promoCode() }}</b>
-        <button type="button" [attr.aria-label]="'search.remove' | translate" (click)="removePromoCode()">
+        <b class="grow">Promo Code : {{ code }}</b>
+        <button type="button" [attr.aria-label]="'search.remove' | translate" (click)="promo.removePromoCode()">
           <app-icon name="close-outline" />
         </button>
       </div>
     } @else {
-      <button type="button" class="line" (click)="isOpen.set(true)">
+      <button type="button" class="line" (click)="form.showPromoCodeInput()">
         <app-icon name="pricetag-outline" />
         <span class="grow">{{ 'page.book.label.promocode' | translate }}</span>
         <app-icon name="chevron-forward-outline" />
@@ -42,60 +35,10 @@ import { CodeFieldComponent } from './code-field.component';
   styleUrl: './option-line.css',
 })
 export class PromoCodeComponent {
-  readonly #booking = inject(BookingService);
-  readonly #commit = inject(CommitService);
-  readonly #overlays = inject(Overlays);
-
-  readonly changed = output<string>();
-
-  protected readonly promoCode = signal('');
-  protected readonly text = signal('');
-  protected readonly isOpen = signal(false);
-  protected readonly isLoadingPromoCode = signal(false);
+  protected readonly form = inject(SearchFormStore);
+  protected readonly promo = inject(PromoCodeStore);
 
   constructor() {
     addIcons({ chevronForwardOutline, closeOutline, pricetagOutline });
-  }
-
-  protected removePromoCode(): void {
-    this.#take('');
-  }
-
-  /**
-   * Answers whether the search can go on. A code that the airline doesn't know stays in the field, and the search
-   * keeps the one it had.
-   */
-  async checkPromoCode(): Promise<boolean> {
-    const PromotionCode = this.text().trim().toUpperCase();
-    if (!this.isOpen() || !PromotionCode) {
-      this.isOpen.set(false);
-      return true;
-    }
-    this.isLoadingPromoCode.set(true);
-    try {
-      await firstValueFrom(
-        this.#booking
-          .getSessionBooking()
-          .pipe(
-            switchMap(({ sessionId }) =>
-              this.#commit.checkPromotionCode({ PromotionCode, Signature: sessionId }),
-            ),
-          ),
-      );
-      this.#take(PromotionCode);
-      return true;
-    } catch {
-      void this.#overlays.toast('Promo Code not found', { duration: 5000 });
-      return false;
-    } finally {
-      this.isLoadingPromoCode.set(false);
-    }
-  }
-
-  #take(code: string): void {
-    this.promoCode.set(code);
-    this.text.set(code);
-    this.isOpen.set(false);
-    this.changed.emit(code);
   }
 }

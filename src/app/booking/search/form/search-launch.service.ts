@@ -2,8 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics.service';
-import { isPandemicTime } from '../../../core/dates/campaign-windows';
-import { errorBody } from '../../../core/http/api-error-body';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -16,8 +14,12 @@ import { scheduleHandover, SearchPreparation } from '../../prepare-search';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../../../travel/search/search-handover';
 import { guestRoad } from '../../road';
-import { fliesInPandemic, searchFaults, womensPromotion } from '../rules/search-rules';
+import { fliesInPandemic, validation, womensPromotion } from '../rules/search-rules';
 import { injectFailureReport } from '../../../core/http/failure-report';
+import { Logger } from '../../../core/log/logger';
+import { formToast } from './form-toast';
+
+const log = new Logger('SearchLaunch');
 
 /** What happens between a tap on "Search" and the schedule page. */
 @Injectable({ providedIn: 'root' })
@@ -33,25 +35,20 @@ export class SearchLaunch {
   readonly #bundling = inject(BundlingService);
   readonly #commit = inject(CommitService);
   readonly #reportFailure = injectFailureReport({ silent: [], text: () => 'search.failed' });
+  readonly #reportRefusal = injectFailureReport({ silent: [], toast: formToast });
 
-  /** Says what speaks against a search, if anything does. `declareHealth` opens the missing declaration. */
-  async check(search: FlightSearchRequest, declareHealth: () => void): Promise<boolean> {
+  /** Says what speaks against a search, if anything does. `showCovidPopup` opens the missing declaration. */
+  async check(search: FlightSearchRequest, showCovidPopup: () => void): Promise<boolean> {
     if (!fliesInPandemic(search)) HealthDocStore.setCovid(false);
-    const faults = searchFaults(search, {
+    const { faults, needsDeclaration } = validation(search, {
       isMember: this.#credentials.isAuthenticated(),
       title: this.#credentials.userDetails?.Title,
       isCovid: HealthDocStore.isCovid,
     });
-    const lacksDeclaration = !HealthDocStore.isCovid && isPandemicTime(search.Date);
-    if (!faults.length && !lacksDeclaration) return true;
+    if (!faults.length && !needsDeclaration) return true;
     await this.#texts.complete();
-    if (faults.length)
-      void this.#overlays.toast(faults.map((fault) => this.#text(fault)).join(', '), { duration: 5000 });
-    else
-      void this.#overlays.toast('covid19.search', {
-        duration: 10_000,
-        buttons: [{ text: this.#text('covid19.health_check'), role: 'confirm', handler: declareHealth }],
-      });
+    if (needsDeclaration) this.#presentToastCovid(showCovidPopup);
+    else void this.#overlays.toast(faults.map((fault) => this.#text(fault)).join(', '), formToast);
     return false;
   }
 
@@ -61,7 +58,7 @@ export class SearchLaunch {
    */
   async prepare(search: FlightSearchRequest, isAwaited = () => true): Promise<boolean> {
     this.#currency.refreshRate();
-    if (!(await this.#takesFairCode(search))) return false;
+    if (!(await this.#checkPromoMileage(search))) return false;
     this.#report(search);
     try {
       const handover = await firstValueFrom(this.#handover(this.#withPackage(search)));
@@ -76,7 +73,10 @@ export class SearchLaunch {
   }
 
   #handover(search: FlightSearchRequest): Observable<ScheduleHandover> {
-    const bundlingList = this.#bundling.getBundlingList().pipe(catchError(() => of([])));
+    const bundlingList = this.#bundling.getBundlingList().pipe(catchError((failure) => {
+ log.error(failure);
+ return of([]);
+}));
     // Flights within a budget are sold without bundles.
     const handover = search.IsDUO ? of(scheduleHandover(search)) : this.#preparation.prepareSearch(search);
     return forkJoin({ handover, bundlingList }).pipe(
@@ -91,16 +91,24 @@ export class SearchLaunch {
     return promotion ? { ...search, PromoCode: promotion } : search;
   }
 
-  async #takesFairCode({ HxfrPromoCode, Date }: FlightSearchRequest): Promise<boolean> {
+  /** Whether the travel fair takes its code, if the search has one. */
+  async #checkPromoMileage({ HxfrPromoCode, Date }: FlightSearchRequest): Promise<boolean> {
     if (!HxfrPromoCode || !this.#credentials.isAuthenticated()) return true;
     try {
       await firstValueFrom(this.#commit.checkHxfrPromo({ promoCode: HxfrPromoCode, dot: Date }));
-      void this.#overlays.toast('Success applied HXFR Promocode', { duration: 5000 });
+      void this.#overlays.toast('Success applied HXFR Promocode', formToast);
       return true;
     } catch (failure) {
-      void this.#overlays.toast(errorBody(failure).statusMessage ?? '', { duration: 5000 });
+      this.#reportRefusal(failure);
       return false;
     }
+  }
+
+  #presentToastCovid(handler: () => void): void {
+    void this.#overlays.toast('covid19.search', {
+      duration: 10_000,
+      buttons: [{ text: this.#text('covid19.health_check'), role: 'confirm', handler }],
+    });
   }
 
   #report(search: FlightSearchRequest): void {

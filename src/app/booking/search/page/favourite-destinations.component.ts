@@ -6,11 +6,13 @@ import { APP_CONFIG } from '../../../core/config/config';
 import { InAppBrowser } from '../../../platform/in-app-browser';
 import { PictureComponent } from '../../../shared/picture.component';
 import { RouteService } from '../../../api/route.service';
+import { EmptyStateComponent } from '../../../shared/empty/empty-state.component';
+import { articleOf } from '../rules/web-pages';
 
 /** Places that the airline recommends. Each leads to its article on the airline's web site. */
 @Component({
   selector: 'app-favourite-destinations',
-  imports: [PictureComponent, TranslatePipe],
+  imports: [EmptyStateComponent, PictureComponent, TranslatePipe],
   templateUrl: './favourite-destinations.component.html',
   styleUrl: './favourite-destinations.component.css',
 })
@@ -27,10 +29,4 @@ export class FavouriteDestinationsComponent {
   protected gotoValetrip({ code, displayName }: DestinationEntry): void {
     void this.#browser.open(articleOf(this.#config.webPages.airline, code, displayName));
   }
-}
-
-/** "Labuan Bajo" lies at "labuan-bajo-(lbj)/". */
-export function articleOf(site: string, code: string, displayName: string): string {
-  const page = `${displayName.replace(/\s+/g, '-')}-(${code})`.toLowerCase();
-  return `${site}/${page}/?utm_source=Valetrip&utm_medium=CTA&utm_campaign=SkyvalePedia`;
 }

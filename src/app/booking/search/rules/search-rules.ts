@@ -10,17 +10,25 @@ export interface Searcher {
   isCovid?: boolean;
 }
 
-/**
- * Why a search can't be sent, as text keys or sentences; an empty list when nothing speaks against it. Packages
- * and their limits are for members: a guest's search has none.
- */
-export function searchFaults(search: FlightSearchRequest, { isMember, title, isCovid }: Searcher): string[] {
-  if (!isMember) return [];
-  if (search.RequestType === 'Family' && travellers(search) < 4)
-    return ['Minimum 4 passengger for Kinfolk Package'];
+export interface Objections {
+  /** Text keys or sentences. */
+  faults: string[];
+  /** The traveller has to give the health declaration first. */
+  needsDeclaration: boolean;
+}
+
+/** What speaks against sending a search. Packages and their limits are for members: a guest's search has none. */
+export function validation(search: FlightSearchRequest, searcher: Searcher): Objections {
+  if (searcher.isMember && search.RequestType === 'Family' && travellers(search) < 4)
+    return { faults: ['Minimum 4 passengger for Kinfolk Package'], needsDeclaration: false };
+  if (!searcher.isCovid && isPandemicTime(search.Date)) return { faults: [], needsDeclaration: true };
+  return { faults: searcher.isMember ? memberFaults(search, searcher) : [], needsDeclaration: false };
+}
+
+function memberFaults(search: FlightSearchRequest, { title, isCovid }: Searcher): string[] {
   const isUnderHealthRules = !!isCovid && fliesInPandemic(search);
   return [
-    search.RequestType === 'Hjn' && /^(mr|mstr)$/i.test(title ?? '') && 'page.book.error.ladies_only',
+    search.RequestType === 'Hjn' && isMaleSalutation(title) && 'page.book.error.ladies_only',
     search.RequestType === 'Mileage' && search.Adult + search.Child > 3 && 'redeem.message.paxMaxAllowed3',
     isUnderHealthRules && search.Child > 0 && 'covid19.no_child',
     isUnderHealthRules && search.Infant > 0 && 'covid19.no_infant',
@@ -35,6 +43,10 @@ export function womensPromotion(search: FlightSearchRequest): string | undefined
 /** Whether one of the days falls under the health rules. */
 export function fliesInPandemic({ Date, ReturnDate, Trip }: FlightSearchRequest): boolean {
   return isPandemicTime(Date) || (Trip === 'RoundTrip' && isPandemicTime(ReturnDate));
+}
+
+function isMaleSalutation(title = ''): boolean {
+  return /^(mr|mstr)$/i.test(title);
 }
 
 /** Infants ride along. */

@@ -1,10 +1,10 @@
 import { StorageKeys } from '../../../core/constants/storage-keys';
-import { TypeCabin } from '../../../core/constants/type-cabin';
 import { ownOrganisation } from '../../../core/session/auth-credentials';
 import type { CredentialsService } from '../../../core/session/credentials.service';
 import { storedText } from '../../../core/storage/stored';
 import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { SearchEntryState } from '../../../travel/search/search-handover';
+import { inPremiumClass } from './search-choices';
 
 const promotionStatus = storedText(StorageKeys.StatusPromo);
 const promotionCode = storedText(StorageKeys.PromoPaymentCode);
@@ -30,8 +30,7 @@ export function memberSearch(entry: SearchEntryState, member: Member): FlightSea
     Object.assign(search, { Departure: fromCode, DepartDesc: fromCity, Arival: toCode, ArrDesc: toCity });
   if (entry.useMileage) Object.assign(search, { UseMileage: true, RequestType: 'Mileage' });
   if (entry.useTrailMiles) Object.assign(search, { UseTrailMiles: true, RequestType: 'TrailMiles' });
-  if (entry.crestline) choosePremium(search);
-  return search;
+  return entry.crestline ? inPremiumClass(search) : search;
 }
 
 /** A guest's search. A teaser names its stations by code alone; `nameStations` adds what they are called. */
@@ -45,16 +44,16 @@ export function guestSearch({ bestfare, ...entry }: SearchEntryState): FlightSea
     isRequestComplete: true,
   };
   if (bestfare?.fromCode && bestfare.toCode)
-    Object.assign(search, { Departure: bestfare.fromCode, Arival: bestfare.toCode });
+    Object.assign(search, { Departure: bestfare.fromCode, DepartDesc: '', Arival: bestfare.toCode, ArrDesc: '' });
   if (bestfare?.date) search.Date = bestfare.date;
   if (bestfare?.returnDate) search.ReturnDate = bestfare.returnDate;
   if (bestfare?.trip) search.Trip = bestfare.trip;
   return search;
 }
 
-export function choosePremium(search: FlightSearchRequest): void {
-  search.ProductClass = 'CE';
-  search.Class = TypeCabin.CE;
+/** Whether the search has a station of which it knows the code alone. */
+export function lacksStationNames({ Departure, DepartDesc, Arival, ArrDesc }: FlightSearchRequest): boolean {
+  return (!!Departure && !DepartDesc) || (!!Arival && !ArrDesc);
 }
 
 function stationsOf({ departure, departDesc, arival, arrDesc }: SearchEntryState) {

@@ -1,4 +1,4 @@
-import { Component, inject, input, ViewEncapsulation } from '@angular/core';
+import { Component, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
@@ -11,6 +11,7 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
   imports: [PageHeaderComponent],
   template: `
     <app-page-header [leave]="canClose() ? 'close' : 'none'" [pageTitle]="heading()" (back)="closeModal()">
+      <ng-container slot="top"><ng-content select="app-brand" /></ng-container>
       <ng-content select="[head]" />
     </app-page-header>
     <div class="body"><ng-content /></div>
@@ -19,9 +20,11 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
   styleUrl: './book-modal.component.css',
   // The size of a sheet is a matter of the element around it.
   encapsulation: ViewEncapsulation.None,
+  host: { '(document:keydown.escape)': 'escape($event.target)' },
 })
 export class BookModalComponent {
   readonly #sheet = inject(OpenSheet);
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   /** A text or its key. */
   readonly heading = input.required<string>();
@@ -29,5 +32,10 @@ export class BookModalComponent {
 
   protected closeModal(): void {
     this.#sheet.close();
+  }
+
+  /** The kit ignores the key on a sheet that its backdrop doesn't close. An alert above the sheet keeps it. */
+  protected escape(focused: EventTarget | null): void {
+    if (this.canClose() && this.#element.closest('ion-modal')?.contains(focused as Node)) this.closeModal();
   }
 }

@@ -1,88 +1,102 @@
-import { Injectable, type Type } from '@angular/core';
+import { inject, Injectable, type Type } from '@angular/core';
 import type { RouteStation } from 'contract/routes';
-import type { SheetOptions } from '../../../core/overlays/overlays.service';
-import { injectSheets } from '../../../core/overlays/sheets';
 import { OneAtATime } from '../../../core/one-at-a-time';
+import type { SheetAnswer } from '../../../core/overlays/open-sheet';
+import { Overlays, type SheetOptions } from '../../../core/overlays/overlays.service';
+import { injectSheets } from '../../../core/overlays/sheets';
 import type { FlightSearchRequest, PartyCounts } from '../../../travel/search/flight-search-request';
-import type { CalendarFlightData } from './calendar/calendar-scroll-mode.component';
-import type { DateChoice } from './calendar/date-choice';
+import type { CalendarFlightData } from '../rules/date-choice';
+import { type JourneyQuestion, lacksOrigin } from '../rules/stations';
 import type { Choice } from './choice.component';
 
-/** Only an answer closes it. */
-const unavoidable = { backdropDismiss: false };
+type Load = () => Promise<Type<unknown>>;
+
+/** A stray tap beside a picker doesn't throw away what was picked on it. */
+const picker: SheetOptions = { cssClass: 'picker', backdropDismiss: false };
 
 /**
  * Everything that a traveller picks for a search, each on a sheet of its own that is fetched when it is first
- * opened. A sheet that is closed without a choice answers undefined.
+ * opened. A sheet that is closed without a choice answers undefined. The opener lists this among its `providers`,
+ * and the sheets see its road.
  */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class BookingSheets {
   readonly #sheets = injectSheets();
+  readonly #overlays = inject(Overlays);
   readonly #picking = new OneAtATime();
 
-  dates(FlightDataInput: CalendarFlightData): Promise<DateChoice | undefined> {
-    return this.#open(
+  dates(FlightDataInput: CalendarFlightData): Promise<CalendarFlightData | undefined> {
+    return this.#ask(
       () => import('./calendar/calendar-scroll-mode.component').then((m) => m.CalendarScrollModeComponent),
       { FlightDataInput },
-      { cssClass: 'picker broad' },
+      { cssClass: 'picker broad', animated: false },
     );
   }
 
-  /** A station with flights, or one that can be reached from `origin`. `Title` stands over the list. */
-  station(origin?: string, Title?: string): Promise<RouteStation | undefined> {
+  /** Asked for a destination without an origin, it shows nothing and answers with the role "errorORI". */
+  async station(DataJourney: JourneyQuestion): Promise<SheetAnswer<RouteStation>> {
+    if (lacksOrigin(DataJourney)) return { role: 'errorORI' };
     return this.#open(() => import('./journey-book.component').then((m) => m.JourneyBookComponent), {
-      Type: origin ? 'DESTINATION' : 'ORIGIN',
-      ...(origin && { OriginCode: origin }),
-      ...(Title && { Title }),
+      ...DataJourney,
+      // The airline's words, in every language.
+      Title: DataJourney.Type === 'ORIGIN' ? 'Berangkat' : 'Kembali',
     });
   }
 
   party(RequestBooking: FlightSearchRequest, withClass = true): Promise<PartyCounts | undefined> {
-    return this.#open(() => import('./pax-option.component').then((m) => m.PaxOptionComponent), {
+    return this.#ask(() => import('./pax-option.component').then((m) => m.PaxOptionComponent), {
       RequestBooking,
       withClass,
     });
   }
 
   /** Why somebody flies to Jeddah. */
-  purpose(): Promise<FlightSearchRequest['FlightPurpose'] | undefined> {
-    return this.#open(
-      () => import('./jeddah-modal.component').then((m) => m.JeddahModal),
-      {},
-      unavoidable,
+  jeddahModal(): Promise<FlightSearchRequest['FlightPurpose'] | undefined> {
+    return this.#ask(() => import('./jeddah-modal.component').then((m) => m.JeddahModal));
+  }
+
+  /** A code as it was typed. */
+  promoCode(promoCode: string): Promise<string | undefined> {
+    return this.#ask(
+      () =>
+        import('../../../shared/sheets/custom-action-sheet-modal.component').then(
+          (m) => m.CustomActionSheetModalComponent,
+        ),
+      { mode: 'PROMO_INPUT', promoCode },
+      { cssClass: 'fitted' },
     );
   }
 
   async healthDeclaration(): Promise<boolean> {
-    const answer = await this.#open(
-      () => import('./health-declaration.component').then((m) => m.HealthDeclarationComponent),
-      {},
-      unavoidable,
-    );
-    return !!answer;
+    return !!(await this.#ask(() => import('./health-declaration.component').then((m) => m.HealthDeclarationComponent)));
+  }
+
+  /** Whether the traveller wants the premium class. */
+  async showCrestlineAlert(): Promise<boolean> {
+    const role = await this.#overlays.alert({
+      subHeader: 'crestline.common.popUpHeader',
+      message: 'crestline.common.popUpMessage',
+      cssClass: 'invitation',
+      buttons: [
+        { text: 'crestline.common.popUpCancel', role: 'cancel' },
+        { text: 'crestline.common.popUpOke', role: 'confirm' },
+      ],
+    });
+    return role === 'confirm';
   }
 
   /** One of a few; see `ChoiceSheets`. */
-  choice<Value extends string>(
-    heading: string,
-    choices: Choice[],
-    chosen: string | undefined,
-  ): Promise<Value | undefined> {
-    return this.#open(() => import('./choice.component').then((m) => m.ChoiceComponent), {
-      heading,
-      choices,
-      chosen,
-    });
+  choice<Value extends string>(heading: string, choices: Choice[], chosen: string | undefined): Promise<Value | undefined> {
+    return this.#ask(() => import('./choice.component').then((m) => m.ChoiceComponent), { heading, choices, chosen });
+  }
+
+  async #ask<Answer>(load: Load, inputs?: Record<string, unknown>, options?: SheetOptions): Promise<Answer | undefined> {
+    const { role, data } = await this.#open<Answer>(load, inputs, options);
+    return role === 'confirm' ? data : undefined;
   }
 
   /** One at a time: a tap on another field, while a sheet is still on its way, opens nothing. */
-  #open<Answer>(
-    load: () => Promise<Type<unknown>>,
-    inputs: Record<string, unknown> = {},
-    options: SheetOptions = {},
-  ): Promise<Answer | undefined> {
-    return this.#picking.run(() =>
-      this.#sheets.ask<Answer>(load(), inputs, { cssClass: 'picker', ...options }),
-    );
+  async #open<Answer>(load: Load, inputs?: Record<string, unknown>, options?: SheetOptions): Promise<SheetAnswer<Answer>> {
+    return (await this.#picking.run(() => this.#sheets.open<Answer>(load(), inputs, { ...picker, ...options }))) ?? {};
   }
 }

@@ -4,8 +4,8 @@ import { CurrencyService } from '../../../core/money/currency.service';
 import { BookingSheets } from './booking-sheets.service';
 import type { Choice } from './choice.component';
 
-/** What searches other than the home page's ask besides. */
-@Injectable({ providedIn: 'root' })
+/** What searches other than the home page's ask besides. The opener provides it beside `BookingSheets`. */
+@Injectable()
 export class ChoiceSheets {
   readonly #sheets = inject(BookingSheets);
   readonly #currency = inject(CurrencyService);

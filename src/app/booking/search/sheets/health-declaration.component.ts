@@ -6,13 +6,14 @@ import { APP_CONFIG } from '../../../core/config/config';
 import { dateTostring, isDateInRangeAndEquals } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
 import { InAppBrowser } from '../../../platform/in-app-browser';
+import { BrandComponent } from '../brand.component';
 import { BookModalComponent } from './book-modal.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /** What travellers declare before they fly under the health rules. Only the agreement closes it. */
 @Component({
   selector: 'app-health-declaration',
-  imports: [BookModalComponent, IonButton, IonCheckbox, TranslatePipe],
+  imports: [BookModalComponent, BrandComponent, IonButton, IonCheckbox, TranslatePipe],
   templateUrl: './health-declaration.component.html',
 })
 export class HealthDeclarationComponent {

@@ -1,6 +1,6 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, type OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import add from 'ionicons/svg/add.svg' with { loader: 'text' };
 import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
 import remove from 'ionicons/svg/remove.svg' with { loader: 'text' };
@@ -14,6 +14,8 @@ import {
   partyFaults,
   removeTraveller,
 } from '../rules/party-rules';
+import { isPilgrimage } from '../rules/search-choices';
+import { BrandComponent } from '../brand.component';
 import { BookModalComponent } from './book-modal.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
@@ -38,17 +40,16 @@ const counters: { type: CountedTraveller; label: string; age: string; limit: str
   },
 ];
 
-/** Counts who flies. A button that would break a rule is off, and the rule stands beside it. */
+/** Counts who flies. A button that would pass a limit is off, and the limit stands beside it. */
 @Component({
   selector: 'app-pax-option',
-  imports: [BookModalComponent, IonButton, IconComponent, TranslatePipe],
+  imports: [BookModalComponent, BrandComponent, IonButton, IconComponent, TranslatePipe],
   templateUrl: './pax-option.component.html',
   styleUrl: './pax-option.component.css',
 })
-export class PaxOptionComponent {
+export class PaxOptionComponent implements OnInit {
   readonly #overlays = inject(Overlays);
   readonly #sheet = inject(OpenSheet);
-  readonly #translate = inject(TranslateService);
 
   readonly RequestBooking = input.required<FlightSearchRequest>();
   /** Shows the cabin class over the counters. There is one: the others are chosen with the flight. */
@@ -59,21 +60,12 @@ export class PaxOptionComponent {
     return { Adult, Child, Infant, Elderly };
   });
   /** Only adults go on the pilgrimage. */
-  protected readonly isUmroh = computed(() => {
-    const { Arival, FlightPurpose, Trip } = this.RequestBooking();
-    return Arival === 'JED' && FlightPurpose === 'Umroh' && Trip === 'RoundTrip';
-  });
-  protected readonly isClosedToMinors = computed(() => isClosedToMinors(this.RequestBooking()));
+  protected readonly typeJeddah = computed(() => isPilgrimage(this.RequestBooking()));
 
   protected readonly rows = computed(() =>
-    (this.isUmroh() ? counters.slice(0, 1) : counters).map((counter) => {
-      const isClosed = counter.type !== 'Adult' && this.isClosedToMinors();
-      const isFull = addTraveller(this.pax(), counter.type) === this.pax();
-      return {
-        ...counter,
-        count: this.pax()[counter.type],
-        reason: isClosed ? 'search.party.closed' : isFull ? counter.limit : '',
-      };
+    (this.typeJeddah() ? counters.slice(0, 1) : counters).map((counter) => {
+      const isFull = !this.#isBarred(counter.type) && addTraveller(this.pax(), counter.type) === this.pax();
+      return { ...counter, count: this.pax()[counter.type], reason: isFull ? counter.limit : '' };
     }),
   );
 
@@ -81,8 +73,14 @@ export class PaxOptionComponent {
     addIcons({ add, checkmarkCircle, remove });
   }
 
+  ngOnInit(): void {
+    if (isClosedToMinors(this.RequestBooking()))
+      this.#say('travel on 19 July 2021 to 25 July 2021, passengers under 18 years old are not allowed');
+  }
+
   protected incPax(type: CountedTraveller): void {
-    this.pax.update((pax) => addTraveller(pax, type));
+    if (this.#isBarred(type)) this.#say('Passengger under 18yo not allowed to fly from 19 Jul 2021 to 25 Jul 2021.');
+    else this.pax.update((pax) => addTraveller(pax, type));
   }
 
   protected decPax(type: CountedTraveller): void {
@@ -94,8 +92,16 @@ export class PaxOptionComponent {
     if (faults.length)
       void this.#overlays.inform(faults.join(','), {
         header: 'Error',
-        subHeader: this.#translate.instant('page.book.label.error_form') as string,
+        subHeader: 'page.book.label.error_form',
       });
     else this.#sheet.close('confirm', this.pax());
+  }
+
+  #isBarred(type: CountedTraveller): boolean {
+    return type !== 'Adult' && isClosedToMinors(this.RequestBooking());
+  }
+
+  #say(message: string): void {
+    void this.#overlays.toast(message, { duration: 2000 });
   }
 }

@@ -3,8 +3,8 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { dateTostring } from '../../../../core/dates/calendar';
 import { PricePipe } from '../../../../core/money/price.pipe';
 import { I18nService } from '../../../../core/texts/i18n.service';
-import { type DateChoice, type Day, type Mark, markOf } from './date-choice';
-import type { Month } from './month';
+import { type DateChoice, type Day, type Mark, markOf } from '../../rules/date-choice';
+import type { Month } from '../../rules/month';
 
 /**
  * One month of a calendar, with what a flight costs on each day. There can be many of them: `choice` and
@@ -33,7 +33,6 @@ export class CalendarMonthComponent {
 
   protected readonly weekdays = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
   protected readonly name = computed(() => this.#write(this.month().first, 'MMMM'));
-  protected readonly year = computed(() => this.month().first.slice(0, 4));
   protected readonly weeks = computed(() =>
     this.month().weeks.map((week) =>
       week.map(

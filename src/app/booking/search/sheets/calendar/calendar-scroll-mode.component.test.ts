@@ -5,7 +5,8 @@ import { dateAddDay, dateTostring } from '../../../../core/dates/calendar';
 import { OpenSheet } from '../../../../core/overlays/open-sheet';
 import { provideCore } from '../../../../core/provide-core';
 import { I18nService } from '../../../../core/texts/i18n.service';
-import { type CalendarFlightData, CalendarScrollModeComponent } from './calendar-scroll-mode.component';
+import type { CalendarFlightData } from '../../rules/date-choice';
+import { CalendarScrollModeComponent } from './calendar-scroll-mode.component';
 
 const airline = useAirline();
 const inDays = (days: number) => dateTostring(dateAddDay(undefined, days));
@@ -43,6 +44,10 @@ it('shows what each day costs, and answers with the trip that was picked', async
     Type: 'RoundTrip',
     DepartureDate: inDays(2),
     ReturnDate: inDays(9),
+    departStation: 'CGK',
+    arrivalStation: 'DPS',
+    DepartureDateLabel: 'test',
+    switchModal: null,
   });
 });
 

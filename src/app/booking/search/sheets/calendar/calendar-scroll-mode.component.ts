@@ -25,17 +25,10 @@ import { I18nService } from '../../../../core/texts/i18n.service';
 import { RouteService } from '../../../../api/route.service';
 import { BookModalComponent } from '../book-modal.component';
 import { CalendarMonthComponent } from './calendar-month.component';
-import { type DateChoice, type Day, isComplete, pickDay } from './date-choice';
-import { lastMonth, lowestFares, type Month, monthAfter } from './month';
+import { writeDay } from '../../rules/search-fields';
+import { answerOf, type CalendarFlightData, type DateChoice, type Day, isComplete, pickDay } from '../../rules/date-choice';
+import { lastMonth, lowestFares, type Month, monthAfter } from '../../rules/month';
 import { OpenSheet } from '../../../../core/overlays/open-sheet';
-
-/** What a host tells the calendar. With a route, each day shows its lowest fare. */
-export interface CalendarFlightData extends DateChoice {
-  departStation?: string;
-  arrivalStation?: string | null;
-  /** The host decides between one way and round trip. */
-  IsDUO?: boolean;
-}
 
 interface LoadedMonth extends Month {
   fares: Signal<ReadonlyMap<Day, number> | undefined>;
@@ -52,7 +45,7 @@ const keySteps: Partial<Record<string, [number, 'day' | 'month']>> = {
 
 /**
  * Picks the days of a trip from months that follow each other as the traveller scrolls. Every opening begins
- * with nothing chosen, so that two taps are always a new trip. Closes with a `DateChoice`.
+ * with nothing chosen, so that two taps are always a new trip. Closes with the host's record and the new days.
  */
 @Component({
   selector: 'app-calendar-scroll-mode',
@@ -76,15 +69,16 @@ export class CalendarScrollModeComponent implements OnInit {
   protected readonly choice = linkedSignal<DateChoice>(() => ({ Type: this.FlightDataInput().Type }));
   protected readonly isComplete = computed(() => isComplete(this.choice()));
 
-  /** The days of the search stand above the months until there are new ones. */
+  protected readonly hasMore = computed(() => this.months().length <= lastMonth);
+
+  /** The days that the search has so far stand above the months. */
   protected readonly dates = computed(() => {
-    const { DepartureDate, ReturnDate } = this.choice().DepartureDate
-      ? this.choice()
-      : this.FlightDataInput();
+    const { Type, DepartureDate, ReturnDate } = this.FlightDataInput();
+    const { language } = this.#i18n;
     return [
-      { label: 'page.book.label.calendar_departure', date: this.#write(DepartureDate) },
-      { label: 'page.book.label.calendar_return', date: this.#write(ReturnDate) },
-    ].slice(0, this.choice().Type === 'RoundTrip' ? 2 : 1);
+      { label: 'page.book.label.calendar_departure', date: writeDay(DepartureDate, language) },
+      { label: 'page.book.label.calendar_return', date: writeDay(ReturnDate, language) },
+    ].slice(0, Type === 'RoundTrip' ? 2 : 1);
   });
 
   constructor() {
@@ -103,17 +97,17 @@ export class CalendarScrollModeComponent implements OnInit {
     this.#addMonth();
   }
 
-  protected pick(day: Day): void {
+  protected selectDate(day: Day): void {
     this.cursor.set(day);
     this.choice.update((choice) => pickDay(choice, day, this.today));
   }
 
-  protected setRoundTrip(isRoundTrip: boolean): void {
-    this.choice.set({ Type: isRoundTrip ? 'RoundTrip' : 'OneWay' });
+  protected isRoundtrip(isTicked: boolean): void {
+    this.choice.set({ Type: isTicked ? 'RoundTrip' : 'OneWay' });
   }
 
-  protected done(): void {
-    this.#sheet.close('confirm', this.choice());
+  protected bookRoute(): void {
+    this.#sheet.close('confirm', answerOf(this.FlightDataInput(), this.choice()));
   }
 
   /** Keeps one screen of months ahead of the traveller. */
@@ -140,9 +134,8 @@ export class CalendarScrollModeComponent implements OnInit {
   }
 
   #addMonth(): void {
-    const index = this.months().length;
-    if (index > lastMonth) return;
-    const month = monthAfter(this.today, index);
+    if (!this.hasMore()) return;
+    const month = monthAfter(this.today, this.months().length);
     const fares = signal<ReadonlyMap<Day, number> | undefined>(undefined);
     this.months.update((months) => [...months, { ...month, fares }]);
 
@@ -155,9 +148,5 @@ export class CalendarScrollModeComponent implements OnInit {
         takeUntilDestroyed(this.#destroyed),
       )
       .subscribe((entries) => fares.set(lowestFares(entries)));
-  }
-
-  #write(day: Day | undefined): string {
-    return day ? dateTostring(day, 'ddd, DD MMM YYYY', this.#i18n.language) : '-';
   }
 }

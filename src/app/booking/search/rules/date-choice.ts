@@ -1,4 +1,4 @@
-import type { Trip } from '../../../../travel/search/flight-search-request';
+import type { Trip } from '../../../travel/search/flight-search-request';
 
 /** Days are texts, "YYYY-MM-DD": they compare as they stand, and no time zone can shift them. */
 export type Day = string;
@@ -8,6 +8,25 @@ export interface DateChoice {
   Type: Trip | 'MultiCity';
   DepartureDate?: Day;
   ReturnDate?: Day;
+}
+
+/** What a host tells the calendar, and gets back with the new days in it. */
+export interface CalendarFlightData extends DateChoice {
+  /** With both stations, each day shows its lowest fare. */
+  departStation?: string;
+  arrivalStation?: string | null;
+  /** The host decides between one way and round trip. */
+  IsDUO?: boolean;
+  /** The picker that a host shows next. */
+  switchModal?: string | null;
+  DepartureDateLabel?: string;
+}
+
+/** The host's record with the chosen days in place of those it came with. */
+export function answerOf(asked: CalendarFlightData, choice: DateChoice): CalendarFlightData {
+  const { Type, DepartureDate, ReturnDate } = choice;
+  // The label is what the airline has always been sent with a single day.
+  return { ...asked, Type, DepartureDate, ReturnDate, DepartureDateLabel: 'test', switchModal: null };
 }
 
 /** The choice after a tap on a day, or as it was when that day can't be taken. */

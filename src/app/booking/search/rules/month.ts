@@ -1,5 +1,5 @@
 import type { CalendarPriceEntry } from 'contract/routes';
-import { dateTostring, toDate } from '../../../../core/dates/calendar';
+import { dateTostring, toDate } from '../../../core/dates/calendar';
 import type { Day } from './date-choice';
 
 /** The months that can be flown in: this one and the two years after it. */

@@ -1,0 +1,63 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { catchError, firstValueFrom, map, of, switchMap } from 'rxjs';
+import { BookingService } from '../../../api/booking.service';
+import { CommitService } from '../../../api/commit.service';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { BookingSheets } from '../sheets/booking-sheets.service';
+import { formToast } from './form-toast';
+
+/** The promo code that the traveller brings. One that the search began with stays out of sight. */
+@Injectable()
+export class PromoCodeStore {
+  readonly #booking = inject(BookingService);
+  readonly #commit = inject(CommitService);
+  readonly #overlays = inject(Overlays);
+  readonly #sheets = inject(BookingSheets);
+  readonly #code = signal<string | undefined>(undefined);
+  readonly #check = signal<Promise<boolean> | undefined>(undefined);
+
+  /** Empty once it was removed; undefined while the search keeps the code that it began with. */
+  readonly promoCode = this.#code.asReadonly();
+  readonly isLoadingPromoCode = computed(() => !!this.#check());
+
+  reset(): void {
+    this.#code.set(undefined);
+    this.#check.set(undefined);
+  }
+
+  /** Asks until the airline knows a code or the traveller gives up. A refused one comes back to be corrected. */
+  async ask(mayAskAgain: () => boolean, promoCode = this.#code() ?? ''): Promise<void> {
+    const code = (await this.#sheets.promoCode(promoCode))?.trim().toUpperCase();
+    if (!code) return;
+    const check = this.#isKnown(code);
+    this.#check.set(check);
+    const isKnown = await check;
+    // The form has started anew meanwhile.
+    if (this.#check() !== check) return;
+    this.#check.set(undefined);
+    if (isKnown) return this.#code.set(code);
+    // At the bottom it would cover the sheet's button.
+    void this.#overlays.toast('Promo Code not found', { ...formToast, position: 'top' });
+    if (mayAskAgain()) await this.ask(mayAskAgain, code);
+  }
+
+  removePromoCode(): void {
+    this.#code.set('');
+  }
+
+  /** The code once a running check has ended: a quick tap on "Search" doesn't lose the discount. */
+  async outcome(): Promise<string | undefined> {
+    await this.#check();
+    return this.#code();
+  }
+
+  #isKnown(PromotionCode: string): Promise<boolean> {
+    return firstValueFrom(
+      this.#booking.getSessionBooking().pipe(
+        switchMap(({ sessionId }) => this.#commit.checkPromotionCode({ PromotionCode, Signature: sessionId })),
+        map(() => true),
+        catchError(() => of(false)),
+      ),
+    );
+  }
+}

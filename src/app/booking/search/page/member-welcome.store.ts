@@ -1,0 +1,58 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY, finalize } from 'rxjs';
+import { AccountService } from '../../../api/account.service';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { AuthenticationService } from '../../../core/session/authentication.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+
+/** The airline's code for a member who has no picture. */
+const noPicture = 90001;
+
+/** The picture and the miles with which the search page greets a member. It does without what doesn't arrive. */
+@Injectable()
+export class MemberWelcomeStore {
+  readonly #account = inject(AccountService);
+  readonly #authentication = inject(AuthenticationService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #overlays = inject(Overlays);
+  readonly #destroyed = inject(DestroyRef);
+  readonly #picture = signal('');
+  readonly #isLoading = signal(false);
+
+  /** Empty for a member without one. */
+  readonly imgProfilePicture = this.#picture.asReadonly();
+  /** The picture is on its way. */
+  readonly isLoading = this.#isLoading.asReadonly();
+
+  load(): void {
+    this.#loadPicture();
+    this.#loadCard();
+  }
+
+  #loadPicture(): void {
+    this.#isLoading.set(true);
+    this.#account
+      .getProfilePict()
+      .pipe(
+        catchError(() => EMPTY),
+        finalize(() => this.#isLoading.set(false)),
+        takeUntilDestroyed(this.#destroyed),
+      )
+      .subscribe(({ code, img }) => this.#picture.set(code === noPicture ? '' : `data:image/png;base64,${img}`));
+  }
+
+  #loadCard(): void {
+    this.#authentication
+      .retrieveUserDetailTrailMiles()
+      .pipe(
+        catchError(() => EMPTY),
+        takeUntilDestroyed(this.#destroyed),
+      )
+      .subscribe(() => {
+        if (this.#credentials.loyaltyTrailMiles?.status !== 'INACTIVEEMAIL') return;
+        const request = 'Please Activate your TrailMiles Account. Check your email for activation link';
+        void this.#overlays.toast(request, { duration: 2000 });
+      });
+  }
+}
