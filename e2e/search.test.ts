@@ -48,9 +48,16 @@ test('a guest looks for a flight there, and keeps the way to the page that needs
   await button(page, 'Save').click();
   await expect(button(page, /^Passengers/)).toContainText('2 Adult');
 
-  // Typed, but not applied.
   await button(page, 'Do you have a promo code?').click();
-  await page.getByRole('textbox', { name: 'promo code' }).fill('terbang10');
+  const code = page.getByRole('textbox', { name: 'Promo code' });
+  await code.fill('terbang1');
+  await code.press('Enter');
+  await expect(page.getByText('Promo Code not found')).toBeVisible();
+  await expect(code).toHaveValue('TERBANG1');
+  await expectAccessible();
+  await code.fill('terbang10');
+  await page.locator('ion-modal').getByRole('button', { name: 'Search' }).click();
+  await expect(page.getByText('Promo Code : TERBANG10')).toBeVisible();
 
   const search = askedFor(page);
   await button(page, 'Search').click();
@@ -82,6 +89,12 @@ test(
     await page.getByRole('gridcell', { name: day(5) }).click();
     await page.getByRole('gridcell', { name: day(12) }).click();
     await button(page, 'Done').click();
+
+    // A code that was typed and put away doesn't stop the search.
+    await button(page, 'Do you have a promo code?').click();
+    await page.getByRole('textbox', { name: 'Promo code' }).fill('nope');
+    await page.mouse.click(20, 20);
+    await expect(page.locator('ion-modal')).toHaveCount(0);
 
     const search = askedFor(page);
     await button(page, 'Search').click();

@@ -76,6 +76,21 @@ it('names the stations of a teaser, and leaves the search for the schedule page'
   expect(pageState.storageReschedule).toBeNull();
 });
 
+describe('A teaser that comes together with other stations', () => {
+  const entry = { ...teaser, departure: 'SUB', departDesc: 'Surabaya', arival: 'UPG', arrDesc: 'Makassar' };
+
+  it('has its own names', async () => {
+    await open('/public/bookcustomer', entry);
+    await vi.waitFor(() => expect(route()).toEqual(['CGK', 'Jakarta', 'DPS', 'Denpasar, Bali']));
+  });
+
+  it("has none when they don't arrive", async () => {
+    airline().faults.add({ path: 'GetOriginRoute', status: 500 });
+    await open('/public/bookcustomer', entry);
+    await vi.waitFor(() => expect(route()).toEqual(['CGK', '', 'DPS', '']));
+  });
+});
+
 it('stays with the form when the airline fails', async () => {
   const pageState = await open('/public/bookcustomer', teaser);
   airline().faults.add({ path: 'GetTripAvailabilityWithSsr', status: 500 });

@@ -9,6 +9,8 @@ export interface Choice {
   value: string;
   /** A text or its key. */
   label: string;
+  /** Stands before the label. */
+  code?: string;
 }
 
 /** Picks one of a few. A tap closes the sheet with its value. */
@@ -23,11 +25,14 @@ export interface Choice {
             <li>
               <button
                 type="button"
-                class="row between"
+                class="row"
                 [attr.aria-pressed]="choice.value === chosen()"
                 (click)="choose(choice)"
               >
-                {{ choice.label | translate }}
+                @if (choice.code) {
+                  <b>{{ choice.code }}</b>
+                }
+                <span class="grow">{{ choice.label | translate }}</span>
                 @if (choice.value === chosen()) {
                   <app-icon name="checkmark-circle" />
                 }
@@ -43,6 +48,9 @@ export interface Choice {
       width: 100%;
       min-height: 44px;
       font-weight: 600;
+    }
+    b {
+      min-width: 2.5em;
     }
     app-icon {
       color: var(--green-act);
