@@ -57,9 +57,14 @@ it.each([
   { asked: {}, bundlingCode: 'REG' },
   { asked: { ProductClass: 'CE' }, bundlingCode: 'KRV' },
   { asked: { ProductClass: 'CE', IsDUO: true }, bundlingCode: 'REG' },
-] as const)('starts the flights of a search for $asked with the package $bundlingCode', ({ asked, bundlingCode }) => {
-  expect(scheduleHandover({ ...guestRoad.newSearch(route, credentials), ...asked })).toMatchObject({ bundlingCode });
-});
+] as const)(
+  'starts the flights of a search for $asked with the package $bundlingCode',
+  ({ asked, bundlingCode }) => {
+    expect(scheduleHandover({ ...guestRoad.newSearch(route, credentials), ...asked })).toMatchObject({
+      bundlingCode,
+    });
+  },
+);
 
 it.each([
   { who: 'guest', road: guestRoad, trip: 'OneWay' },

@@ -75,7 +75,12 @@ export const memberRoad: BookingRoad = {
   },
   session: ({ credentials }) => credentials,
   newSearch: memberSearch,
-  search: { greetsMember: true, hasMemberOptions: true, followsLinks: false, budgetTitle: 'tabs.title.search_flight' },
+  search: {
+    greetsMember: true,
+    hasMemberOptions: true,
+    followsLinks: false,
+    budgetTitle: 'tabs.title.search_flight',
+  },
   schedule: {
     promotions: { mayComeLate: false, returnRetries: 0 },
     budgetSearch: {},
@@ -109,7 +114,12 @@ export const guestRoad: BookingRoad = {
   // A member may come here too, to move the flights of a booking.
   session: ({ activeCredentials }) => activeCredentials,
   newSearch: guestSearch,
-  search: { greetsMember: false, hasMemberOptions: false, followsLinks: true, budgetTitle: 'page.book.label.flight_budget' },
+  search: {
+    greetsMember: false,
+    hasMemberOptions: false,
+    followsLinks: true,
+    budgetTitle: 'page.book.label.flight_budget',
+  },
   schedule: {
     promotions: { mayComeLate: true, returnRetries: 2 },
     budgetSearch: { Source: 'PWA' },

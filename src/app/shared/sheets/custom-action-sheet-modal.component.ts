@@ -6,6 +6,7 @@ import { OpenSheet } from '../../core/overlays/open-sheet';
 import { FieldDirective } from '../forms/field.directive';
 import { FormDirective } from '../forms/form.directive';
 import { SubmitButtonComponent } from '../forms/submit-button.component';
+import { SheetHandleComponent } from './sheet-handle.component';
 
 /** Texts or their keys. */
 const contents = {
@@ -18,9 +19,17 @@ const contents = {
  */
 @Component({
   selector: 'app-custom-action-sheet-modal',
-  imports: [FieldDirective, FormDirective, FormField, IonInput, SubmitButtonComponent, TranslatePipe],
+  imports: [
+    FieldDirective,
+    FormDirective,
+    FormField,
+    IonInput,
+    SheetHandleComponent,
+    SubmitButtonComponent,
+    TranslatePipe,
+  ],
   template: `
-    <button type="button" class="handle" [attr.aria-label]="'button.close' | translate" (click)="cancel()"></button>
+    <app-sheet-handle (swipeDown)="cancel()" />
     <form class="stack" [appForm]="entry">
       <h1 class="for-readers">{{ content().caption | translate }}</h1>
       <ion-input
@@ -32,22 +41,14 @@ const contents = {
       />
       <app-submit-button>{{ content().button | translate }}</app-submit-button>
     </form>
+    <!-- For those who can neither swipe nor see the page behind. -->
+    <button type="button" class="for-readers" tabindex="-1" (click)="cancel()">
+      {{ 'button.close' | translate }}
+    </button>
   `,
   styles: `
     form {
       padding: 0 var(--s4) calc(var(--s4) + var(--ion-safe-area-bottom, 0px));
-    }
-    .handle {
-      display: grid;
-      place-items: center;
-      height: 44px;
-    }
-    .handle::before {
-      width: 40px;
-      height: 4px;
-      border-radius: 2px;
-      background: var(--ink-3);
-      content: '';
     }
   `,
   host: { '(document:ionBackdropTap)': 'cancel()', '(document:keydown.escape)': 'cancel()' },

@@ -1,7 +1,12 @@
 import { type DateInput, isDateInRange } from '../../core/dates/calendar';
 
 /** The days of issue (doi) and the days of travel (dot) of the BXV promotion. */
-const windows = { doiStart: '2019-11-01', doiEnd: '2019-12-15', dotStart: '2019-11-08', dotEnd: '2019-12-15' };
+const windows = {
+  doiStart: '2019-11-01',
+  doiEnd: '2019-12-15',
+  dotStart: '2019-11-08',
+  dotEnd: '2019-12-15',
+};
 
 /** Where the promotion carried baggage free of charge. */
 const Bxvs = [

@@ -20,7 +20,11 @@ import { SearchFormStore } from './search-form.store';
       <div class="line">
         <app-icon name="pricetag-outline" />
         <b class="grow">Promo Code : {{ code }}</b>
-        <button type="button" [attr.aria-label]="'search.remove' | translate" (click)="promo.removePromoCode()">
+        <button
+          type="button"
+          [attr.aria-label]="'search.remove' | translate"
+          (click)="promo.removePromoCode()"
+        >
           <app-icon name="close-outline" />
         </button>
       </div>

@@ -54,7 +54,9 @@ export class PromoCodeStore {
   #isKnown(PromotionCode: string): Promise<boolean> {
     return firstValueFrom(
       this.#booking.getSessionBooking().pipe(
-        switchMap(({ sessionId }) => this.#commit.checkPromotionCode({ PromotionCode, Signature: sessionId })),
+        switchMap(({ sessionId }) =>
+          this.#commit.checkPromotionCode({ PromotionCode, Signature: sessionId }),
+        ),
         map(() => true),
         catchError(() => of(false)),
       ),

@@ -22,7 +22,11 @@ async function start(entry: SearchEntryState = {}) {
   TestBed.configureTestingModule({
     providers: [provideCore(), provideRouter([]), provideSearchForm(), ReferralStore],
   });
-  const member = { username: 'sari@skyvale.test', password: airline().world.config.loginTestPass, remember: false };
+  const member = {
+    username: 'sari@skyvale.test',
+    password: airline().world.config.loginTestPass,
+    remember: false,
+  };
   await firstValueFrom(TestBed.inject(AuthenticationService).login(member));
   const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
   const form = TestBed.inject(SearchFormStore);
@@ -40,17 +44,20 @@ async function start(entry: SearchEntryState = {}) {
 }
 
 describe('A search by budget', () => {
-  it.each<SearchEntryState>([{}, { useMileage: true }])('is paid in rupiah after %o and "Use TrailMiles"', async (entry) => {
-    const { form, search } = await start(entry);
-    form.change({ UseTrailMiles: true });
-    form.showKind(true);
-    expect((await search())?.requestBooking).toMatchObject({
-      IsDUO: true,
-      MaxBudget: 500_000,
-      UseTrailMiles: false,
-      UseMileage: false,
-    });
-  });
+  it.each<SearchEntryState>([{}, { useMileage: true }])(
+    'is paid in rupiah after %o and "Use TrailMiles"',
+    async (entry) => {
+      const { form, search } = await start(entry);
+      form.change({ UseTrailMiles: true });
+      form.showKind(true);
+      expect((await search())?.requestBooking).toMatchObject({
+        IsDUO: true,
+        MaxBudget: 500_000,
+        UseTrailMiles: false,
+        UseMileage: false,
+      });
+    },
+  );
 
   it('is in economy after an entry for the premium class, which the other form keeps', async () => {
     const { form, search } = await start({ crestline: true });
@@ -124,7 +131,9 @@ it('asks for the origin before the destination, and for the destination before a
   const { form, said } = await start({ departure: undefined });
   await form.showDestination();
   form.switchJourney();
-  await vi.waitFor(() => expect(said()).toEqual(['page.book.label.error_origin', 'page.book.label.error_dest']));
+  await vi.waitFor(() =>
+    expect(said()).toEqual(['page.book.label.error_origin', 'page.book.label.error_dest']),
+  );
 });
 
 it.each([
@@ -144,12 +153,15 @@ it.each([
   { entry: {}, declares: true, offers: 1, Class: 'Crestline' },
   { entry: {}, declares: false, offers: 0, Class: '' },
   { entry: { crestline: true }, declares: true, offers: 0, Class: 'Crestline' },
-])('offers the premium class $offers times after $entry and the declaration $declares', async ({ entry, declares, offers, Class }) => {
-  const { form, sheets } = await start(entry);
-  vi.spyOn(sheets, 'healthDeclaration').mockResolvedValue(declares);
-  const offer = vi.spyOn(sheets, 'showCrestlineAlert').mockResolvedValue(true);
-  await form.showCovidPopup();
-  expect(HealthDocStore.isCovid).toBe(declares);
-  expect(offer).toHaveBeenCalledTimes(offers);
-  expect(form.requestBooking().Class).toBe(Class);
-});
+])(
+  'offers the premium class $offers times after $entry and the declaration $declares',
+  async ({ entry, declares, offers, Class }) => {
+    const { form, sheets } = await start(entry);
+    vi.spyOn(sheets, 'healthDeclaration').mockResolvedValue(declares);
+    const offer = vi.spyOn(sheets, 'showCrestlineAlert').mockResolvedValue(true);
+    await form.showCovidPopup();
+    expect(HealthDocStore.isCovid).toBe(declares);
+    expect(offer).toHaveBeenCalledTimes(offers);
+    expect(form.requestBooking().Class).toBe(Class);
+  },
+);

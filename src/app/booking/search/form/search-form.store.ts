@@ -6,7 +6,11 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { HealthDocStore } from '../../../core/storage/health-doc-store';
 import { I18nService } from '../../../core/texts/i18n.service';
-import { emptySearch, type FlightSearchRequest, type Trip } from '../../../travel/search/flight-search-request';
+import {
+  emptySearch,
+  type FlightSearchRequest,
+  type Trip,
+} from '../../../travel/search/flight-search-request';
 import { byBudget, firstBudget } from '../rules/budget';
 import {
   hasChoiceOfPurpose,

@@ -73,10 +73,12 @@ export class SearchLaunch {
   }
 
   #handover(search: FlightSearchRequest): Observable<ScheduleHandover> {
-    const bundlingList = this.#bundling.getBundlingList().pipe(catchError((failure) => {
- log.error(failure);
- return of([]);
-}));
+    const bundlingList = this.#bundling.getBundlingList().pipe(
+      catchError((failure) => {
+        log.error(failure);
+        return of([]);
+      }),
+    );
     // Flights within a budget are sold without bundles.
     const handover = search.IsDUO ? of(scheduleHandover(search)) : this.#preparation.prepareSearch(search);
     return forkJoin({ handover, bundlingList }).pipe(

@@ -2,7 +2,17 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type Params, Router } from '@angular/router';
 import type { RouteStation } from 'contract/routes';
-import { catchError, distinctUntilChanged, EMPTY, map, type Observable, of, Subject, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  distinctUntilChanged,
+  EMPTY,
+  map,
+  type Observable,
+  of,
+  Subject,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { RouteService } from '../../../api/route.service';
 import { StorageKeys } from '../../../core/constants/storage-keys';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -115,6 +125,7 @@ export class BookStore {
     if (link) takeStationsOfLink(search, link, stations);
     this.#form.change(search);
     this.#isPrepared.set(true);
-    if (search.isFromChatbot && !this.#form.isDuo() && this.#form.isRouteFilled()) void this.#form.searchFlight();
+    if (search.isFromChatbot && !this.#form.isDuo() && this.#form.isRouteFilled())
+      void this.#form.searchFlight();
   }
 }

@@ -39,7 +39,9 @@ export class MemberWelcomeStore {
         finalize(() => this.#isLoading.set(false)),
         takeUntilDestroyed(this.#destroyed),
       )
-      .subscribe(({ code, img }) => this.#picture.set(code === noPicture ? '' : `data:image/png;base64,${img}`));
+      .subscribe(({ code, img }) =>
+        this.#picture.set(code === noPicture ? '' : `data:image/png;base64,${img}`),
+      );
   }
 
   #loadCard(): void {

@@ -12,7 +12,12 @@ it.each([
 
 it('searches a budget one way, without miles and without the premium class', () => {
   const search = inPremiumClass({ ...emptySearch(), UseMileage: true, UseTrailMiles: true });
-  expect(byBudget(search)).toStrictEqual({ ...emptySearch(), IsDUO: true, Trip: 'OneWay', UseTrailMiles: false });
+  expect(byBudget(search)).toStrictEqual({
+    ...emptySearch(),
+    IsDUO: true,
+    Trip: 'OneWay',
+    UseTrailMiles: false,
+  });
 });
 
 it("adds no member's field to a guest's search", () => {

@@ -17,7 +17,12 @@ export function withinBounds(amount: number): number {
  * miles or the premium class, so what was chosen before it opened would be sold without anybody seeing it.
  */
 export function byBudget(search: FlightSearchRequest): FlightSearchRequest {
-  const budget: FlightSearchRequest = { ...withTrip(search, 'OneWay'), IsDUO: true, UseMileage: false, Class: '' };
+  const budget: FlightSearchRequest = {
+    ...withTrip(search, 'OneWay'),
+    IsDUO: true,
+    UseMileage: false,
+    Class: '',
+  };
   if (budget.UseTrailMiles) budget.UseTrailMiles = false;
   delete budget.ProductClass;
   return budget;

@@ -28,11 +28,18 @@ it.each([
   { values: { Date: '2021-08-01' }, isCovid: false, needsDeclaration: true },
   { values: { Date: '2021-08-01' }, isCovid: true, needsDeclaration: false },
   // The declaration comes before the limits of an award, and after the size of a family.
-  { values: { Date: '2021-08-01', RequestType: 'Mileage', Adult: 4 }, isCovid: false, needsDeclaration: true },
+  {
+    values: { Date: '2021-08-01', RequestType: 'Mileage', Adult: 4 },
+    isCovid: false,
+    needsDeclaration: true,
+  },
   { values: { Date: '2021-08-01', RequestType: 'Family' }, isCovid: false, needsDeclaration: false },
-] as const)('asks for the health declaration for $values: $needsDeclaration', ({ values, isCovid, needsDeclaration }) => {
-  expect(validation(search(values), { isMember: true, isCovid })).toMatchObject({ needsDeclaration });
-});
+] as const)(
+  'asks for the health declaration for $values: $needsDeclaration',
+  ({ values, isCovid, needsDeclaration }) => {
+    expect(validation(search(values), { isMember: true, isCovid })).toMatchObject({ needsDeclaration });
+  },
+);
 
 it('has a promotion for each size of a party of women', () => {
   expect(womensPromotion(search({ Adult: 2 }))).toBe('UTQA03');

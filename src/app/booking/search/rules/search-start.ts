@@ -44,7 +44,12 @@ export function guestSearch({ bestfare, ...entry }: SearchEntryState): FlightSea
     isRequestComplete: true,
   };
   if (bestfare?.fromCode && bestfare.toCode)
-    Object.assign(search, { Departure: bestfare.fromCode, DepartDesc: '', Arival: bestfare.toCode, ArrDesc: '' });
+    Object.assign(search, {
+      Departure: bestfare.fromCode,
+      DepartDesc: '',
+      Arival: bestfare.toCode,
+      ArrDesc: '',
+    });
   if (bestfare?.date) search.Date = bestfare.date;
   if (bestfare?.returnDate) search.ReturnDate = bestfare.returnDate;
   if (bestfare?.trip) search.Trip = bestfare.trip;

@@ -16,7 +16,9 @@ useAirline();
 let sheets: BookingSheets;
 
 beforeEach(() => {
-  TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([]), BookingSheets, ChoiceSheets] });
+  TestBed.configureTestingModule({
+    providers: [provideCore(), provideRouter([]), BookingSheets, ChoiceSheets],
+  });
   TestBed.inject(I18nService).init('en-US', ['en-US']);
   sheets = TestBed.inject(BookingSheets);
 });
@@ -32,15 +34,18 @@ describe('The stations', () => {
   it.each([
     { question: { Type: 'ORIGIN' }, title: 'Berangkat' },
     { question: { Type: 'DESTINATION', OriginCode: 'CGK' }, title: 'Kembali' },
-  ] as const)('of a search stand under "$title", and are found by code in any case', async ({ question, title }) => {
-    const answer = sheets.station(question);
-    await shown('button.tile');
-    expect(texts('h1')).toEqual([title]);
-    Object.assign(await shown('input'), { value: 'dps' }).dispatchEvent(new Event('input'));
-    await vi.waitFor(() => expect(texts('.code')).toEqual(['DPS']));
-    await tap('button.tile');
-    expect(await answer).toMatchObject({ role: 'confirm', data: { code: 'DPS' } });
-  });
+  ] as const)(
+    'of a search stand under "$title", and are found by code in any case',
+    async ({ question, title }) => {
+      const answer = sheets.station(question);
+      await shown('button.tile');
+      expect(texts('h1')).toEqual([title]);
+      Object.assign(await shown('input'), { value: 'dps' }).dispatchEvent(new Event('input'));
+      await vi.waitFor(() => expect(texts('.code')).toEqual(['DPS']));
+      await tap('button.tile');
+      expect(await answer).toMatchObject({ role: 'confirm', data: { code: 'DPS' } });
+    },
+  );
 
   it('are refused for a destination without an origin, whoever opens them', async () => {
     const question = { Type: 'DESTINATION' } as const;
@@ -59,7 +64,8 @@ describe('The stations', () => {
 });
 
 describe('The party', () => {
-  const counter = (type: string, does: string) => `[aria-labelledby=party-${type}] [aria-label="One ${does}"]`;
+  const counter = (type: string, does: string) =>
+    `[aria-labelledby=party-${type}] [aria-label="One ${does}"]`;
 
   it('takes no more children on the holiday, and says so at the start and at each try', async () => {
     const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
@@ -87,7 +93,11 @@ describe('The party', () => {
 
 it.each([
   { way: 'its button', close: () => all('form')[0]!.dispatchEvent(new Event('submit')), answer: ' abc1 ' },
-  { way: 'a tap beside it', close: () => document.dispatchEvent(new Event('ionBackdropTap')), answer: undefined },
+  {
+    way: 'a tap beside it',
+    close: () => document.dispatchEvent(new Event('ionBackdropTap')),
+    answer: undefined,
+  },
 ])('answers "$answer" when the promo sheet is closed by $way', async ({ close, answer }) => {
   const answered = sheets.promoCode(' abc1 ');
   await shown('ion-input');
@@ -130,7 +140,10 @@ describe('A choice', () => {
     currency.init('IDR', ['IDR', 'USD']);
     const answer = TestBed.inject(ChoiceSheets).currency();
     await shown('li');
-    expect(texts('li')).toEqual([expect.stringMatching(/^IDR\s*Indonesian Rupiah$/), expect.stringMatching(/^USD/)]);
+    expect(texts('li')).toEqual([
+      expect.stringMatching(/^IDR\s*Indonesian Rupiah$/),
+      expect.stringMatching(/^USD/),
+    ]);
     await tap('li:last-child button');
     expect(await answer).toBe('USD');
     expect(currency.currency).toBe('USD');

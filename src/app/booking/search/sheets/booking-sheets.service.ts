@@ -68,7 +68,9 @@ export class BookingSheets {
   }
 
   async healthDeclaration(): Promise<boolean> {
-    return !!(await this.#ask(() => import('./health-declaration.component').then((m) => m.HealthDeclarationComponent)));
+    return !!(await this.#ask(() =>
+      import('./health-declaration.component').then((m) => m.HealthDeclarationComponent),
+    ));
   }
 
   /** Whether the traveller wants the premium class. */
@@ -86,17 +88,36 @@ export class BookingSheets {
   }
 
   /** One of a few; see `ChoiceSheets`. */
-  choice<Value extends string>(heading: string, choices: Choice[], chosen: string | undefined): Promise<Value | undefined> {
-    return this.#ask(() => import('./choice.component').then((m) => m.ChoiceComponent), { heading, choices, chosen });
+  choice<Value extends string>(
+    heading: string,
+    choices: Choice[],
+    chosen: string | undefined,
+  ): Promise<Value | undefined> {
+    return this.#ask(() => import('./choice.component').then((m) => m.ChoiceComponent), {
+      heading,
+      choices,
+      chosen,
+    });
   }
 
-  async #ask<Answer>(load: Load, inputs?: Record<string, unknown>, options?: SheetOptions): Promise<Answer | undefined> {
+  async #ask<Answer>(
+    load: Load,
+    inputs?: Record<string, unknown>,
+    options?: SheetOptions,
+  ): Promise<Answer | undefined> {
     const { role, data } = await this.#open<Answer>(load, inputs, options);
     return role === 'confirm' ? data : undefined;
   }
 
   /** One at a time: a tap on another field, while a sheet is still on its way, opens nothing. */
-  async #open<Answer>(load: Load, inputs?: Record<string, unknown>, options?: SheetOptions): Promise<SheetAnswer<Answer>> {
-    return (await this.#picking.run(() => this.#sheets.open<Answer>(load(), inputs, { ...picker, ...options }))) ?? {};
+  async #open<Answer>(
+    load: Load,
+    inputs?: Record<string, unknown>,
+    options?: SheetOptions,
+  ): Promise<SheetAnswer<Answer>> {
+    return (
+      (await this.#picking.run(() => this.#sheets.open<Answer>(load(), inputs, { ...picker, ...options }))) ??
+      {}
+    );
   }
 }

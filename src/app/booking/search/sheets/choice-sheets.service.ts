@@ -21,7 +21,11 @@ export class ChoiceSheets {
 
   /** The currency that prices are shown in, which changes at once. */
   async currency(): Promise<string | undefined> {
-    const choices = this.#currency.supportedCurrencies.map((value) => ({ value, code: value, label: `${value}.name` }));
+    const choices = this.#currency.supportedCurrencies.map((value) => ({
+      value,
+      code: value,
+      label: `${value}.name`,
+    }));
     const code = await this.#sheets.choice<string>(
       'page.currency.label.title',
       choices,

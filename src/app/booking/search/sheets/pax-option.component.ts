@@ -79,7 +79,8 @@ export class PaxOptionComponent implements OnInit {
   }
 
   protected incPax(type: CountedTraveller): void {
-    if (this.#isBarred(type)) this.#say('Passengger under 18yo not allowed to fly from 19 Jul 2021 to 25 Jul 2021.');
+    if (this.#isBarred(type))
+      this.#say('Passengger under 18yo not allowed to fly from 19 Jul 2021 to 25 Jul 2021.');
     else this.pax.update((pax) => addTraveller(pax, type));
   }
 

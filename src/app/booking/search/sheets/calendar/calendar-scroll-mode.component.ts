@@ -26,7 +26,14 @@ import { RouteService } from '../../../../api/route.service';
 import { BookModalComponent } from '../book-modal.component';
 import { CalendarMonthComponent } from './calendar-month.component';
 import { writeDay } from '../../rules/search-fields';
-import { answerOf, type CalendarFlightData, type DateChoice, type Day, isComplete, pickDay } from '../../rules/date-choice';
+import {
+  answerOf,
+  type CalendarFlightData,
+  type DateChoice,
+  type Day,
+  isComplete,
+  pickDay,
+} from '../../rules/date-choice';
 import { lastMonth, lowestFares, type Month, monthAfter } from '../../rules/month';
 import { OpenSheet } from '../../../../core/overlays/open-sheet';
 
