@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
+import type { MemberProfile } from 'contract/account';
 import type {
   DiningMenu,
   InsurancePremium,
@@ -36,6 +37,15 @@ export class AddOnService {
 
   addPassenger(request: AddPassengerRequest): Observable<unknown> {
     return this.#http.post('/api/booking/AddPassengerInfo', request);
+  }
+
+  addPassengerb2c(request: AddPassengerRequest): Observable<unknown> {
+    return this.#http.post('/api/booking/AddPassengerInfoForB2C', request);
+  }
+
+  /** The account of the member who is signed in. Any other id is refused. */
+  userDetail({ userId }: { userId: string }): Observable<MemberProfile> {
+    return this.#http.get<MemberProfile>('/api/account/FindById', { params: { userId } });
   }
 
   /** Two files for each passenger, in the passengers' order. */
@@ -93,13 +103,20 @@ export class AddOnService {
   }
 
   /** `flightNo` goes without the carrier code; "DEX" is the dining experience, "SOUVRA" are souvenirs. */
-  getDiningExperienceMenu(params: {
+  getDiningExperienceMenu({
+    flightNo,
+    flightDate,
+    departure,
+    arrival,
+    product,
+  }: {
     flightNo: string;
     flightDate: string;
     departure: string;
     arrival: string;
     product: 'DEX' | 'SOUVRA';
   }): Observable<DiningMenu[]> {
+    const params = { flightNo, flightDate, departure, arrival, product };
     return this.#http.get<DiningMenu[]>('/api/booking/GetAllDiningMenu', { params });
   }
 
@@ -115,6 +132,11 @@ export class AddOnService {
   /** What a loyalty tier, given by its name, takes off the prices. */
   getBenefitByTier(tier: string): Observable<TierBenefits> {
     return this.#http.get<TierBenefits>('/api/common/BenefitByTier', { params: { Tier: tier } });
+  }
+
+  /** How many free PCR tests are left on a day of travel. */
+  getPCRQuota(day: string): Observable<number> {
+    return this.#http.get<number>('/api/common/GetKuotaPCR', { params: { Dot: day } });
   }
 
   #fromThisApp(sale: SsrSellRequest): SsrSellRequest {

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { type Observable, retry } from 'rxjs';
-import type { PerkPassClaimInfo, PerkPassClaimRequest } from 'contract/promo';
+import type { PerkPass, PerkPassClaimInfo, PerkPassClaimRequest } from 'contract/promo';
 import type {
   BookingLookupRequest,
   BookingRecord,
@@ -36,6 +36,10 @@ export class BookingFromRecordLocatorService {
       .pipe(retry(2));
   }
 
+  getBookingFromStateb2c(signature: string): Observable<BookingRecord> {
+    return this.#http.post<BookingRecord>('/api/booking/GetBookingFromStateAllForB2c', ofSession(signature));
+  }
+
   getStationDetail(booking: BookingLookupRequest): Observable<StationDetailsResponse> {
     return this.#http.post<StationDetailsResponse>('/api/booking/GetStationDetails', booking);
   }
@@ -49,6 +53,11 @@ export class BookingFromRecordLocatorService {
 
   getstationdetailfromstate(signature: string): Observable<StationDetailsResponse> {
     const path = '/api/booking/GetStationDetailsFromState';
+    return this.#http.post<StationDetailsResponse>(path, ofSession(signature));
+  }
+
+  getstationdetailfromstateB2c(signature: string): Observable<StationDetailsResponse> {
+    const path = '/api/booking/GetStationDetailsFromStateForB2C';
     return this.#http.post<StationDetailsResponse>(path, ofSession(signature));
   }
 
@@ -76,6 +85,10 @@ export class BookingFromRecordLocatorService {
     return this.#http.get<TripRating[]>('/api/common/GetRateTrips', {
       params: { PNR: recordLocator, Departure: departure, Arrival: arrival },
     });
+  }
+
+  getPerkPass(id: string): Observable<PerkPass> {
+    return this.#http.get<PerkPass>('/api/common/GetPerkPass', { params: { Id: id } });
   }
 
   claimPerkPass(claim: PerkPassClaimRequest): Observable<unknown> {

@@ -5,6 +5,8 @@ import type {
   AvailabilityRequest,
   AvailabilityResponse,
   DuoBudgetFlight,
+  DuoDestinationEntry,
+  DuoDestinationsRequest,
   DuoRequest,
   LowFareRequest,
   LowFareResponse,
@@ -14,6 +16,7 @@ import type {
   TripSsrPriceResponse,
 } from 'contract/availability';
 import type {
+  CancelJourneyRequest,
   ChangedBooking,
   RescheduleRequest,
   SellFlightsRequest,
@@ -67,6 +70,10 @@ export class BookingService {
     return this.#http.post<AvailabilityResponse>('/api/booking/GetAvailabilityWithBundling', search);
   }
 
+  GetAvailabilityWithBundlingB2c(search: AvailabilityRequest): Observable<AvailabilityResponse> {
+    return this.#http.post<AvailabilityResponse>('/api/booking/GetAvailabilityWithBundlingForB2C', search);
+  }
+
   /** The cheapest flight of each direction. "NAV_SCHEDULE_NOT_FOUND" refuses when there is none. */
   getBestPrice(search: AvailabilityRequest): Observable<AvailabilityResponse> {
     return this.#http.post<AvailabilityResponse>(
@@ -85,12 +92,30 @@ export class BookingService {
     return this.#http.post<DuoBudgetFlight[]>('/api/booking/GetAvailabilityDUO', search);
   }
 
+  /** The lowest fare to each destination within the budget of a search that names none. */
+  GetDuoAvailabilityWithBundling(search: DuoDestinationsRequest): Observable<DuoDestinationEntry[]> {
+    return this.#http.post<DuoDestinationEntry[]>('/api/booking/GetMyDuoAvailabilityWithBundling', search);
+  }
+
   GetLowFareAvailability(days: LowFareRequest): Observable<LowFareResponse> {
     return this.#http.post<LowFareResponse>('/api/booking/GetLowFareAvailability', days);
   }
 
   SellFlights(sale: SellFlightsRequest): Observable<unknown> {
     return this.#http.post('/api/booking/SellFlights', sale);
+  }
+
+  SellFlightsDUO(sale: SellFlightsRequest): Observable<unknown> {
+    return this.#http.post('/api/booking/SellFlightDUO', sale);
+  }
+
+  SellFlightsB2c(sale: SellFlightsRequest): Observable<unknown> {
+    return this.#http.post('/api/booking/SellFlightsForB2C', sale);
+  }
+
+  /** Takes one journey out of a booking that isn't held yet. */
+  cancelJourney(journey: CancelJourneyRequest): Observable<unknown> {
+    return this.#http.post('/api/booking/CancelJourney', journey);
   }
 
   /** Null when the airline refuses. */

@@ -11,4 +11,9 @@ export class BundlingService {
   getBundlingList(): Observable<FlightPackageOption[]> {
     return this.#http.get<FlightPackageOption[]>('/api/booking/GetListBundling?channel');
   }
+
+  /** Fails for a code that names no bundle. */
+  getBundlingBySSR(ssr: string): Observable<FlightPackageOption> {
+    return this.#http.get<FlightPackageOption>('/api/booking/GetBundlingBySSR', { params: { ssr } });
+  }
 }

@@ -57,8 +57,8 @@ export class CommitService {
   }
 
   /** Fails for a code that the travel fair doesn't know on that day of travel. */
-  checkHxfrPromo(params: { promoCode: string; dot: string }): Observable<unknown> {
-    return this.#http.get('/api/common/CheckPromoCode', { params });
+  checkHxfrPromo({ promoCode, dot }: { promoCode: string; dot: string }): Observable<unknown> {
+    return this.#http.get('/api/common/CheckPromoCode', { params: { promoCode, dot } });
   }
 
   /** The caller's record keeps what is filled in here: later steps send it again. */

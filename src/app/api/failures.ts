@@ -7,11 +7,13 @@ import {
   of,
   type OperatorFunction,
   retry,
+  throwError,
   timer,
 } from 'rxjs';
 import { Logger } from '../core/log/logger';
 
 const log = new Logger('BookingService');
+const repeats = 3;
 
 /**
  * Repeats a failed request up to three times, after one, two and three seconds. A session that is over is
@@ -20,10 +22,10 @@ const log = new Logger('BookingService');
  */
 export function retryWithPatience<T>(renewSession: () => Observable<unknown>): MonoTypeOperatorFunction<T> {
   return retry({
-    count: 3,
     delay: (failure: unknown, failures) => {
       const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
       log.debug(`Attempt ${failures} failed`, status);
+      if (failures > repeats) return throwError(() => failure);
       if (status === 401) return renewSession();
       return status === 400 ? EMPTY : timer(failures * 1000);
     },

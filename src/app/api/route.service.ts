@@ -36,27 +36,34 @@ export class RouteService {
     return this.#http.get<RouteStation[]>('/api/booking/GetDestinationRoute', { params: { origin } });
   }
 
-  getNewFeaturedDestination(page: DestinationPage): Observable<DestinationEntry[]> {
-    const params = { ...page };
+  getNewFeaturedDestination({ dep, offset, row }: DestinationPage): Observable<DestinationEntry[]> {
+    const params = { dep, offset, row };
     return this.#http.get<DestinationEntry[]>('/api/booking/GetNewFeaturedDestination', { params });
   }
 
   getNewAllDestination(
-    page: DestinationPage,
+    { dep, offset, row }: DestinationPage,
     tripType: 'Domestic' | 'International',
   ): Observable<DestinationEntry[]> {
-    const params = { ...page, type: tripType === 'Domestic' ? 0 : 1 };
+    const params = { dep, offset, row, type: tripType === 'Domestic' ? 0 : 1 };
     return this.#http.get<DestinationEntry[]>('/api/booking/GetNewAllDestination', { params });
   }
 
   /** The lowest fare of each day, from `st` to `ed` ("YYYY-MM-DD"), which lie in one month. */
-  getNewCalendarPrice(params: {
+  getNewCalendarPrice({
+    dep,
+    arr,
+    st,
+    ed,
+  }: {
     dep: string;
     arr: string;
     st: string;
     ed: string;
   }): Observable<CalendarPriceEntry[]> {
-    return this.#http.get<CalendarPriceEntry[]>('/api/booking/GetNewCalendarPrice', { params });
+    return this.#http.get<CalendarPriceEntry[]>('/api/booking/GetNewCalendarPrice', {
+      params: { dep, arr, st, ed },
+    });
   }
 
   getRouteMap(route: RouteBannerRequest): Observable<RouteBannerResponse> {

@@ -50,8 +50,18 @@ describe('what every passenger must choose', () => {
       },
     });
 
-  it('passes without a bundle', () => {
-    expect(check([null, null]).passed).toBe(true);
+  it.each([
+    { bundles: [], message: 'all required ssr are selected for each pax' },
+    { bundles: ['BPB'], message: 'all required ssr are selected for each pax' },
+    { bundles: ['KRV'], message: 'KRV is not Enabled' },
+    { bundles: [null, 'BPB'], message: 'null is not Enabled' },
+  ])('passes one way with two seats and $bundles', ({ bundles, message }) => {
+    const seats = [fromJakarta, fromJakarta];
+    expect(check(bundles, { Trip: 'OneWay', seats })).toEqual({ passed: true, message });
+  });
+
+  it('passes a round trip without a bundle, and has nothing to say', () => {
+    expect(check([null, null])).toEqual({ passed: true, message: '' });
   });
 
   it('names the direction that lacks a seat', () => {

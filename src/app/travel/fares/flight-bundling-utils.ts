@@ -85,6 +85,14 @@ const rules: Record<string, BundleRule> = {
   },
 };
 
+/** Bundles as a whole are switched on. */
+export const isEnabled: boolean = true;
+
+/** No condition beyond those of the table keeps a bundle from being sold. */
+export function checkCondition(_condition: unknown, _value: unknown): boolean {
+  return true;
+}
+
 export function getEnabledBundles(): string[] {
   return Object.keys(rules);
 }
@@ -147,15 +155,19 @@ export interface BundleSelection {
   seats: readonly { segmentSellKey: string }[];
 }
 
-/** Whether every passenger has what the chosen bundles ask for. The message has markup of its own. */
-export function ssrSelectedCheck(selection: BundleSelection): { passed: boolean; message: string } {
-  const { search, bundles } = selection;
-  const origins = search.Trip === 'RoundTrip' ? [search.Departure, search.Arival ?? ''] : [search.Departure];
-  const failures = origins.flatMap((origin, journey) => {
-    const required = getSelectRequired(bundles[journey] ?? null);
-    if (required.every((item) => isChosenByAll(item, origin, journey, selection))) return [];
-    const message = `<strong>${required.join(', ')}</strong> must be selected by all pax`;
-    return origins.length > 1 ? `Flight from ${origin} : ${message}<br/>` : message;
+export interface BundleCheck {
+  passed: boolean;
+  /** Has markup of its own. */
+  message: string;
+}
+
+/** Whether every passenger has what the chosen bundles ask for. A round trip tells only of what is missing. */
+export function ssrSelectedCheck(selection: BundleSelection): BundleCheck {
+  const { Trip, Departure, Arival } = selection.search;
+  if (Trip !== 'RoundTrip') return checkJourney(selection, 0, Departure);
+  const failures = [Departure, Arival ?? ''].flatMap((origin, journey) => {
+    const { passed, message } = checkJourney(selection, journey, origin);
+    return passed ? [] : `Flight from ${origin} : ${message}<br/>`;
   });
   return { passed: !failures.length, message: failures.join('') };
 }
@@ -168,6 +180,15 @@ export function createBookingComment(
   const tag = bundles.map((code) => getBundleData(code)?.bookCommentSig).findLast(Boolean);
   // The airline's staff know "null" as the sign of a member without a card.
   return tag && userDetails ? `${tag}/${userDetails.LastName}/${loyaltyHX?.cardNumber ?? 'null'}` : '';
+}
+
+function checkJourney(selection: BundleSelection, journey: number, origin: string): BundleCheck {
+  const code = selection.bundles[journey];
+  if (code !== undefined && !getBundleData(code)) return { passed: true, message: `${code} is not Enabled` };
+  const required = getSelectRequired(code ?? null);
+  return required.every((item) => isChosenByAll(item, origin, journey, selection))
+    ? { passed: true, message: 'all required ssr are selected for each pax' }
+    : { passed: false, message: `<strong>${required.join(', ')}</strong> must be selected by all pax` };
 }
 
 function isChosenByAll(
