@@ -31,6 +31,21 @@ const appFolders = [
   'shell',
 ];
 
+/** The local airline from the ground up. */
+const airlineFolders = [
+  'frame',
+  'assets',
+  'network',
+  'fares',
+  'identity',
+  'reservations',
+  'seats',
+  'loyalty',
+  'demo',
+  'controllers',
+  'testing',
+];
+
 const testCode = String.raw`\.test\.ts$|^src/testing/`;
 
 const rule = (
@@ -71,6 +86,24 @@ const forbidden = [
     'src/app',
     appFolders,
     'A feature reaches a later one by an address and a hand-over from travel/. What two need moves down: a client to api/, a record or rule to travel/, a widget to shared/.',
+  ),
+  // Any test of the airline may ask the whole of it.
+  ...inOrder(
+    'backend',
+    airlineFolders,
+    'What needs two subjects belongs into a later one; what an earlier one needs of a later one comes in as an argument.',
+  ).map((order) => ({ ...order, from: { ...order.from, pathNot: testCode } })),
+  rule(
+    'reservations-know-no-accounts',
+    '^backend/reservations/',
+    '^backend/identity/',
+    'To the reservation system a member is an id. What needs bookings and accounts belongs into a later folder.',
+  ),
+  rule(
+    'parts-do-not-know-the-whole-airline',
+    { path: '^backend/(?!(demo|controllers|testing)/)[^/]+/', pathNot: testCode },
+    '^backend/[^/]+$',
+    'Only controllers and the demo get the World. A part names what it needs, and backend/world.ts hands it over.',
   ),
   rule(
     'app-takes-only-types-from-contract',
