@@ -66,7 +66,7 @@ export default function addonsController({ reservations }: World): Hono {
   addons.post('/booking/GetInsuranceInfo', json(insurancePremiumSchema), (context) => {
     const { Departure, Arrival, PaxCount } = context.req.valid('json');
     const abroad = findStation(Departure)?.country !== findStation(Arrival)?.country;
-    const { insPriceDomestic, insPriceInternational } = insurance('INSX');
+    const { insPriceDomestic, insPriceInternational } = insurance('INS');
     const priceAmount = abroad ? insPriceInternational : insPriceDomestic;
     const premiPriceInfo = { priceAmount, totalAmount: priceAmount * PaxCount };
     return context.json({ premiPriceInfo } satisfies InsurancePremium);

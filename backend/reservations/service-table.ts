@@ -138,7 +138,7 @@ const catalogue: readonly Service[] = [
   // Rapid tests ended with the pandemic; older bookings still hold some.
   service('RPD', 'Rapid test', 95_000, { offered: never }),
 
-  insurance('INSX', 'Travel insurance', 25_000),
+  insurance('INS', 'Travel insurance', 25_000, { chargeCode: 'INSX' }),
   insurance('SSD', 'Zidoz Uvadav', 49_000),
   insurance('SPL', 'Rorizo Vavo', 35_000),
   insurance('SBG', 'Shield Baggage', 1_500, { perKilogram: true }),

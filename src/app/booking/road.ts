@@ -24,6 +24,8 @@ export interface BookingRoad {
     readonly search: string;
     readonly schedule: string;
     readonly tripSummary: string;
+    readonly passengers: string;
+    readonly extras: string;
   };
 
   /** Whose session the requests run on. Its `navitaire_token` is the `Signature`. */
@@ -72,6 +74,8 @@ export const memberRoad: BookingRoad = {
     search: RoutePaths.HOME_MEMBER_PATH,
     schedule: '/members/book/schedule',
     tripSummary: '/members/book/trip-summary',
+    passengers: '/members/book/contact',
+    extras: `/${RoutePaths.MEMBERS_MMB}`,
   },
   session: ({ credentials }) => credentials,
   newSearch: memberSearch,
@@ -110,6 +114,8 @@ export const guestRoad: BookingRoad = {
     search: RoutePaths.HOME_PUBLIC_PATH,
     schedule: '/public/schedulecustomer',
     tripSummary: '/public/trip-summary',
+    passengers: '/public/contactcustomer',
+    extras: `/${RoutePaths.PUBLIC_MMB}`,
   },
   // A member may come here too, to move the flights of a booking.
   session: ({ activeCredentials }) => activeCredentials,
@@ -132,6 +138,11 @@ export const guestRoad: BookingRoad = {
     recentFlights: new RecentFlights(StorageKeys.recent_flight_data),
   },
 };
+
+/** For a page that members and guests open under one address, whose route therefore can't know the road. */
+export function roadOf(credentials: CredentialsService): BookingRoad {
+  return credentials.isAuthenticated() ? memberRoad : guestRoad;
+}
 
 export const BOOKING_ROAD = new InjectionToken<BookingRoad>('booking road');
 

@@ -16,6 +16,7 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { notFetched } from '../core/overlays/messages';
 import { Overlays } from '../core/overlays/overlays.service';
 import { provideCore } from '../core/provide-core';
+import { PRICE_DETAIL } from '../shared/header/price-detail-source';
 import { PageTitles } from './page-titles';
 import { PreloadWhenIdle } from './preload-when-idle';
 import { provideKit } from './provide-kit';
@@ -30,6 +31,10 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
   { provide: TitleStrategy, useExisting: PageTitles },
   provideRouter(routes, withPreloading(PreloadWhenIdle), withNavigationErrorHandler(tellWhy)),
   provideCore(),
+  {
+    provide: PRICE_DETAIL,
+    useValue: async () => (await import('../booking/summary/price-detail-source')).priceDetailSource,
+  },
 ];
 
 /** A page that can't be fetched leaves the traveller where they are. */

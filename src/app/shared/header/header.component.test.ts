@@ -6,7 +6,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { HeaderComponent } from './header.component';
 import { passengerCounts } from './passenger-counts';
-import { PRICE_DETAIL, type PriceDetailSource } from './price-detail.service';
+import { PRICE_DETAIL, type PriceDetailSource } from './price-detail-source';
 
 describe('passengerCounts', () => {
   const search = { Adult: 1, Child: 2, Infant: 1 };

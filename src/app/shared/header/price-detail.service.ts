@@ -1,23 +1,13 @@
-import { inject, Injectable, InjectionToken, Injector, type Type } from '@angular/core';
-import type { BookingRecord, MilesSummary, StationDetailsResponse } from 'contract/reservation';
-import { firstValueFrom, type Observable } from 'rxjs';
+import { inject, Injectable, Injector } from '@angular/core';
+import type { MilesSummary } from 'contract/reservation';
+import { firstValueFrom } from 'rxjs';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { Handover } from '../../core/page-state/handover';
 import { injectSheets } from '../../core/overlays/sheets';
-
-/** What a header needs to show the prices behind its total. Shared widgets know no feature: booking provides it. */
-export interface PriceDetailSource {
-  client: Type<{
-    getBookingFromState(signature: string): Observable<BookingRecord>;
-    getstationdetailfromstate(signature: string): Observable<StationDetailsResponse>;
-  }>;
-  sheet: Type<unknown>;
-}
-
-/** `{ provide: PRICE_DETAIL, useValue: () => import('…') }`, so that it loads with the first tap. */
-export const PRICE_DETAIL = new InjectionToken<() => Promise<PriceDetailSource>>('price detail');
+import { OneAtATime } from '../../core/one-at-a-time';
+import { PRICE_DETAIL, type PriceDetailSource } from './price-detail-source';
 
 const MILES_PAID = new Handover<{ trailMilesSummary?: MilesSummary }>([]);
 
@@ -30,8 +20,14 @@ export class PriceDetail {
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
+  readonly #once = new OneAtATime();
 
-  async open(): Promise<void> {
+  /** Until the sheet has closed, further taps ask for nothing. */
+  open(): Promise<void> {
+    return this.#once.run(() => this.#show());
+  }
+
+  async #show(): Promise<void> {
     if (!this.#source) return;
     const uncover = this.#overlays.cover('Please wait...', 500);
     try {

@@ -1,14 +1,43 @@
 import type { SsrSellRequest } from 'contract/addons';
-import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
+import type { BookingRecord, JourneyStationDetail, MilesSummary } from 'contract/reservation';
 import { Handover } from '../../core/page-state/handover';
+import type { FlightSelectionState, SelectedJourneyKey } from '../flights/flight-selection';
+import type { FlightSearchRequest } from '../search/flight-search-request';
 
-/** What is to be paid, as the payment pages take it over. */
+/** A journey as payment knows it. All that a made booking tells of it are its keys, its flight and its aircraft. */
+export type PaidJourneyKey = Pick<
+  SelectedJourneyKey,
+  'farekey' | 'journeykey' | 'flightNo' | 'aircraftType'
+> &
+  Partial<SelectedJourneyKey>;
+
+/** What is to be paid, as the payment pages take it over. Each writer fills the keys that it has. */
 export interface PaymentHandover {
+  requestBooking?: FlightSearchRequest;
+  /** The sale of the add-ons. The booking can be held once its `ssrSegments` are empty: then they are sold. */
   dataSsr: SsrSellRequest;
   dataBooking?: BookingRecord;
+  /** The booking whose prices are shown and paid. */
   dataSummary?: BookingRecord;
   journeyStationDetailItem: readonly JourneyStationDetail[];
-  recordLocator?: string;
+  /** Null until a payment step has held the booking. */
+  recordLocator?: string | null;
+  keySelected?: PaidJourneyKey[];
+  /** Absent: no bundle in either direction. */
+  selectedBundles?: FlightSelectionState['selectedBundles'];
+  /** The booking was made earlier, and this is a change of it. */
+  isFromMyBooking?: boolean;
+  /** False hides every amount. Absent or null, they are shown. */
+  allowSeePrice?: boolean | null;
+  /** Leaves only the totals of the price breakdown. */
+  hideDetailFare?: boolean;
+  /** What the flights cost in HalcyraMiles and in TrailMiles, where they are paid with them. */
+  mileageSummary?: MilesSummary | null;
+  trailMilesSummary?: MilesSummary | null;
+  /** The traveller takes part in the top-spender event. */
+  isJoinTopSpender?: boolean;
+  /** The promotion of a retail booking, as its address names it. */
+  promo?: string;
 }
 
 export const PAYMENT_HANDOVER = new Handover<PaymentHandover>(['dataSsr']);

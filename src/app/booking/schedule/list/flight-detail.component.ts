@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import alertCircleOutline from 'ionicons/svg/alert-circle-outline.svg' with { loader: 'text' };
+import type { AvailableJourney } from 'contract/availability';
 import { APP_CONFIG } from '../../../core/config/config';
 import { SystemBrowser } from '../../../platform/system-browser';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import type { ScheduleJourneyItem } from '../rules/journey-list';
 import { LegListComponent } from './leg-list.component';
 
 /** A journey in full. */
@@ -12,13 +12,12 @@ import { LegListComponent } from './leg-list.component';
   selector: 'app-flight-detail',
   imports: [IconComponent, LegListComponent, TranslatePipe],
   template: `
-    @let journey = item();
     <p class="card">
-      <b>{{ (journey.info.connecting.length ? 'Connecting' : 'Direct') | translate }}</b>
+      <b>{{ stops() | translate }}</b>
       <br />
-      <span class="s muted">{{ 'schedule.detail.total' | translate }} : {{ journey.duration }}</span>
+      <span class="s muted">{{ 'schedule.detail.total' | translate }} : {{ duration() }}</span>
     </p>
-    <app-leg-list [segments]="journey.journey.segments" [baggage]="journey.journey.fba" />
+    <app-leg-list [segments]="journey().segments" [baggage]="journey().fba" />
     <button type="button" class="link" (click)="viewVaccineInfo()">
       <app-icon name="alert-circle-outline" />
       {{ 'schedule.detail.vaccine' | translate }}
@@ -30,13 +29,18 @@ export class FlightDetailComponent {
   readonly #browser = inject(SystemBrowser);
   readonly #config = inject(APP_CONFIG);
 
-  readonly item = input.required<ScheduleJourneyItem>();
+  readonly journey = input.required<AvailableJourney>();
+  /** "Direct", "Connecting", "1 Stop" */
+  readonly stops = input.required<string>();
+  readonly duration = input.required<string>();
+  /** Where on the airline's web site the rules for vaccinated travellers stand. */
+  readonly healthPage = input('/vaccinated-travel-lines');
 
   constructor() {
     addIcons({ alertCircleOutline });
   }
 
   protected viewVaccineInfo(): void {
-    void this.#browser.open(`${this.#config.webPages.airline}/vaccinated-travel-lines`);
+    void this.#browser.open(`${this.#config.webPages.airline}${this.healthPage()}`);
   }
 }

@@ -1,0 +1,168 @@
+import type { BookedJourney, BookedPassenger, BookedSegment } from 'contract/reservation';
+import { type Charge, chargesOf, recordOf, type Sparse, sumOf } from './amounts';
+import {
+  bundleCodeOf,
+  type ChargeGroup,
+  type ChargeTally,
+  type Fee,
+  feesOf,
+  freeMeals,
+  groupNames,
+  infantCharges,
+  tally,
+} from './charge-groups';
+import { fareAmounts, fareParts, fareTotal, type PaxTypeAmounts, pscLabel } from './fare-amounts';
+
+type Segment = Sparse<BookedSegment>;
+
+export interface HeadCount {
+  totalAdt: number;
+  totalChd: number;
+  totalSrc: number;
+  totalInf: number;
+  /** Those who have a seat: infants aren't among them. */
+  totalPax: number;
+}
+
+/** Of all infants together, but for `fare`, which is that total once more for each of them. */
+export type InfantAmounts = ReturnType<typeof infantCharges>;
+
+/** What one journey costs the whole party, in rupiah. */
+export interface FinalPriceEntry extends Record<ChargeGroup, ChargeTally> {
+  jry_departure: string;
+  jry_arrival: string;
+  touchesDili: boolean;
+  intlPscLabel: string;
+  adt: PaxTypeAmounts;
+  chd: PaxTypeAmounts;
+  src: PaxTypeAmounts;
+  inf: InfantAmounts;
+  bundling: ChargeTally & { code: string };
+  /** What came with the bundle: baggage assistance, children's presents, meals. */
+  bundlingItems: { cex: number; kmd: number; meal: number };
+  travel_fee: number;
+  service_charge: number;
+  surcharge_meal: number;
+  other_tax: number;
+  sub_total: number;
+}
+
+export interface PriceBreakdown extends HeadCount {
+  /** The booking is in the premium class. */
+  isCrestline: boolean;
+  finalPrice: FinalPriceEntry[];
+}
+
+/** A segment, with the fees that all passengers pay on it. */
+interface PricedSegment {
+  segment: Segment;
+  fees: Fee[];
+}
+
+/** What a booking costs, journey by journey. On a flight of the BXV promotion, free meals are counted too. */
+export function priceBreakdown(
+  journeys: Sparse<BookedJourney[]>,
+  passengers: Sparse<BookedPassenger[]>,
+  { isBxv = false } = {},
+): PriceBreakdown {
+  const heads = headCount(passengers);
+  const segments = journeys.flatMap((journey) => journey.segments ?? []);
+  const fees = passengers.flatMap(feesOf);
+  const priced = (segment: Segment) => ({
+    segment,
+    fees: fees.filter((fee) => segmentOf(fee, segments) === segment),
+  });
+  return {
+    ...heads,
+    isCrestline: isPremium(segments.at(0)),
+    finalPrice: journeys.map((journey) => journeyPrice((journey.segments ?? []).map(priced), heads, isBxv)),
+  };
+}
+
+function headCount(passengers: Sparse<BookedPassenger[]>): HeadCount {
+  const count = (type: string) => passengers.filter((one) => one.passengerTypeInfo?.paxType === type).length;
+  const [totalAdt, totalChd, totalSrc] = [count('ADT'), count('CHD'), count('SRC')];
+  const totalInf = count('INF') + passengers.filter(({ infant }) => infant).length;
+  return { totalAdt, totalChd, totalSrc, totalInf, totalPax: totalAdt + totalChd + totalSrc };
+}
+
+function isPremium(segment: Segment | undefined): boolean {
+  return (
+    segment?.fares?.at(0)?.productClass === 'CE' || segment?.legs?.at(0)?.legInfo?.prbcCode === 'AB320KV'
+  );
+}
+
+/** A fee is paid once. Where a booking flies its city pair twice, the flight's number tells which is meant. */
+function segmentOf({ flight }: Fee, segments: readonly Segment[]): Segment | undefined {
+  const onRoute = segments.filter((one) => `${one.departureStation}${one.arrivalStation}` === flight.at(-1));
+  const numbers = flight.map((word) => word.replace(/^\D+/, ''));
+  const isNamed = ({ flightDesignator }: Segment) =>
+    numbers.includes(flightDesignator?.flightNumber?.trim() || '-');
+  return onRoute.find(isNamed) ?? onRoute.at(0);
+}
+
+function journeyPrice(flights: readonly PricedSegment[], heads: HeadCount, isBxv: boolean): FinalPriceEntry {
+  const segments = flights.map(({ segment }) => segment);
+  const fees = flights.flatMap((flight) => flight.fees);
+  const jry_departure = segments.at(0)?.departureStation ?? '';
+  const jry_arrival = segments.at(-1)?.arrivalStation ?? '';
+  const touchesDili = [jry_departure, jry_arrival].includes('DIL');
+
+  const faresOf = (type: string, passengers: number) => {
+    const each = segments.map((segment) =>
+      fareAmounts(fareCharges(segment, type), { isSenior: type === 'SRC', touchesDili }),
+    );
+    return recordOf(fareParts, (part) => sumOf(each, (amounts) => amounts[part]) * passengers);
+  };
+  const adt = faresOf('ADT', heads.totalAdt);
+  const chd = faresOf('CHD', heads.totalChd);
+  const src = faresOf('SRC', heads.totalSrc);
+  const ofAll = (part: keyof PaxTypeAmounts) => adt[part] + chd[part] + src[part];
+
+  const groups = recordOf(groupNames, (group) => tally(group, fees));
+  const infants = infantCharges(fees);
+  const items = flights.map(({ segment, fees }) => countBundleSSR(segment, mealsIn(fees, isBxv)));
+
+  return {
+    jry_departure,
+    jry_arrival,
+    touchesDili,
+    intlPscLabel: pscLabel(segments.flatMap((segment) => fareCharges(segment, 'ADT', 'CHD', 'SRC'))),
+    adt,
+    chd,
+    src,
+    inf: { ...infants, fare: infants.fare * heads.totalInf },
+    ...groups,
+    meal: { ...groups.meal, count: mealsIn(fees, isBxv) },
+    bundling: { ...groups.bundling, code: bundleCodeOf(fees) },
+    bundlingItems: recordOf(['cex', 'kmd', 'meal'], (item) => sumOf(items, (counts) => counts[item])),
+    // Dili knows no value added tax: what is booked under that name is a surcharge there.
+    travel_fee: touchesDili ? adt.vat + chd.vat : ofAll('travel_fee'),
+    service_charge: ofAll('service_charge'),
+    surcharge_meal: ofAll('surcharge_meal'),
+    other_tax: ofAll('other_tax'),
+    sub_total:
+      sumOf([adt, chd, src], fareTotal) +
+      sumOf(Object.values(infants), (amount) => amount) +
+      sumOf(Object.values(groups), ({ sum }) => sum),
+  };
+}
+
+/** What one passenger of each of these types is charged for a segment. */
+function fareCharges(segment: Segment, ...types: string[]): Charge[] {
+  const paxFares = segment.fares?.at(0)?.paxFares ?? [];
+  return paxFares.filter(({ paxType }) => types.includes(paxType ?? '')).flatMap(chargesOf);
+}
+
+function mealsIn(fees: readonly Fee[], isBxv: boolean): number {
+  return tally('meal', fees).count + (isBxv ? freeMeals(fees) : 0);
+}
+
+/** The meals of a bundle are those that nobody has ordered by themselves. */
+function countBundleSSR({ paxSSRs }: Segment, orderedMeals: number): FinalPriceEntry['bundlingItems'] {
+  const items = (paxSSRs ?? []).map(({ ssrCode, feeCode }) =>
+    ssrCode === 'CEX' || ssrCode === 'KMD' ? ssrCode : feeCode?.includes('HM') && 'meal',
+  );
+  const count = (kind: string) => items.filter((item) => item === kind).length;
+  return { cex: count('CEX'), kmd: count('KMD'), meal: Math.max(0, count('meal') - orderedMeals) };
+}

@@ -1,0 +1,71 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import timeOutline from 'ionicons/svg/time-outline.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { RouteLineComponent } from '../../../shared/route-line.component';
+import type { JourneyCard } from './journey-cards';
+
+/** One direction of the trip. */
+@Component({
+  selector: 'app-sold-journey',
+  imports: [IconComponent, RouteLineComponent, TranslatePipe],
+  template: `
+    @let direction = card().flightJourney;
+    @let info = card().flightInfo;
+    <h2>
+      {{ direction.info.cityOrigin }} {{ 'page.trip_summary.flight_to' | translate }}
+      {{ direction.info.cityDestination }}
+    </h2>
+    <p class="row between wrap">
+      @if (card().bundlingName; as name) {
+        <span class="badge" [class.crest]="card().isPremium">{{ name }}</span>
+      }
+      <span class="row s muted"
+        ><app-icon name="time-outline" /> {{ card().stops }} - {{ card().duration }}</span
+      >
+    </p>
+    <div class="rule">
+      <p class="row between s muted">
+        <span>{{ card().leaves }}</span>
+        <span>{{ card().arrives }}</span>
+      </p>
+      <app-route-line
+        size="large"
+        [from]="direction.departureStation"
+        [to]="direction.arrivalStation"
+        [departure]="info.hourOrigin"
+        [arrival]="info.hourDestination"
+      />
+    </div>
+    <p class="rule last row between">
+      <span class="s muted">{{ info.flightNumber }} - {{ info.aircraftType }}</span>
+      <button type="button" class="link" (click)="showDetails.emit()">
+        Flight details <app-icon name="chevron-forward-outline" />
+      </button>
+    </p>
+  `,
+  styles: `
+    :host {
+      padding-bottom: var(--s1);
+    }
+    h2 {
+      margin-bottom: var(--s2);
+    }
+    .last {
+      padding-top: var(--s1);
+    }
+    .link {
+      flex: none;
+    }
+  `,
+  host: { class: 'card' },
+})
+export class SoldJourneyComponent {
+  readonly card = input.required<JourneyCard>();
+  readonly showDetails = output<void>();
+
+  constructor() {
+    addIcons({ chevronForwardOutline, timeOutline });
+  }
+}

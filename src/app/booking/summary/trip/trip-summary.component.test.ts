@@ -1,0 +1,147 @@
+import { Location } from '@angular/common';
+import { provideLocationMocks } from '@angular/common/testing';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { useAirline } from '../../../../testing/airline';
+import { somethingBad } from '../../../core/overlays/messages';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { provideCore } from '../../../core/provide-core';
+import { AuthenticationService } from '../../../core/session/authentication.service';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { SystemBrowser } from '../../../platform/system-browser';
+import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
+import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
+import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
+import { SampleTrip } from '../sample-trip';
+import { TripSummaryComponent } from './trip-summary.component';
+
+@Component({ template: '' })
+class AnyPage {}
+
+const airline = useAirline();
+
+afterEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+});
+
+async function open({ who = 'guest', fromPage = '', isReschedule = false } = {}) {
+  TestBed.configureTestingModule({
+    providers: [provideCore(), provideRouter([{ path: '**', component: AnyPage }]), provideLocationMocks()],
+  });
+  const { loginTestUser: username, loginTestPass: password } = airline().world.config;
+  const authentication = TestBed.inject(AuthenticationService);
+  await (who === 'member'
+    ? firstValueFrom(authentication.login({ username, password, remember: false }))
+    : firstValueFrom(authentication.loginB2c()));
+  TestBed.inject(I18nService).init('en-US', ['en-US']);
+  await TestBed.inject(I18nService).complete();
+
+  const pageState = TestBed.inject(PageStateService);
+  const sold = await TestBed.inject(SampleTrip).sell();
+  pageState.replace(TRIP_SUMMARY, { ...sold, fromPage });
+  const pnr = isReschedule ? await TestBed.inject(SampleTrip).hold() : '';
+  if (pnr) pageState.merge(RESCHEDULE_STATE, { pnr });
+
+  const fixture = TestBed.createComponent(TripSummaryComponent);
+  const page = fixture.nativeElement as HTMLElement;
+  await fixture.whenStable();
+  const control = (name: string) =>
+    [...page.querySelectorAll<HTMLElement>('button, ion-button')].find(
+      (one) => (one.getAttribute('aria-label') ?? one.textContent).trim() === name,
+    );
+  const tap = async (name: string) => {
+    control(name)!.click();
+    await fixture.whenStable();
+  };
+  return { fixture, page, control, tap, pageState, sold, pnr };
+}
+
+const arrivesAt = (address: string) => vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));
+
+it.each([
+  ['guest', '', 'Add Passenger Detail', '/public/contactcustomer'],
+  ['member', '', 'Add Passenger Detail', '/members/book/contact'],
+  ['guest', '', 'Back', '/public/bookcustomer'],
+  ['member', '', 'Back', '/members/book'],
+  ['guest', 'MMB', 'Back', '/public/mmbcustomer'],
+  ['member', 'MMB', 'Back', '/members/book/mmb'],
+])('leads a %s from "%s" by %s to %s', async (who, fromPage, name, address) => {
+  const { tap, pageState } = await open({ who, fromPage });
+  const before = pageState.storage;
+  await tap(name);
+  await arrivesAt(address);
+  expect(pageState.storage).toBe(before);
+});
+
+it('has no button for who comes from the extras, and has it again for the next booking', async () => {
+  const { fixture, page, control, pageState, sold } = await open({ fromPage: 'MMB' });
+  expect(page.querySelectorAll('app-sold-journey')).toHaveLength(2);
+  expect(page.querySelector('ion-button')).toBeNull();
+
+  pageState.replace(TRIP_SUMMARY, sold);
+  fixture.componentInstance.ionViewWillEnter();
+  await fixture.whenStable();
+  expect(control('Add Passenger Detail')).toBeDefined();
+});
+
+it('shows a journey leg by leg, and goes back to the list even in a reschedule', async () => {
+  const { page, control, tap } = await open({ isReschedule: true });
+  const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockResolvedValue();
+  expect(control('Back')).toBeUndefined();
+
+  await tap('Flight details');
+  expect(page.querySelector('h1')?.textContent).toBe('Flight Detail');
+  expect(page.textContent).toContain('1 Stop');
+  expect(page.textContent.match(/Transit for/g)).toHaveLength(1);
+  await tap('View Vaccinated Travel Lines');
+  expect(browser.mock.lastCall?.[0]).toMatch(/^https:.+\/skyvale-terkait-covid-19\/\?utm_source=inapps&/);
+
+  await tap('Back');
+  expect(page.querySelector('h1')?.textContent).toBe('Trip Summary');
+});
+
+describe('after a reschedule', () => {
+  it('goes to pay what is due, without showing that address', async () => {
+    const { tap, pageState, sold, pnr } = await open({ isReschedule: true });
+    await tap('Next');
+    await arrivesAt('/public-itinerary/payment');
+    expect(TestBed.inject(Location).path()).not.toContain('payment');
+    expect(pageState.read(PAYMENT_HANDOVER)).toMatchObject({
+      recordLocator: pnr,
+      requestBooking: sold.requestBooking,
+      dataSsr: { RecordLocator: pnr, Signature: sold.requestBooking.Signature, ssrSegments: [] },
+      keySelected: sold.selectedFlight.map(({ journey }) => ({ journeykey: journey.journeySellKey })),
+      journeyStationDetailItem: { length: 2 },
+    });
+    expect(pageState.storage).not.toHaveProperty('selectedFlight');
+  });
+
+  it('goes to the itinerary when nothing is due', async () => {
+    const { tap, pnr } = await open({ isReschedule: true });
+    airline().world.reservations.pay(pnr, 'Bank transfer');
+    await tap('Next');
+    await arrivesAt(`/public-itinerary?pnr=${pnr}`);
+  });
+
+  it.each([
+    'GetBookingByRecordLocatorForB2c',
+    'GetStationDetailsForB2C',
+    'IsCorporateTicket',
+    'GetMileagePaymentInfo',
+  ])('says so when %s fails, and can be tried again', async (path) => {
+    const { tap, control, pageState } = await open({ isReschedule: true });
+    const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+    airline().faults.add({ path, status: 500 });
+    await tap('Next');
+    await vi.waitFor(() => expect(toast).toHaveBeenCalledWith(somethingBad, expect.anything()));
+    expect(pageState.read(PAYMENT_HANDOVER)).toBeUndefined();
+
+    await vi.waitFor(() => expect(control('Next')).toBeDefined());
+    await tap('Next');
+    await arrivesAt('/public-itinerary/payment');
+  });
+});

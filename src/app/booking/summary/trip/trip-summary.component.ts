@@ -1,0 +1,41 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import { HeaderComponent } from '../../../shared/header/header.component';
+import { LoaderComponent } from '../../../shared/loader/loader.component';
+import { StationNames } from '../../schedule/find/station-names';
+import { FlightDetailComponent } from '../../schedule/list/flight-detail.component';
+import { SoldJourneyComponent } from './sold-journey.component';
+import { TripSummaryStore } from './trip-summary.store';
+
+/** The flights of a booking, without their prices: after the sale, after a reschedule, or to read them again. */
+@Component({
+  selector: 'app-trip-summary',
+  imports: [
+    FlightDetailComponent,
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoaderComponent,
+    SoldJourneyComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './trip-summary.component.html',
+  providers: [StationNames, TripSummaryStore],
+})
+export class TripSummaryComponent {
+  protected readonly store = inject(TripSummaryStore);
+
+  constructor() {
+    // Asked for now, so that the names are there when the details open.
+    inject(StationNames);
+    this.store.buildData();
+  }
+
+  ionViewWillEnter(): void {
+    this.store.buildData();
+  }
+}

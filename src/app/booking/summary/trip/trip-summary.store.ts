@@ -1,0 +1,112 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { finalize, forkJoin, map } from 'rxjs';
+import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { injectFailureReport } from '../../../core/http/failure-report';
+import { Logger } from '../../../core/log/logger';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
+import { TRIP_SUMMARY, type TripSummaryHandover } from '../../../travel/flights/trip-summary-handover';
+import { madeBookingPayment } from '../../../travel/payment/made-booking';
+import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
+import { roadOf } from '../../road';
+import { type JourneyCard, journeyCards } from './journey-cards';
+
+const log = new Logger('TripSummaryComponent');
+
+/** The sold flights, and where the traveller goes from them. */
+@Injectable()
+export class TripSummaryStore {
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+  readonly #destroyed = inject(DestroyRef);
+  // Of an ended session the request chain has spoken already.
+  readonly #report = injectFailureReport({ silent: [401], text: () => undefined });
+
+  readonly #handover = signal<Partial<TripSummaryHandover>>({});
+  readonly #isFromMMB = computed(() => this.#handover().fromPage === 'MMB');
+  readonly #isReschedule = signal(false);
+
+  readonly journeys = computed(() => journeyCards(this.#handover()));
+  /** The journey that is shown leg by leg, in place of the list. */
+  readonly detail = signal<JourneyCard | undefined>(undefined);
+  readonly isLoading = signal(false);
+
+  /** Who comes from the extras only reads. */
+  readonly nextStep = computed(() => {
+    if (this.#isFromMMB()) return undefined;
+    return this.#isReschedule() ? 'reschedule' : 'passengers';
+  });
+  /** Flights that have been moved can't be moved back. */
+  readonly canGoBack = computed(() => !!this.detail() || !this.#isReschedule());
+
+  /** The page may have been kept since another booking: nothing of that visit counts. */
+  buildData(): void {
+    this.#handover.set(this.#pageState.peek(TRIP_SUMMARY));
+    this.#isReschedule.set(!!this.#pageState.read(RESCHEDULE_STATE));
+    this.detail.set(undefined);
+  }
+
+  handleBackButton(): void {
+    if (this.detail()) return this.detail.set(undefined);
+    if (!this.canGoBack()) return;
+    const { extras, search } = roadOf(this.#credentials).pages;
+    void this.#navigation.navigateBack(this.#isFromMMB() ? extras : search, { replaceUrl: true });
+  }
+
+  goToPassenger(): void {
+    void this.#navigation.navigateForward(roadOf(this.#credentials).pages.passengers);
+  }
+
+  /** Reads the moved booking again: it may cost more now. */
+  nextReschedule(): void {
+    const pnr = this.#pageState.read(RESCHEDULE_STATE)?.pnr;
+    if (!pnr || this.isLoading()) return;
+    this.isLoading.set(true);
+    this.#paymentOf(pnr)
+      .pipe(
+        takeUntilDestroyed(this.#destroyed),
+        finalize(() => this.isLoading.set(false)),
+      )
+      .subscribe({
+        next: (payment) => {
+          log.debug('reschedule', payment);
+          this.#pageState.replace(PAYMENT_HANDOVER, payment);
+          void (payment.dataBooking.bookingInfo.booking.bookingSum.balanceDue > 0
+            ? this.#navigation.navigateForward('/public-itinerary/payment', { skipLocationChange: true })
+            : this.#navigation.navigateForward('/public-itinerary', {
+                queryParams: { pnr },
+                replaceUrl: true,
+              }));
+        },
+        error: this.#report,
+      });
+  }
+
+  #paymentOf(pnr: string) {
+    const lookup = {
+      RecordLocator: pnr,
+      Signature: this.#credentials.activeCredentials?.navitaire_token ?? '',
+    };
+    return forkJoin({
+      record: this.#bookings.getBookingByRecordLocatorB2C(lookup),
+      stations: this.#bookings.getStationDetailB2C(lookup).pipe(
+        map((details) => {
+          if (!details?.length) throw new Error('The stations of the booking are unknown');
+          return details[0]!.journeyStationDetail;
+        }),
+      ),
+      ticket: this.#bookings.isCorpTicket(lookup),
+      miles: this.#bookings.GetMileagePaymentInfo(pnr),
+    }).pipe(
+      map((booking) => ({
+        ...madeBookingPayment(lookup, booking),
+        requestBooking: this.#handover().requestBooking,
+      })),
+    );
+  }
+}

@@ -1,0 +1,14 @@
+import { Handover } from '../../core/page-state/handover';
+import type { FlightSelectionState } from './flight-selection';
+
+/** What the trip summary shows: the selection as the sale has left it. */
+export interface TripSummaryHandover extends Pick<
+  FlightSelectionState,
+  'requestBooking' | 'selectedFlight' | 'selectedFlightPackage'
+> {
+  /** An add-ons hub adds "MMB": the summary is then only read, and leads back to the hub. */
+  fromPage?: string;
+}
+
+/** It needs nothing: the hub of a booking that was made earlier has no selection to hand on. */
+export const TRIP_SUMMARY = new Handover<TripSummaryHandover>([]);

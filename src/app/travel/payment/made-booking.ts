@@ -1,0 +1,69 @@
+import type {
+  Booking,
+  BookingRecord,
+  CorporateTicket,
+  JourneyStationDetail,
+  MilesSummary,
+} from 'contract/reservation';
+import type { PaidJourneyKey, PaymentHandover } from './payment-handover';
+
+/** The organisation of bookings that travellers make with the airline itself. */
+const ownChannel = 'ZV';
+
+/** What the airline tells of a booking to those who know its code. */
+export interface MadeBooking {
+  record: BookingRecord;
+  stations: readonly JourneyStationDetail[];
+  ticket: CorporateTicket;
+  miles: MilesSummary;
+}
+
+/** Hands a made booking to the payment pages, to pay what is due on it. Nothing more is sold. */
+export function madeBookingPayment(
+  { RecordLocator, Signature }: { RecordLocator: string; Signature: string },
+  { record, stations, ticket, miles }: MadeBooking,
+) {
+  const { booking } = record.bookingInfo;
+  const redeemed = miles.redeemMiles === 0 ? null : miles;
+  return {
+    mileageSummary: redeemed,
+    trailMilesSummary: redeemed,
+    dataSsr: {
+      customerNumber: '',
+      Signature,
+      IsHxfrPromo: false,
+      OrgCode: ownChannel,
+      RecordLocator,
+      IsPackageInc: false,
+      IsInsurance: false,
+      IncAmount: 0,
+      ssrSegments: [],
+    },
+    dataBooking: record,
+    dataSummary: record,
+    journeyStationDetailItem: stations,
+    recordLocator: RecordLocator,
+    keySelected: buildKey(booking),
+    hideDetailFare: hidesDetailFare(booking),
+    // What an agent has paid for a ticket is the agent's business.
+    allowSeePrice: ticket.isCorporate || booking.sourcePOS.organizationCode === ownChannel,
+  } satisfies PaymentHandover;
+}
+
+function buildKey({ journeys }: Booking): PaidJourneyKey[] {
+  return journeys.map(({ journeySellKey, segments }) => {
+    const { fares, flightDesignator, legs } = segments[0]!;
+    return {
+      farekey: fares[0]!.fareSellKey,
+      journeykey: journeySellKey,
+      flightNo: `${flightDesignator.carrierCode}${flightDesignator.flightNumber}`,
+      aircraftType: legs[0]!.legInfo.equipmentType,
+    };
+  });
+}
+
+/** The comment "#ISHIDEDETAIL:True" asks for it. One that can't be read asks for nothing. */
+function hidesDetailFare({ bookingComments }: Booking): boolean {
+  const comment = bookingComments.find(({ commentText }) => commentText.includes('#ISHIDEDETAIL'));
+  return comment?.commentText.split(':').at(1)?.trim().toLowerCase() === 'true';
+}
