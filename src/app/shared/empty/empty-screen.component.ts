@@ -1,13 +1,25 @@
-import { booleanAttribute, Component, computed, inject, input, output, untracked } from '@angular/core';
+import {
+  booleanAttribute,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+  output,
+  untracked,
+} from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import mail from 'ionicons/svg/mail.svg' with { loader: 'text' };
 import { PageTypeEnum } from '../../core/constants/enums';
+import { Logger } from '../../core/log/logger';
 import { addIcons } from '../icon/icon.component';
 import { EmptyStateComponent } from './empty-state.component';
 import { type EmptyScreenAction, emptyScreens, type WayOut } from './empty-screens';
 import { PaymentStatusComponent } from './payment-status.component';
+
+const log = new Logger('EmptyScreenComponent');
 
 /** Fills a screen, or a part of it, when there is nothing to show or the traveller may not go on. */
 @Component({
@@ -16,7 +28,7 @@ import { PaymentStatusComponent } from './payment-status.component';
   templateUrl: './empty-screen.component.html',
   styles: ':host { display: contents }',
 })
-export class EmptyScreenComponent {
+export class EmptyScreenComponent implements OnInit {
   readonly #translate = inject(TranslateService);
 
   readonly isEmpty = input(false, { transform: booleanAttribute });
@@ -25,6 +37,8 @@ export class EmptyScreenComponent {
   readonly bc = input<string>();
   readonly getBookingData = input<BookingRecord>();
   readonly journeyStationDetailItem = input<readonly JourneyStationDetail[]>([]);
+  /** Hosts hand over the sum of the booking; what the widget shows of it comes from `getBookingData`. */
+  readonly bookingSummary = input<object>({ bookingInfo: {}, priceInfoDetail: null });
   readonly buttonEmpty = output<{ type: string; from: string }>();
   /** For `EmptyScreenWays`, which knows where each leads. */
   readonly wayOut = output<WayOut>();
@@ -42,6 +56,11 @@ export class EmptyScreenComponent {
 
   constructor() {
     addIcons({ mail });
+  }
+
+  ngOnInit(): void {
+    if (this.type() === PageTypeEnum.PROCESS_PAYMENT_STATUS)
+      log.debug('screen payment', this.getBookingData());
   }
 
   protected act(action: EmptyScreenAction): void {
