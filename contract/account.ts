@@ -69,6 +69,7 @@ export const signupFormSchema = simpleSignupSchema.extend({
   IsSubscriber: z.stringbool(),
 });
 export const confirmEmailSchema = activationSchema.extend({ code: text });
+export type ConfirmEmailRequest = z.infer<typeof confirmEmailSchema>;
 export const accountQuerySchema = z.strictObject({ email: text.min(1) });
 
 /** GET /api/account/FindById: the bare profile of the member who asks. An id, if named, must be the own one. */

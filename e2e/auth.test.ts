@@ -42,12 +42,12 @@ test('a traveller registers, activates the account, and changes the language and
   await page.getByRole('textbox', { name: 'Last Name' }).press('Enter');
 
   // The back end has the last word on a password.
-  await fill(page, { Email: email, 'New Password': 'short', 'Confirm Password': 'short' });
+  await fill(page, { Email: email, 'Enter new password': 'short', 'Confirm your password': 'short' });
   await expectAccessible();
   await press(page, 'Done');
   await expect(page.getByRole('alertdialog')).toContainText('The password is too weak.');
   await press(page, 'OK');
-  await fill(page, { 'New Password': 'Garuda-2026', 'Confirm Password': 'Garuda-2026' });
+  await fill(page, { 'Enter new password': 'Garuda-2026', 'Confirm your password': 'Garuda-2026' });
   await press(page, 'Done');
   await expect(page.getByText('MRS. Dewi Lestari')).toBeVisible();
 
@@ -85,6 +85,11 @@ test('a forgotten password is reset by mail', async ({ page, airline }) => {
   await page.goto('/public/login');
   await page.getByRole('link', { name: 'Forget Password' }).click();
   await fill(page, { 'Enter your email': email });
+  await airline.fail({ path: 'reset-password', status: 503, delay: 1000 });
+  await press(page, 'Send');
+  await expect(page.locator('app-forget-password ion-spinner')).toBeVisible();
+  await expect(page.getByText('Failed to reset password')).toBeVisible();
+  // What was typed is still there.
   await press(page, 'Send');
   await expect(
     page.getByRole('heading', { name: 'We have received your password reset request' }),

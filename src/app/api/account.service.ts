@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { ProfilePictureAnswer } from 'contract/account';
+import type { ChangePasswordRequest, ProfilePictureAnswer } from 'contract/account';
 import type { LoyaltyApiRequest, LoyaltyApiResponse } from 'contract/loyalty';
 
 export type MilesBalance = LoyaltyApiResponse<{ awardmiles: number }>;
@@ -12,6 +12,10 @@ const milesRequest: LoyaltyApiRequest = { source: 'MOBILE', parameter: { data: {
 @Injectable({ providedIn: 'root' })
 export class AccountService {
   readonly #http = inject(HttpClient);
+
+  changePassword(request: ChangePasswordRequest): Observable<unknown> {
+    return this.#http.post('/api/v2.0/account/change-password', request);
+  }
 
   getProfilePict(): Observable<ProfilePictureAnswer> {
     return this.#http.get<ProfilePictureAnswer>('/api/account/GetUserProfile');

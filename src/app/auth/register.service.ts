@@ -1,18 +1,23 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Observable, switchMap, throwError } from 'rxjs';
+import { catchError, map, type Observable, of, switchMap, throwError } from 'rxjs';
 import type {
   ActivationRequest,
+  ConfirmEmailRequest,
   EmailCheckResult,
   LoyaltySignupRequest,
   ResendActivationRequest,
   SignupResult,
   SimpleSignupRequest,
 } from 'contract/account';
+import type { LoyaltyApiRequest, LoyaltyApiResponse } from 'contract/loyalty';
 import { AppSource } from '../core/config/app-source';
 import { ErrorCode } from '../core/constants/error-codes';
+import { asForm } from '../core/form-body';
+import { withoutSession } from '../core/http/request-chain';
 
 const account = '/api/v2.0/account';
+const olderAccount = '/api/account';
 
 /** What `ifActivated` fails with when the account still waits for its activation. */
 export const notActivated = ErrorCode[71200];
@@ -53,6 +58,51 @@ export class RegisterService {
   }
 
   ActivateUserV2(link: ActivationRequest): Observable<unknown> {
-    return this.#http.put(`${account}/activate-email`, JSON.stringify(link), { params: link });
+    return this.#follow(`${account}/activate-email`, link);
+  }
+
+  // The first generation of the account calls.
+
+  RegisterUser(form: SimpleSignupRequest): Observable<SignupResult> {
+    return this.#http.post<SignupResult>(`${olderAccount}/signup`, ...asForm(form));
+  }
+
+  ActivateUser(link: ConfirmEmailRequest): Observable<unknown> {
+    return this.#follow(`${olderAccount}/ConfirmEmail`, link);
+  }
+
+  /** The back end refuses an address that is taken. One that can't be checked isn't known to be free either. */
+  IsUserRegistered(email: string): Observable<boolean> {
+    return this.#http.get(`${olderAccount}/CheckExistingEmailMember`, { params: { email } }).pipe(
+      map(() => false),
+      catchError(() => of(true)),
+    );
+  }
+
+  SendEmailActiveUser(email: string): Observable<SignupResult> {
+    return this.#http.get<SignupResult>(`${olderAccount}/SendEmailActiveMember`, { params: { email } });
+  }
+
+  // Registration with the frequent-flyer programmes themselves: TrailMiles' lists, then HalcyraMiles' members.
+
+  TrailSalutations(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
+    return this.#http.post<LoyaltyApiResponse>('/api/orvane/Salutations', request);
+  }
+
+  getTrailCountries(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
+    return this.#http.post<LoyaltyApiResponse>('/api/orvane/country', request);
+  }
+
+  Enrollment(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
+    return this.#http.post<LoyaltyApiResponse>('/api/lumora/enrollment', request);
+  }
+
+  checkEmailAvailable(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
+    return this.#http.post<LoyaltyApiResponse>('/api/lumora/membervalidate', request);
+  }
+
+  /** The back end wants what a mailed link holds twice: in the query, and as text in the body. */
+  #follow(path: string, link: Record<string, string>): Observable<unknown> {
+    return this.#http.put(path, JSON.stringify(link), { params: link, context: withoutSession() });
   }
 }

@@ -3,8 +3,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { ErrorCode, findErrorCode } from '../core/constants/error-codes';
 import { Logger } from '../core/log/logger';
 import { Overlays } from '../core/overlays/overlays.service';
-import { RegisterService } from './register.service';
 import { injectUnderCover } from '../core/overlays/under-cover';
+import { RegisterService } from './register.service';
 
 const log = new Logger('ResendActivation');
 
@@ -22,18 +22,18 @@ export class ResendActivation {
   readonly #underCover = injectUnderCover();
   readonly #translate = inject(TranslateService);
 
-  /** Asks whether to send it. `tell` shows the outcome the way its page does. */
+  /** Asks whether to send it. `tell` shows the outcome, a text or its key, the way its page does. */
   async offer(
     email: string,
     tell: (outcome: string) => Promise<void>,
     question = standardQuestion,
   ): Promise<void> {
     const answer = await this.#overlays.alert({
-      subHeader: this.#text(question.title),
-      message: this.#text(question.message),
+      subHeader: question.title,
+      message: question.message,
       buttons: [
-        { text: this.#text('button.no'), role: 'cancel' },
-        { text: this.#text('button.yes'), role: 'confirm' },
+        { text: 'button.no', role: 'cancel' },
+        { text: 'button.yes', role: 'confirm' },
       ],
     });
     if (answer !== 'confirm') return;
@@ -41,8 +41,8 @@ export class ResendActivation {
     const isSent = ErrorCode[71811].matches(code);
     await tell(
       isSent
-        ? this.#text('activation.resend.sent', { email })
-        : this.#text(findErrorCode(code)?.translateCode ?? 'activation.resend.error'),
+        ? (this.#translate.instant('activation.resend.sent', { email }) as string)
+        : (findErrorCode(code)?.translateCode ?? 'activation.resend.error'),
     );
   }
 
@@ -52,9 +52,5 @@ export class ResendActivation {
     const answer = await this.#underCover(request).catch(() => undefined);
     log.debug('Answer:', answer);
     return answer?.code;
-  }
-
-  #text(key: string, parameters = {}): string {
-    return this.#translate.instant(key, parameters) as string;
   }
 }

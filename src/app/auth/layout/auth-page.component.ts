@@ -1,5 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
@@ -7,7 +9,7 @@ import { PictureComponent } from '../../shared/picture.component';
 /** The frame of the pages around an account: one card, with a view of the sea beside it where there is room. */
 @Component({
   selector: 'app-auth-page',
-  imports: [HeaderComponent, IonContent, PageHeaderComponent, PictureComponent],
+  imports: [HeaderComponent, IonContent, IonSpinner, PageHeaderComponent, PictureComponent, TranslatePipe],
   template: `
     @if (leave() === 'close') {
       <app-page-header leave="close" (back)="back.emit()" />
@@ -33,7 +35,11 @@ import { PictureComponent } from '../../shared/picture.component';
             @if (picture(); as picture) {
               <app-picture [path]="picture" alt="" [width]="200" [height]="125" />
             }
-            <ng-content />
+            @if (isLoading()) {
+              <ion-spinner name="crescent" [attr.aria-label]="'search.running' | translate" />
+            } @else {
+              <ng-content />
+            }
           </div>
         </div>
       </div>
@@ -47,5 +53,7 @@ export class AuthPageComponent {
   readonly leave = input<'back' | 'close' | 'none'>('back');
   /** Of the asset store, above what the page has to say: for pages that end something. */
   readonly picture = input<string>();
+  /** A spinner stands in for the content, which keeps what was typed into it. */
+  readonly isLoading = input(false);
   readonly back = output();
 }

@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, provideRouter, Router } from '@angular/router';
 import { useAirline } from '../../../testing/airline';
@@ -9,14 +8,14 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { LoginStore, signInFault } from './login.store';
+import { LoginStore } from './login.store';
 import { trackSignIn } from './sign-in-analytics';
 
 const password = appConfig.loginTestPass;
 
 describe('LoginStore', () => {
-  useAirline();
-  const overlays = { cover: () => () => {}, failure: vi.fn(), alert: vi.fn(async () => 'cancel') };
+  const airline = useAirline();
+  const overlays = { cover: () => () => {}, toast: vi.fn(), alert: vi.fn(async () => 'cancel') };
 
   async function signIn(username: string, redirect?: string): Promise<string | undefined> {
     TestBed.configureTestingModule({
@@ -52,24 +51,25 @@ describe('LoginStore', () => {
   it('offers the activation mail before it asks for a session', async () => {
     expect(await signIn('putri@skyvale.test')).toBeUndefined();
     expect(overlays.alert).toHaveBeenCalledOnce();
-    expect(overlays.failure).not.toHaveBeenCalled();
+    expect(overlays.toast).not.toHaveBeenCalled();
     expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(false);
   });
 
   it('says that nobody has this address', async () => {
     expect(await signIn('nobody@skyvale.test')).toBeUndefined();
-    expect(overlays.failure).toHaveBeenCalledWith('err.auth.invalidUserPass');
+    expect(overlays.toast).toHaveBeenCalledWith('err.auth.invalidUserPass', expect.anything());
   });
-});
 
-it.each([
-  { status: 400, error: { error_description: '92000' }, text: 'err.account.notActivated' },
-  { status: 400, error: { error_description: 'Try again in an hour.' }, text: 'Try again in an hour.' },
-  { status: 401, error: { error_description: '91000' }, text: undefined },
-  { status: 500, error: { error_description: 'NullReference' }, text: undefined },
-  { status: 0, error: { isNetwork: true }, text: undefined },
-])('explains a sign-in that failed with $status $error as $text', ({ text, ...failure }) => {
-  expect(signInFault(new HttpErrorResponse(failure))).toBe(text);
+  it.each([
+    { status: 400, error_description: '92000', said: ['err.account.notActivated'] },
+    { status: 400, error_description: 'Try again in an hour.', said: ['Try again in an hour.'] },
+    { status: 401, error_description: '91000', said: ['No Session.'] },
+    { status: 500, error_description: 'NullReference', said: [] },
+  ])('answers $status $error_description with $said', async ({ status, said, ...body }) => {
+    airline().faults.add({ path: '/oauth/v2.0/token', status, body });
+    await signIn('sari@skyvale.test');
+    expect(overlays.toast.mock.calls.map(([text]) => text)).toEqual(said);
+  });
 });
 
 it.each([

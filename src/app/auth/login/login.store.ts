@@ -4,18 +4,19 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
-import { errorBody } from '../../core/http/api-error-body';
+import type { ApiErrorBody } from '../../core/http/api-error-body';
+import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { injectUnderCover } from '../../core/overlays/under-cover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { AuthenticationService, type Login } from '../../core/session/authentication.service';
+import { SIGNED_IN_HANDOVER } from '../../travel/member-handovers';
 import { notActivated, RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
-import { injectUnderCover } from '../../core/overlays/under-cover';
 import { wantedAddress } from '../wanted-address';
 import { trackFailedSignIn, trackSignIn } from './sign-in-analytics';
-import { SIGNED_IN_HANDOVER } from '../../travel/member-handovers';
 
 const log = new Logger('Login');
 
@@ -31,6 +32,8 @@ export class LoginStore {
   readonly #pageState = inject(PageStateService);
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
+  /** A lost session has been reported already. */
+  readonly #report = injectFailureReport({ silent: [401, 500, 504], text: signInFault });
 
   async signIn(login: Login): Promise<void> {
     const attempt = this.#accounts.ifActivated(login.username, () => this.#authentication.login(login));
@@ -55,15 +58,13 @@ export class LoginStore {
       void this.#resendActivation.offer(username, (outcome) => this.#overlays.failure(outcome));
     if (!(failure instanceof HttpErrorResponse)) return;
     trackFailedSignIn(this.#analytics, failure, username);
-    const text = signInFault(failure);
-    if (text) void this.#overlays.failure(text);
+    this.#report(failure);
   }
 }
 
-/** What to say about a failed sign-in, as a text or its key. A lost session has been reported already. */
-export function signInFault(failure: HttpErrorResponse): string | undefined {
-  if ([401, 500, 504].includes(failure.status)) return undefined;
-  const { error_description } = errorBody(failure);
+/** What to say about a failed sign-in, as a text or its key. */
+function signInFault({ error_description }: ApiErrorBody): string | undefined {
+  log.debug('Login error: ', error_description);
   const known = [ErrorCode[91000], ErrorCode[92000]].find((code) => code.matches(error_description));
   return known?.translateCode ?? error_description;
 }

@@ -1,19 +1,20 @@
 import { Component, inject, signal } from '@angular/core';
 import { apply, form } from '@angular/forms/signals';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AccountService } from '../../api/account.service';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { errorBody } from '../../core/http/api-error-body';
+import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { injectUnderCover } from '../../core/overlays/under-cover';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { PasswordFieldComponent } from '../../shared/forms/password-field.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
-import { PasswordService } from '../password.service';
-import { injectUnderCover } from '../../core/overlays/under-cover';
 import { blankPassword, newPasswordRules, passwordRule } from './new-password';
 import { NewPasswordComponent } from './new-password.component';
 
@@ -36,6 +37,7 @@ const log = new Logger('ChangePasswordComponent');
         <app-password-field
           name="page.changepass.label.currpass"
           hint="page.changepass.label.currpass.desc"
+          hasLock
           [field]="changePassForm.oldPassword"
         />
         <app-new-password [fields]="changePassForm" />
@@ -45,12 +47,15 @@ const log = new Logger('ChangePasswordComponent');
   `,
 })
 export class ChangePasswordComponent {
-  readonly #passwords = inject(PasswordService);
+  readonly #account = inject(AccountService);
   readonly #authentication = inject(AuthenticationService);
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
   readonly #navigation = inject(NavController);
-  readonly #translate = inject(TranslateService);
+  readonly #report = injectFailureReport({
+    silent: [],
+    text: ({ errorMessage }) => errorMessage || ErrorCode[71836].translateCode,
+  });
 
   protected readonly accountPath = RoutePaths.ACCOUNT_PATH;
   protected readonly changePassForm = form(
@@ -69,25 +74,20 @@ export class ChangePasswordComponent {
   async #changePass(): Promise<void> {
     const request = this.changePassForm().value();
     try {
-      await this.#underCover(this.#passwords.changePassword(request));
+      await this.#underCover(this.#account.changePassword(request));
       void this.#signOut();
     } catch (failure) {
-      const { statusMessage, errorMessage } = errorBody(failure);
-      log.debug('Change password error: ', statusMessage);
-      void this.#overlays.failure(errorMessage || ErrorCode[71836].translateCode);
+      log.debug('Change password error: ', errorBody(failure).statusMessage);
+      this.#report(failure);
     }
   }
 
   async #signOut(): Promise<void> {
-    await this.#overlays.inform(this.#text('alert.msg.redirect.login'), {
-      header: this.#text('alert.title.info'),
-      subHeader: this.#text('messages.success.changepass'),
+    await this.#overlays.inform('alert.msg.redirect.login', {
+      header: 'alert.title.info',
+      subHeader: 'messages.success.changepass',
     });
     this.#authentication.logout();
     this.leave(RoutePaths.HOME_PUBLIC_PATH);
-  }
-
-  #text(key: string): string {
-    return this.#translate.instant(key) as string;
   }
 }

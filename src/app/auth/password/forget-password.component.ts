@@ -3,19 +3,21 @@ import { form, FormField, required } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { finalize, firstValueFrom } from 'rxjs';
+import { AppSource } from '../../core/config/app-source';
+import { APP_CONFIG } from '../../core/config/config';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { errorBody } from '../../core/http/api-error-body';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { patience } from '../../core/overlays/under-cover';
 import { FieldDirective } from '../../shared/forms/field.directive';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
-import { PasswordService } from '../password.service';
 import { notActivated, RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
-import { injectUnderCover } from '../../core/overlays/under-cover';
-import { customerContact } from './contact';
+import { ForgetPasswordService } from './forget-password.service';
 
 /** Has a link mailed to somebody who has forgotten the password. */
 @Component({
@@ -30,7 +32,11 @@ import { customerContact } from './contact';
     TranslatePipe,
   ],
   template: `
-    <app-auth-page heading="page.forgetpassword.label.title" (back)="login()">
+    <app-auth-page
+      heading="page.forgetpassword.label.title"
+      [isLoading]="forgetPasswordForm().submitting()"
+      (back)="login()"
+    >
       <form class="stack" [appForm]="forgetPasswordForm">
         <p>
           {{ 'page.forgetpassword.label.titledesc' | translate }}<b>{{ contact }}</b>
@@ -49,13 +55,13 @@ import { customerContact } from './contact';
 })
 export class ForgetPasswordComponent {
   readonly #accounts = inject(RegisterService);
-  readonly #passwords = inject(PasswordService);
+  readonly #passwords = inject(ForgetPasswordService);
   readonly #resendActivation = inject(ResendActivation);
   readonly #overlays = inject(Overlays);
-  readonly #underCover = injectUnderCover();
+  readonly #source = inject(AppSource);
   readonly #navigation = inject(NavController);
 
-  protected readonly contact = customerContact;
+  protected readonly contact = inject(APP_CONFIG).customerContact;
   protected readonly forgetPasswordForm = form(
     signal({ username: '' }),
     (fields) => required(fields.username, { message: 'page.login.validation.required.username' }),
@@ -66,11 +72,15 @@ export class ForgetPasswordComponent {
     void this.#navigation.navigateBack(RoutePaths.LOGIN_PATH, { skipLocationChange: true });
   }
 
+  /** The mail goes out even if the traveller leaves the page, so the outcome is told in any case. */
   async #requestLink(): Promise<void> {
     const { username } = this.forgetPasswordForm().value();
-    const request = this.#accounts.ifActivated(username, () => this.#passwords.ForgetPasswordV2(username));
+    const request = this.#accounts.ifActivated(username, () =>
+      this.#passwords.ForgetPasswordV2({ Email: username, Source: this.#source.name }),
+    );
+    const uncover = this.#overlays.cover('', patience);
     try {
-      await this.#underCover(request);
+      await firstValueFrom(request.pipe(finalize(uncover)));
       await this.#navigation.navigateForward('/public/forget-password/notif', { skipLocationChange: true });
     } catch (failure) {
       void this.#overlays.failure(resetLinkFault(failure));

@@ -12,23 +12,20 @@ import type { NewPassword } from './new-password';
       name="page.changepass.label.newpass"
       isNew
       [field]="fields().newPassword"
-      [hint]="hints()[0]"
+      hint="page.changepass.label.newpass.desc"
+      hasLock
     />
     <app-password-field
       name="page.changepass.label.confirm"
       isNew
       enterkeyhint="done"
       [field]="fields().confirmPassword"
-      [hint]="hints()[1]"
+      hint="page.changepass.label.retype"
+      hasLock
     />
   `,
   styles: ':host { display: contents }',
 })
 export class NewPasswordComponent {
   readonly fields = input.required<FieldTree<NewPassword>>();
-  /** What the two fields say while they are empty. */
-  readonly hints = input<readonly [string, string]>([
-    'page.changepass.label.newpass.desc',
-    'page.changepass.label.retype',
-  ]);
 }

@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { APP_CONFIG } from '../../core/config/config';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { storedText } from '../../core/storage/stored';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { wantedAddress } from '../wanted-address';
-import { customerContact } from './contact';
 
 /** Says that the link to a new password is in the mail. */
 @Component({
@@ -25,7 +25,7 @@ export class NotifForget {
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
 
-  protected readonly contact = customerContact;
+  protected readonly contact = inject(APP_CONFIG).customerContact;
 
   protected done(): void {
     storedText(StorageKeys.forgetpasskey).remove();

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { form } from '@angular/forms/signals';
 import { resetLinkFault } from './forget-password.component';
 import { newPasswordRules } from './new-password';
+import { resetFault } from './reset-password.component';
 
 it.each([
   { newPassword: 'Garuda-2026', confirmPassword: 'Garuda-2026', faults: [] },
@@ -32,4 +33,15 @@ it.each([
   { error: null, text: 'page.forgetpassword.error.failed' },
 ])('explains a reset link that was refused with $error', ({ error, text }) => {
   expect(resetLinkFault(new HttpErrorResponse({ status: 400, error }))).toBe(text);
+});
+
+it.each([
+  {
+    error: { errorCode: 71833, modelState: { message: 'No.' } },
+    text: 'err.account.reset.activation.failed',
+  },
+  { error: { modelState: { message: 'The password is too weak.' } }, text: 'The password is too weak.' },
+  { error: null, text: 'page.forgetpassword.error.failed' },
+])('explains a new password that was refused with $error', ({ error, text }) => {
+  expect(resetFault(new HttpErrorResponse({ status: 400, error }))).toBe(text);
 });

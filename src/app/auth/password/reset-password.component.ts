@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -12,8 +12,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
-import { PasswordService } from '../password.service';
-import { injectUnderCover } from '../../core/overlays/under-cover';
+import { ForgetPasswordService } from './forget-password.service';
 import { blankPassword, newPasswordRules } from './new-password';
 import { NewPasswordComponent } from './new-password.component';
 
@@ -22,7 +21,11 @@ import { NewPasswordComponent } from './new-password.component';
   selector: 'app-reset-password',
   imports: [AuthPageComponent, FormDirective, NewPasswordComponent, SubmitButtonComponent, TranslatePipe],
   template: `
-    <app-auth-page heading="page.changepass.label.title" (back)="navigation.navigateBack(loginPath)">
+    <app-auth-page
+      heading="page.changepass.label.title"
+      [isLoading]="changePassForm().submitting()"
+      (back)="navigation.navigateBack(loginPath)"
+    >
       <form class="stack" [appForm]="changePassForm">
         <app-new-password [fields]="changePassForm" />
         <app-submit-button>{{ 'button.save' | translate }}</app-submit-button>
@@ -31,9 +34,9 @@ import { NewPasswordComponent } from './new-password.component';
   `,
 })
 export class ResetPasswordComponent {
-  readonly #passwords = inject(PasswordService);
+  readonly #passwords = inject(ForgetPasswordService);
   readonly #overlays = inject(Overlays);
-  readonly #underCover = injectUnderCover();
+  readonly #page = inject(DestroyRef);
   readonly #route = inject(ActivatedRoute);
 
   protected readonly navigation = inject(NavController);
@@ -54,18 +57,19 @@ export class ResetPasswordComponent {
       ConfirmPassword: confirmPassword,
     };
     try {
-      await this.#underCover(this.#passwords.ForgetPasswordConfirmationV2(request));
+      await firstValueFrom(this.#passwords.ForgetPasswordConfirmationV2(request));
+      if (this.#page.destroyed) return;
       // The address with the token isn't kept in the history.
       await this.navigation.navigateForward('/reset-password/result', { replaceUrl: true });
     } catch (failure) {
-      void this.#overlays.failure(resetFault(failure));
+      if (!this.#page.destroyed) void this.#overlays.failure(resetFault(failure));
     }
   }
 }
 
 /** What to say about a password that couldn't be reset, as a text or its key. */
-function resetFault(failure: unknown): string {
+export function resetFault(failure: unknown): string {
   const { errorCode, modelState } = errorBody(failure);
-  const refused = ErrorCode[71833];
-  return (!refused.matches(errorCode) && String(modelState?.message ?? '')) || refused.translateCode;
+  if (ErrorCode[71833].matches(errorCode)) return ErrorCode[71833].translateCode;
+  return String(modelState?.message ?? '') || 'page.forgetpassword.error.failed';
 }

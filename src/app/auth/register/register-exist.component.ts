@@ -1,6 +1,9 @@
 import { Component } from '@angular/core';
+import { Logger } from '../../core/log/logger';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { existingAccount } from './existing-account';
+
+const log = new Logger('RegisterExistComponent');
 
 /** Tells once that an address has an account already. */
 @Component({
@@ -12,6 +15,7 @@ export class RegisterExistComponent {
   protected readonly email = existingAccount.get()?.Email;
 
   constructor() {
+    log.debug(existingAccount.get());
     existingAccount.remove();
   }
 }

@@ -4,15 +4,16 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppSource } from '../../core/config/app-source';
 import { ErrorCode } from '../../core/constants/error-codes';
-import { errorBody } from '../../core/http/api-error-body';
+import type { ApiErrorBody } from '../../core/http/api-error-body';
+import { injectFailureReport } from '../../core/http/failure-report';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { injectUnderCover } from '../../core/overlays/under-cover';
 import { FieldDirective } from '../../shared/forms/field.directive';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { PasswordFieldComponent } from '../../shared/forms/password-field.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { RegisterService } from '../register.service';
-import { injectUnderCover } from '../../core/overlays/under-cover';
 import { injectRegistered } from './registered';
 
 /** Refusal of a HalcyraMiles account that its owner hasn't activated there. */
@@ -37,6 +38,7 @@ const partnerAccountInactive = '72180';
         <h1>{{ 'page.register.halcyramiles.title' | translate }}</h1>
         <ion-input
           appField="page.register.halcyramiles.label.email"
+          called="page.login.label.username"
           type="email"
           autocomplete="username"
           enterkeyhint="next"
@@ -45,6 +47,7 @@ const partnerAccountInactive = '72180';
         />
         <app-password-field
           name="page.register.halcyramiles.label.password"
+          hint="page.login.label.password"
           enterkeyhint="go"
           [field]="loginForm.password"
         />
@@ -59,6 +62,7 @@ export class RegisterHalcyramilesComponent {
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
   readonly #registered = injectRegistered();
+  readonly #report = injectFailureReport({ silent: [], text: partnerFault });
 
   protected readonly loginForm = form(
     signal({ username: '', password: '' }),
@@ -77,15 +81,14 @@ export class RegisterHalcyramilesComponent {
       const { code } = await this.#underCover(this.#client.signupNaviraFromHalcyraAcc(entry), 'Process...');
       if (!ErrorCode[71600].matches(code)) return void this.#overlays.failure('page.register.error.create');
     } catch (failure) {
-      return void this.#overlays.failure(partnerFault(failure));
+      return this.#report(failure);
     }
     await this.#registered({ email: username, SourceRegistration: 'HALCYRAMILES' });
   }
 }
 
 /** A text, or its key. */
-function partnerFault(failure: unknown): string {
-  const { errorCode, errorMessage } = errorBody(failure);
+function partnerFault({ errorCode, errorMessage }: ApiErrorBody): string {
   if (String(errorCode) === partnerAccountInactive) return 'page.register.halcyramiles.error.inactive';
   return errorMessage || 'page.register.halcyramiles.error.login';
 }

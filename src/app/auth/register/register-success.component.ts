@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { AuthPageComponent } from '../layout/auth-page.component';
@@ -20,6 +21,7 @@ export class RegisterSuccessComponent {
   readonly #overlays = inject(Overlays);
   readonly #resendActivation = inject(ResendActivation);
   readonly #navigation = inject(NavController);
+  readonly #resending = new OneAtATime();
 
   protected readonly registered = inject(PageStateService).read(REGISTER_HANDOVER)!;
 
@@ -27,10 +29,12 @@ export class RegisterSuccessComponent {
     void this.#navigation.navigateForward(RoutePaths.LOGIN_PATH);
   }
 
-  protected async resend(): Promise<void> {
-    const code = await this.#resendActivation.send(this.registered.email);
-    const isSent = ErrorCode[71811].matches(code);
-    const text = isSent ? 'page.register.success.sent' : 'page.register.success.notSent';
-    await this.#overlays.toast(text, { duration: 2000 });
+  protected resend(): void {
+    void this.#resending.run(async () => {
+      const code = await this.#resendActivation.send(this.registered.email);
+      const isSent = ErrorCode[71811].matches(code);
+      const text = isSent ? 'page.register.success.sent' : 'page.register.success.notSent';
+      await this.#overlays.toast(text, { duration: 2000 });
+    });
   }
 }

@@ -7,17 +7,17 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { dateTostring } from '../../core/dates/calendar';
+import { injectSheets } from '../../core/overlays/sheets';
 import type { Country } from '../../shared/countries/country-list';
 import { SimpleWizard } from '../../shared/wizard/simple-wizard.component';
 import { WizardStep } from '../../shared/wizard/wizard-step.component';
 import { FieldDirective } from '../../shared/forms/field.directive';
 import { focusFirst } from '../../shared/forms/focus-first';
+import { PasswordFieldComponent } from '../../shared/forms/password-field.component';
 import { PickerFieldComponent } from '../../shared/forms/picker-field.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
-import { NewPasswordComponent } from '../password/new-password.component';
 import { RegisterStore } from './register.store';
 import { blankRegistration, registrationRules } from './registration';
-import { injectSheets } from '../../core/overlays/sheets';
 
 @Component({
   selector: 'app-register',
@@ -28,7 +28,7 @@ import { injectSheets } from '../../core/overlays/sheets';
     IonInput,
     IonSelect,
     IonSelectOption,
-    NewPasswordComponent,
+    PasswordFieldComponent,
     PickerFieldComponent,
     SimpleWizard,
     TranslatePipe,
@@ -53,11 +53,12 @@ export class RegisterComponent {
 
   /** What the current step can't do without. */
   readonly #needed = computed(() => {
-    const { title, firstname, lastname, dob, country, phone, email, password } = this.registerForm;
+    const { title, firstname, lastname, dob, country, phone, email, password, confirmPassword } =
+      this.registerForm;
     const fields =
       this.step() === 1
         ? [title, firstname, lastname, dob, country.name, phone]
-        : [email, password.newPassword, password.confirmPassword];
+        : [email, password, confirmPassword];
     return fields.map((field) => field());
   });
 

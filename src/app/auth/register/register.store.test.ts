@@ -16,7 +16,8 @@ const dewi: Registration = {
   country: { name: 'Indonesia', dial_code: '62', code: 'ID' },
   phone: '081234567890',
   email: 'dewi@mail.test',
-  password: { newPassword: 'Garuda-2026', confirmPassword: 'Garuda-2026' },
+  password: 'Garuda-2026',
+  confirmPassword: 'Garuda-2026',
 };
 
 describe('RegisterStore', () => {
@@ -43,7 +44,7 @@ describe('RegisterStore', () => {
     expect(await register()).toBe('/register/success');
     const handover = TestBed.inject(PageStateService).storageRegister;
     expect(handover).toMatchObject({ email: dewi.email, Title: 'MRS', Gender: 'F', PhoneNoCode: '62' });
-    expect(JSON.stringify(handover)).not.toContain(dewi.password.newPassword);
+    expect(JSON.stringify(handover)).not.toContain(dewi.password);
   });
 
   it('refuses an address that has an account', async () => {
@@ -60,7 +61,7 @@ describe('RegisterStore', () => {
   });
 
   it('blames the password when the back end does', async () => {
-    await register({ password: { newPassword: 'short', confirmPassword: 'short' } });
+    await register({ password: 'short', confirmPassword: 'short' });
     expect(overlays.inform).toHaveBeenCalledWith('page.register.error.password', {
       subHeader: 'The password is too weak.',
     });

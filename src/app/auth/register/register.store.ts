@@ -1,19 +1,18 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslateService } from '@ngx-translate/core';
 import type { TitleOption } from 'contract/common';
+import { ReferenceLists } from '../../api/reference-lists.service';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { AppSource } from '../../core/config/app-source';
 import { ErrorCode, findErrorCode } from '../../core/constants/error-codes';
 import { errorBody } from '../../core/http/api-error-body';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { injectUnderCover } from '../../core/overlays/under-cover';
 import { RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
-import { injectUnderCover } from '../../core/overlays/under-cover';
 import { injectRegistered, type RegisterHandover } from './registered';
 import { type Registration, signUpRequest } from './registration';
-import { ReferenceLists } from '../../api/reference-lists.service';
 
 /** Opens an account. The traveller still has to activate it with the link that the back end mails. */
 @Injectable()
@@ -25,7 +24,6 @@ export class RegisterStore {
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
   readonly #registered = injectRegistered();
-  readonly #translate = inject(TranslateService);
 
   readonly salutations = signal<readonly TitleOption[]>([]);
 
@@ -85,10 +83,9 @@ export class RegisterStore {
     const { code, detail, message } = errorBody(failure);
     if (failure instanceof HttpErrorResponse && failure.status === 500)
       void this.#overlays.inform(detail?.join(',') ?? '', {
-        subHeader: this.#text(findErrorCode(code)?.translateCode ?? 'page.register.error.create'),
+        subHeader: findErrorCode(code)?.translateCode ?? 'page.register.error.create',
       });
-    else if (message)
-      void this.#overlays.inform(this.#text('page.register.error.password'), { subHeader: message });
+    else if (message) void this.#overlays.inform('page.register.error.password', { subHeader: message });
     // Without a word from the back end, nothing says that the password was the reason.
     else void this.#tell('page.register.error.create');
   }
@@ -96,9 +93,5 @@ export class RegisterStore {
   /** Takes a text or its key. */
   #tell(text: string): Promise<void> {
     return this.#overlays.toast(text, { duration: 2000 });
-  }
-
-  #text(key: string): string {
-    return this.#translate.instant(key) as string;
   }
 }

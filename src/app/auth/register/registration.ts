@@ -1,9 +1,8 @@
-import { apply, email, pattern, required, schema } from '@angular/forms/signals';
+import { email, pattern, required, schema } from '@angular/forms/signals';
 import type { SimpleSignupRequest } from 'contract/account';
 import { ValidationRegex } from '../../core/constants/validation-regex';
 import { dateTostring } from '../../core/dates/calendar';
 import type { Country } from '../../shared/countries/country-list';
-import { blankPassword, type NewPassword, newPasswordRules } from '../password/new-password';
 
 /** What the registration page asks for. */
 export interface Registration {
@@ -17,7 +16,8 @@ export interface Registration {
   country: Country;
   phone: string;
   email: string;
-  password: NewPassword;
+  password: string;
+  confirmPassword: string;
 }
 
 export const blankRegistration: Registration = {
@@ -29,11 +29,13 @@ export const blankRegistration: Registration = {
   country: { name: '', dial_code: '', code: '' },
   phone: '',
   email: '',
-  password: blankPassword,
+  password: '',
+  confirmPassword: '',
 };
 
 export const registrationRules = schema<Registration>((fields) => {
   required(fields.title);
+  required(fields.gender);
   required(fields.firstname);
   pattern(fields.firstname, ValidationRegex.ALPHA_SPACE_REGEX, {
     message: 'page.register.error.firstnameValid',
@@ -50,14 +52,16 @@ export const registrationRules = schema<Registration>((fields) => {
   });
   required(fields.email, { message: 'page.register.error.emailReq' });
   email(fields.email, { message: 'page.register.error.emailValid' });
-  apply(fields.password, newPasswordRules);
+  // The back end judges the password.
+  required(fields.password);
+  required(fields.confirmPassword);
 });
 
 export function signUpRequest(entry: Registration, source: string): SimpleSignupRequest {
   return {
     email: entry.email,
-    password: entry.password.newPassword,
-    ConfirmPassword: entry.password.confirmPassword,
+    password: entry.password,
+    ConfirmPassword: entry.confirmPassword,
     Dob: dateTostring(entry.dob),
     FirstName: entry.firstname,
     LastName: entry.lastname,

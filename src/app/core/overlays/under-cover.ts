@@ -4,7 +4,7 @@ import { finalize, type Observable } from 'rxjs';
 import { Overlays } from './overlays.service';
 
 /** Answers that come sooner need no cover: it would only flicker. */
-const patience = 300;
+export const patience = 300;
 
 /**
  * Sends a page's request while a cover keeps the traveller from doing anything else. An answer that comes

@@ -20,7 +20,9 @@ import { injectFieldTexts } from './field-texts';
 export class FieldDirective {
   /** The key of the field's name. */
   readonly nameKey = input.required<string>({ alias: 'appField' });
+  /** The key of what its faults call it, where the name is a request like "Enter new password". */
+  readonly called = input('');
 
   protected readonly state = inject(FORM_FIELD, { self: true }).state;
-  protected readonly texts = injectFieldTexts(this.nameKey, this.state);
+  protected readonly texts = injectFieldTexts(this.nameKey, this.state, this.called);
 }

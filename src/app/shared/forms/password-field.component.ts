@@ -3,31 +3,43 @@ import { type FieldTree, FormField } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonInputPasswordToggle } from '@ionic/angular/ion-input-password-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
+import lockClosedOutline from 'ionicons/svg/lock-closed-outline.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../icon/icon.component';
 import { FieldDirective } from './field.directive';
 
 /** A password: hidden, until the traveller wants to see it. */
 @Component({
   selector: 'app-password-field',
-  imports: [FieldDirective, FormField, IonInput, IonInputPasswordToggle, TranslatePipe],
+  imports: [FieldDirective, FormField, IconComponent, IonInput, IonInputPasswordToggle, TranslatePipe],
   template: `
     <ion-input
       type="password"
       [appField]="name()"
+      [called]="called()"
       [formField]="field()"
       [placeholder]="hint() && (hint() | translate)"
       [autocomplete]="isNew() ? 'new-password' : 'current-password'"
       [enterkeyhint]="enterkeyhint()"
     >
+      @if (hasLock()) {
+        <app-icon slot="start" class="muted" name="lock-closed-outline" />
+      }
       <ion-input-password-toggle slot="end" />
     </ion-input>
   `,
 })
 export class PasswordFieldComponent {
   readonly field = input.required<FieldTree<string>>();
-  /** The keys of the field's name, and of what it says while it is empty. */
+  /** The keys of the field's name, of what its faults call it if not that, and of what it says while it is empty. */
   readonly name = input.required<string>();
+  readonly called = input('');
   readonly hint = input('');
   /** Whether the password is being chosen: password managers then offer one. */
   readonly isNew = input(false, { transform: booleanAttribute });
   readonly enterkeyhint = input<'next' | 'go' | 'done'>('next');
+  readonly hasLock = input(false, { transform: booleanAttribute });
+
+  constructor() {
+    addIcons({ lockClosedOutline });
+  }
 }
