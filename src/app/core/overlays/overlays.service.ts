@@ -22,9 +22,7 @@ export const failureToast: ToastOptions = { color: 'danger', position: 'top' };
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   readonly #injector = inject(Injector);
-  readonly #environment = inject(EnvironmentInjector);
   readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
-  #modals?: Injector;
 
   /** Fetches what every overlay needs. */
   preload(): Promise<unknown> {
@@ -95,7 +93,7 @@ export class Overlays {
     addEventListener('popstate', leave);
     try {
       const modal = await this.#presentOnce(component, async () => {
-        const modals = await this.#modalController();
+        const modals = await this.#modalController(opener);
         return modals.create({ component, componentProps, injector, ...options });
       });
       nameAfterHeading(modal);
@@ -166,11 +164,13 @@ export class Overlays {
     return opening.finally(() => this.#onTheirWay.delete(what));
   }
 
-  /** The only controller that the kit provides nowhere by itself. */
-  async #modalController() {
+  /**
+   * The only controller that the kit provides nowhere by itself. A sheet asks its opener only for what components
+   * provide; what a route provides it finds through the controller, which therefore stands under that route.
+   */
+  async #modalController(opener: Injector) {
     const { ModalController } = await this.#controllers();
-    this.#modals ??= createEnvironmentInjector([ModalController], this.#environment);
-    return this.#modals.get(ModalController);
+    return createEnvironmentInjector([ModalController], opener.get(EnvironmentInjector)).get(ModalController);
   }
 
   #controllers() {

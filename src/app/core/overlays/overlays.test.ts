@@ -1,4 +1,11 @@
-import { Component, inject, InjectionToken, Injector, runInInjectionContext } from '@angular/core';
+import {
+  Component,
+  createComponent,
+  createEnvironmentInjector,
+  EnvironmentInjector,
+  inject,
+  InjectionToken,
+} from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { OpenSheet } from './open-sheet';
@@ -6,11 +13,20 @@ import { Overlays } from './overlays.service';
 import { injectSheets } from './sheets';
 
 const ROAD = new InjectionToken<string>('road');
+const STORE = new InjectionToken<string>('store');
 
-@Component({ template: `<button type="button" (click)="sheet.close('confirm', road)">Back</button>` })
+@Component({ template: '', providers: [{ provide: STORE, useValue: 'flights' }] })
+class Page {
+  readonly sheets = injectSheets();
+}
+
+@Component({
+  template: `<button type="button" (click)="sheet.close('confirm', [road, store])">Back</button>`,
+})
 class Sheet {
   readonly sheet = inject(OpenSheet);
   readonly road = inject(ROAD);
+  readonly store = inject(STORE);
 }
 
 @Component({ template: '' })
@@ -26,9 +42,9 @@ let sheets: ReturnType<typeof injectSheets>;
 
 beforeEach(() => {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
-  const parent = TestBed.inject(Injector);
-  const opener = Injector.create({ parent, providers: [{ provide: ROAD, useValue: 'guest' }] });
-  sheets = runInInjectionContext(opener, injectSheets);
+  const app = TestBed.inject(EnvironmentInjector);
+  const route = createEnvironmentInjector([{ provide: ROAD, useValue: 'guest' }], app);
+  ({ sheets } = createComponent(Page, { environmentInjector: route }).instance);
 });
 
 describe('A sheet', () => {
@@ -43,12 +59,12 @@ describe('A sheet', () => {
     expect(shown('ion-modal')).toHaveLength(0);
   });
 
-  it("sees its opener's providers, and answers one of two taps once", async () => {
+  it("sees what its opener and the opener's route provide, and answers one of two taps once", async () => {
     const answers = Promise.all([sheets.ask(Promise.resolve(Sheet)), sheets.ask(Promise.resolve(Sheet))]);
     const back = await vi.waitUntil(() => document.querySelector<HTMLElement>('ion-modal button'));
     back.click();
     back.click();
-    expect(await answers).toEqual(['guest', undefined]);
+    expect(await answers).toEqual([['guest', 'flights'], undefined]);
   });
 
   it('may close itself while it opens', async () => {
