@@ -33,13 +33,12 @@ test('a guest chooses a flight there, with an eye on its details', async ({ page
 });
 
 test(
-  'a member chooses flights there and back, both with a bundle',
+  'a member chooses flights there and back',
   { tag: '@wide' },
   async ({ page, signInAs, expectAccessible }) => {
     await signInAs('sari@skyvale.test');
     await searchFlights(page, 'SUB', 'CGK', 'Round Trip');
-    await page.getByRole('radio', { name: 'Swivora' }).click();
-    await expect(page.getByText('Choose your seat')).toBeVisible();
+    await expect(flights(page).first()).toContainText(/Surabaya \(.+\)/);
     await free(page).first().click();
     await expect(page.getByRole('heading', { name: 'Select Return Flight' })).toBeVisible();
     await expect(page.getByRole('heading', { name: 'Jakarta to Surabaya' })).toBeVisible();
@@ -50,8 +49,8 @@ test(
     await expect(page).toHaveURL('/members/book/trip-summary');
     expect((await sale).postDataJSON()).toMatchObject({
       BundlingSegments: [
-        { SellByOtherSsrs: [{ SsrCode: 'BPX' }] },
-        { SellByOtherSsrs: [{ SsrCode: 'BPX' }] },
+        { SellByOtherSsrs: [{ SsrCode: 'REG' }] },
+        { SellByOtherSsrs: [{ SsrCode: 'REG' }] },
       ],
     });
   },

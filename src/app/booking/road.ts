@@ -46,6 +46,12 @@ export interface BookingRoad {
   };
 
   readonly schedule: {
+    /** Flights may be paid with miles. Elsewhere a search that asks for that gets rupiah prices. */
+    readonly takesMiles: boolean;
+    /** Leaving the page ends the questions for promotions, and for the flights within a budget. */
+    readonly leavingEndsLookups: boolean;
+    /** Other airlines' fares are asked for once more when the flights have arrived. */
+    readonly comparesEachList: boolean;
     readonly promotions: {
       /** Promotions that are known after the flights still mark them. */
       readonly mayComeLate: boolean;
@@ -63,6 +69,12 @@ export interface BookingRoad {
     details(search: FlightSearchRequest): Pick<SellFlightsRequest, 'IsMiles' | 'UseTrailMiles' | 'IsReferal'>;
     /** A one-way sale names the flight's times. */
     readonly sendsTimes: boolean;
+    /** The sale goes into the booking session that was opened last, even when the credentials have a newer one. */
+    readonly signedBySearch: boolean;
+    /** The passengers' titles are fetched before the sale, and not after it. */
+    readonly titlesFirst: boolean;
+    /** What the traveller hears when a direction has no flight yet. */
+    readonly incomplete: string;
     /** What the traveller hears of a failed sale, and the page that follows. Without one, the flights stay. */
     afterFailure(status: number | undefined): { message: string; page?: string };
     readonly recentFlights: RecentFlights;
@@ -86,6 +98,9 @@ export const memberRoad: BookingRoad = {
     budgetTitle: 'tabs.title.search_flight',
   },
   schedule: {
+    takesMiles: true,
+    leavingEndsLookups: false,
+    comparesEachList: true,
     promotions: { mayComeLate: false, returnRetries: 0 },
     budgetSearch: {},
   },
@@ -101,6 +116,9 @@ export const memberRoad: BookingRoad = {
       IsReferal: !!ReferalCode,
     }),
     sendsTimes: false,
+    signedBySearch: false,
+    titlesFirst: false,
+    incomplete: 'Please choose departure and return flight',
     afterFailure: (status) =>
       status === 401
         ? { message: 'Please try again', page: RoutePaths.HOME_MEMBER_PATH }
@@ -127,6 +145,9 @@ export const guestRoad: BookingRoad = {
     budgetTitle: 'page.book.label.flight_budget',
   },
   schedule: {
+    takesMiles: false,
+    leavingEndsLookups: true,
+    comparesEachList: false,
     promotions: { mayComeLate: true, returnRetries: 2 },
     budgetSearch: { Source: 'PWA' },
   },
@@ -134,6 +155,9 @@ export const guestRoad: BookingRoad = {
     keyDetails: (_chosen, { info }) => ({ departure: info.cityOrigin, arrival: info.cityDestination }),
     details: () => ({ IsMiles: false, UseTrailMiles: false }),
     sendsTimes: true,
+    signedBySearch: true,
+    titlesFirst: true,
+    incomplete: 'page.book.label.sched_flight',
     afterFailure: () => ({ message: 'Please try again later', page: RoutePaths.HOME_PUBLIC_PATH }),
     recentFlights: new RecentFlights(StorageKeys.recent_flight_data),
   },

@@ -18,11 +18,13 @@ import { RouteLineComponent } from '../../shared/route-line.component';
       [above]="above()"
       [below]="below()"
     />
-    @if (cities(); as cities) {
-      <p class="row between s muted">
-        <span>{{ cities[0] }}</span>
-        <span>{{ cities[1] }}</span>
-      </p>
+    @for (ends of [cities(), dates()]; track $index) {
+      @if (ends) {
+        <p class="row between s muted">
+          <span>{{ ends[0] }}</span>
+          <span class="end">{{ ends[1] }}</span>
+        </p>
+      }
     }
     <ng-content />
   `,
@@ -48,4 +50,5 @@ export class FlightRowComponent {
   readonly above = input<string>();
   readonly below = input<string>();
   readonly cities = input<readonly [from: string, to: string]>();
+  readonly dates = input<readonly [departure: string, arrival: string]>();
 }

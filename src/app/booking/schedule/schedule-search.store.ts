@@ -1,16 +1,6 @@
-import { DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import type { AvailabilitySchedule } from 'contract/availability';
-import {
-  catchError,
-  finalize,
-  forkJoin,
-  type Observable,
-  Subscription,
-  takeWhile,
-  tap,
-  throwError,
-} from 'rxjs';
+import { filter, finalize, type Observable, Subscription, switchMap, tap } from 'rxjs';
 import { errorBody } from '../../core/http/api-error-body';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -18,30 +8,20 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../../travel/search/search-handover';
 import { BOOKING_ROAD } from '../road';
-import { noPromotions } from './rules/promotions';
 import { type BudgetCandidate, BudgetFinder } from './find/budget-finder.service';
-import { FlightFinder } from './find/flight-finder.service';
+import { FlightFinder, type FoundFlights } from './find/flight-finder.service';
+import { MilesBalances, milesUnknown } from './find/miles-balances.service';
 import { PromotionFinder } from './find/promotion-finder.service';
 import { RouteExtras } from './find/route-extras.service';
-import { type MilesAccount, MilesAccounts } from './sale/miles-accounts.service';
+import { type MilesCost, payableSearch } from './rules/miles';
+import { noPromotions } from './rules/promotions';
 
 const log = new Logger('ScheduleSearch');
 
 /** The airline refuses with a sentence that is meant for the traveller. */
 const refusedWithReason = 62773;
-const milesUnknown = 'messages.error.server.lums.error';
 
-/** What a search has found. */
-interface FoundFlights {
-  /** The directions in the order of travel; none when the trip can't be flown. */
-  schedules: readonly AvailabilitySchedule[];
-  /** Rupiah that the premium class adds to a fare. */
-  premiumExtra: number;
-  /** What the member can pay with, when the flights are paid with miles. */
-  miles: readonly MilesAccount[];
-}
-
-const nothing: FoundFlights = { schedules: [], premiumExtra: 0, miles: [] };
+const nothing: FoundFlights = { schedules: [], premiumExtra: 0 };
 
 /** What the traveller looks for, and what came of it. */
 @Injectable()
@@ -50,20 +30,24 @@ export class ScheduleSearch {
   readonly #flights = inject(FlightFinder);
   readonly #budget = inject(BudgetFinder);
   readonly #promotionFinder = inject(PromotionFinder);
-  readonly #accounts = inject(MilesAccounts);
+  readonly #balances = inject(MilesBalances);
   readonly #extras = inject(RouteExtras);
   readonly #overlays = inject(Overlays);
   readonly #router = inject(Router);
   readonly #road = inject(BOOKING_ROAD);
   /** All that is asked for one search; the next search ends it. */
   #questions = new Subscription();
+  /** Those of the questions that every entry of the page asks anew. */
+  #visit = new Subscription();
   /** What the page state held when this page last saw it: anything else there is news. */
   #stored?: ScheduleHandover;
+  /** How many answers the list waits for. */
+  readonly #awaited = signal(0);
 
   /** What the search began with. */
   readonly handover = signal<ScheduleHandover | undefined>(undefined);
   readonly requestBooking = linkedSignal(() => this.handover()?.requestBooking);
-  readonly isLoading = signal(true);
+  readonly isLoading = computed(() => !this.handover() || this.#awaited() > 0);
   /** Why there are no flights, as a text or its key, and whether the same search may fare better later. */
   readonly failure = signal<{ reason: string; mayPass: boolean } | undefined>(undefined);
   readonly found = signal(nothing);
@@ -76,28 +60,34 @@ export class ScheduleSearch {
   /** A page that was kept may be entered for another search: only the page state tells. */
   enter(): void {
     const left = this.#pageState.read(SCHEDULE_HANDOVER);
-    if (left && left !== this.#stored) this.start(left);
-    // Back from a later step, which has left its own things there.
-    else if (this.#stored) this.#pageState.replace(SCHEDULE_HANDOVER, this.#stored);
-    else void this.#router.navigateByUrl(this.#road.pages.search, { replaceUrl: true });
+    if (left && left !== this.#stored) {
+      this.#stored = left;
+      this.start(left);
+    } else if (this.#stored) {
+      // Back from a later step, which has left its own things there.
+      this.#pageState.replace(SCHEDULE_HANDOVER, this.#stored);
+      this.#beginVisit(this.handover()!.requestBooking);
+    } else void this.#router.navigateByUrl(this.#road.pages.search, { replaceUrl: true });
+  }
+
+  /** The flights, the banner and the other airlines' fares still arrive on a page that is left. */
+  leave(): void {
+    if (this.#road.schedule.leavingEndsLookups) this.#visit.unsubscribe();
   }
 
   start(handover: ScheduleHandover): void {
+    const search = payableSearch(handover.requestBooking, this.#road.schedule.takesMiles);
     this.#questions.unsubscribe();
     this.#questions = new Subscription();
-    this.#keep(handover);
-    this.handover.set(handover);
+    this.handover.set({ ...handover, requestBooking: search });
     this.found.set(nothing);
     this.promotions.set(noPromotions());
     this.failure.set(undefined);
-    this.isLoading.set(true);
-    const search = handover.requestBooking;
-    const answer = search.IsDUO ? this.#findWithinBudget(search) : this.#findFlights(handover);
     this.#questions.add(
-      answer.pipe(finalize(() => this.isLoading.set(false))).subscribe({
-        error: (failure: unknown) => this.#explain(failure, handover),
-      }),
+      this.#await(search.IsDUO ? this.#findWithinBudget(search) : this.#findFlights(search)),
     );
+    this.#extras.load(search);
+    this.#beginVisit(search);
   }
 
   /** One flight within the budget makes the search one for its route. */
@@ -115,57 +105,75 @@ export class ScheduleSearch {
     );
   }
 
-  /** A late answer leaves alone what another page has put there since. */
-  #keep(handover: ScheduleHandover): void {
-    if (this.#stored && this.#pageState.read(SCHEDULE_HANDOVER) === this.#stored)
-      this.#pageState.replace(SCHEDULE_HANDOVER, handover);
-    this.#stored = handover;
+  /** Adds to the hand-over. A late answer leaves alone what another page has put into the page state since. */
+  keep(news: Partial<ScheduleHandover> | MilesCost): void {
+    if (!this.#stored) return;
+    const isOurs = this.#pageState.read(SCHEDULE_HANDOVER) === this.#stored;
+    this.#stored = { ...this.#stored, ...news };
+    if (isOurs) this.#pageState.replace(SCHEDULE_HANDOVER, this.#stored);
   }
 
-  #findFlights(handover: ScheduleHandover): Observable<unknown> {
-    const search = handover.requestBooking;
-    this.#extras.load(search);
+  #beginVisit(search: FlightSearchRequest): void {
+    this.#visit.unsubscribe();
+    this.#visit = new Subscription();
+    this.#questions.add(this.#visit);
     const { promotions } = this.#road.schedule;
-    this.#questions.add(
+    // The lists are about the route of the search, and flights within a budget go anywhere.
+    const marksFlights = () => !search.IsDUO && (promotions.mayComeLate || this.found() === nothing);
+    this.#visit.add(
       this.#promotionFinder
-        .getAvailablePromo(search, promotions)
-        .pipe(takeWhile(() => promotions.mayComeLate || this.isLoading()))
+        .getAvailablePromo(search, promotions, this.promotions())
+        .pipe(filter(marksFlights))
         .subscribe((lists) => this.promotions.set(lists)),
     );
-    return forkJoin({
-      flights: this.#flights.getFlight(handover),
-      miles: this.#accounts.ofSearch(search).pipe(
-        catchError((failure: unknown) => {
-          log.debug('Could not load miles information: ', failure);
-          return throwError(() => milesUnknown);
-        }),
-      ),
-    }).pipe(
-      tap(({ flights, miles }) => {
-        this.#keep(flights.handover);
-        this.requestBooking.set(flights.handover.requestBooking);
-        this.found.set({ ...flights, miles });
+    this.#visit.add(this.#await(this.#balances.load('UseMileage', search)));
+    if (search.IsDUO) this.#confirmCandidates();
+  }
+
+  #findFlights(search: FlightSearchRequest): Observable<unknown> {
+    return this.#flights.getFlight(search).pipe(
+      tap(({ search: requestBooking, ...found }) => {
+        this.keep({ requestBooking, scheduleBooking: { schedules: found.schedules }, isCanChangeDate: true });
+        this.requestBooking.set(requestBooking);
+        this.found.set(found);
+        if (this.#road.schedule.comparesEachList && found.schedules.length)
+          this.#extras.getFareComparison(search);
       }),
+      switchMap(() => this.#balances.load('UseTrailMiles', search)),
     );
   }
 
   #findWithinBudget(search: FlightSearchRequest): Observable<unknown> {
     return this.#budget.getFlightDUO(search).pipe(
-      tap((signed) => {
-        this.requestBooking.set(signed);
-        this.#questions.add(this.#budget.buildDUO(signed).subscribe());
+      tap((requestBooking) => {
+        this.keep({ requestBooking });
+        this.requestBooking.set(requestBooking);
+        this.#confirmCandidates();
       }),
     );
   }
 
-  #explain(failure: unknown, handover: ScheduleHandover): void {
+  /** Those that an earlier visit left without an answer are among them. */
+  #confirmCandidates(): void {
+    if (!this.#visit.closed) this.#visit.add(this.#budget.buildDUO(this.requestBooking()!).subscribe());
+  }
+
+  /** Shows the loader until an answer is there without which no flight can be chosen. */
+  #await(answer: Observable<unknown>): Subscription {
+    this.#awaited.update((count) => count + 1);
+    return answer
+      .pipe(finalize(() => this.#awaited.update((count) => count - 1)))
+      .subscribe({ error: (failure: unknown) => this.#explain(failure) });
+  }
+
+  #explain(failure: unknown): void {
     log.debug('No flights', failure);
-    this.#keep({ ...handover, scheduleBooking: { schedules: [] } });
     const { statusCode, statusMessage } = errorBody(failure);
-    const isRefused = statusCode === refusedWithReason && !!statusMessage;
-    const reason = isRefused ? statusMessage : failure === milesUnknown ? milesUnknown : 'schedule.failed';
-    this.failure.set({ reason, mayPass: !isRefused });
+    const refusal = statusCode === refusedWithReason ? statusMessage : undefined;
+    const reason = failure === milesUnknown ? milesUnknown : refusal;
+    this.failure.set({ reason: reason || 'schedule.failed', mayPass: !refusal });
     // What went wrong on the way is told by the page alone.
-    if (reason !== 'schedule.failed') void this.#overlays.toast(reason, { duration: 2000 });
+    if (reason) void this.#overlays.toast(reason, { duration: 2000 });
+    else this.keep({ scheduleBooking: { schedules: [] } });
   }
 }

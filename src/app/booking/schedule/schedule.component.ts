@@ -16,17 +16,17 @@ import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { BOOKING_ROAD } from '../road';
-import type { ScheduleFilterItem } from './rules/journey-filter';
 import type { ScheduleJourneyItem } from './rules/journey-list';
 import { placeOf } from '../../travel/search/place';
 import { ChosenFlightsComponent } from './chosen-flights.component';
 import { FilterChoicesComponent } from './filter/filter-choices.component';
+import type { SavedFilter } from './filter/filter-schedule-modal.component';
 import { BudgetFinder } from './find/budget-finder.service';
 import { RouteExtras } from './find/route-extras.service';
+import { StationNames } from './find/station-names';
 import { FlightDetailComponent } from './list/flight-detail.component';
 import { JourneyCardComponent } from './list/journey-card.component';
 import { JourneyListComponent } from './list/journey-list.component';
-import { PackageChoiceComponent } from './list/package-choice.component';
 import { ScheduleSearch } from './schedule-search.store';
 import { scheduleProviders, ScheduleStore } from './schedule.store';
 import { RESCHEDULE_STATE } from '../../travel/flights/reschedule-state';
@@ -52,7 +52,6 @@ const wide = matchMedia('(min-width: 1100px)');
     LoaderComponent,
     LowerCasePipe,
     NgTemplateOutlet,
-    PackageChoiceComponent,
     TranslatePipe,
   ],
   templateUrl: './schedule.component.html',
@@ -65,6 +64,7 @@ export class ScheduleComponent {
   readonly #navigation = inject(NavController);
   readonly #i18n = inject(I18nService);
   readonly #road = inject(BOOKING_ROAD);
+  readonly #names = inject(StationNames).all;
   private readonly content = viewChild(IonContent);
 
   protected readonly search = inject(ScheduleSearch);
@@ -97,27 +97,17 @@ export class ScheduleComponent {
   protected readonly canFilter = computed(
     () => !this.detailed() && ['list', 'filtered'].includes(this.view()),
   );
-  /** Also over an empty list: another package may have flights. */
-  protected readonly hasPackages = computed(
-    () =>
-      ['list', 'filtered', 'empty'].includes(this.view()) &&
-      this.store.offers().length > 1 &&
-      this.store.offers().some(({ price }) => price !== 'Unavailable'),
-  );
   /** What the open direction is, from the search until the airline has answered. */
   protected readonly route = computed(() => {
     const search = this.search.requestBooking();
     const info = this.store.direction()?.info;
     return {
-      from: info?.cityOrigin ?? placeOf(search?.DepartDesc).city,
+      from:
+        info?.cityOrigin ?? placeOf(this.#names().get(search?.Departure ?? '') ?? search?.DepartDesc).city,
       to: search?.IsDUO ? undefined : (info?.cityDestination ?? placeOf(search?.ArrDesc).city),
       date: dateTostring(info?.date ?? search?.Date, 'ddd, DD MMM YYYY', this.#i18n.language),
       banner: this.extras.routeBanners().routeBanners.at(this.store.journeyIndex())?.bannerUrl,
     };
-  });
-  protected readonly selection = computed(() => {
-    const taken = this.store.taken();
-    return taken ? [...this.store.chosen(), taken] : this.store.chosen();
   });
 
   constructor() {
@@ -129,10 +119,6 @@ export class ScheduleComponent {
     });
   }
 
-  protected cityOf(station: string): string {
-    return placeOf(station).city;
-  }
-
   ionViewWillEnter(): void {
     this.store.enter();
   }
@@ -142,14 +128,14 @@ export class ScheduleComponent {
   }
 
   protected async showFilterModal(): Promise<void> {
-    const { role, data } = await this.#sheets.open<readonly ScheduleFilterItem[]>(
+    const saved = await this.#sheets.ask<SavedFilter>(
       import('./filter/filter-schedule-modal.component').then((m) => m.FilterScheduleModalComponent),
       {
         availableFlightJourney: this.store.availableFlightJourneyOriginal(),
         filterSaved: this.store.filterSaved(),
       },
     );
-    if (role === 'confirm' && data) this.store.setFilter(data);
+    if (saved) this.store.setFilter(saved.filterSelected);
   }
 
   protected async modifySearch(): Promise<void> {

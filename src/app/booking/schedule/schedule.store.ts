@@ -1,29 +1,34 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import type { FlightPackageOption } from 'contract/availability';
 import { delayWhen, finalize, from, type Observable, Subscription, timer } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import type { ScheduleHandover } from '../../travel/search/search-handover';
-import { rescheduleEntry } from './sale/reschedule';
+import { premiumPackage } from '../../travel/fares/fares';
+import { RESCHEDULE_STATE } from '../../travel/flights/reschedule-state';
 import { BOOKING_ROAD } from '../road';
-import { getSimpleBundling } from '../../travel/fares/fare-packages';
-import { lowestPrice, premiumPackage, regularPackage } from '../../travel/fares/fares';
-import { filterJourneys, type ScheduleFilterItem } from './rules/journey-filter';
-import { journeyList, type ScheduleJourneyItem } from './rules/journey-list';
-import { promotionFlags } from './rules/promotions';
-import { chooseJourney, type ChosenJourney, type ChosenTrip } from './sale/sale';
 import { type BudgetCandidate, BudgetFinder } from './find/budget-finder.service';
+import { MilesBalances } from './find/miles-balances.service';
 import { RouteExtras } from './find/route-extras.service';
 import { StationNames } from './find/station-names';
+import { filterJourneys, type ScheduleFilterItem } from './rules/journey-filter';
+import { journeyList, type ScheduleJourneyItem } from './rules/journey-list';
+import { canPay, milesCost } from './rules/miles';
+import {
+  losesSeats,
+  maySelect,
+  packageToStartOver,
+  recordedPackage,
+  startingPackage,
+} from './rules/packages';
+import { promotionFlags } from './rules/promotions';
 import { FlightSeller, type Selection } from './sale/flight-seller.service';
-import { milesCost } from './sale/miles-accounts.service';
+import { rescheduleEntry } from './sale/reschedule';
+import { chooseJourney, type ChosenJourney } from './sale/sale';
 import { ScheduleSearch } from './schedule-search.store';
-import { RESCHEDULE_STATE } from '../../travel/flights/reschedule-state';
-import { injectSheets } from '../../core/overlays/sheets';
 
 const log = new Logger('Schedule');
 
@@ -37,20 +42,20 @@ const tryLater = 'Please try again later';
 export class ScheduleStore {
   readonly #search = inject(ScheduleSearch);
   readonly #extras = inject(RouteExtras);
+  readonly #balances = inject(MilesBalances).known;
   readonly #seller = inject(FlightSeller);
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
-  readonly #translate = inject(TranslateService);
   readonly #router = inject(Router);
   readonly #road = inject(BOOKING_ROAD);
   /** The step or the sale that a tap has begun. */
   #pending = Subscription.EMPTY;
-  #knowsSeatsCost = false;
+  #isAlertFlightRegShown = false;
 
   readonly isReschedule = signal(false);
   /** The package whose fares are listed. */
-  readonly offer = linkedSignal(() => startingOffer(this.#search.handover()));
+  readonly offer = linkedSignal(() => startingPackage(this.#search.handover()));
   /** What is chosen for the directions before the open one. */
   readonly chosen = linkedSignal({
     source: this.#search.handover,
@@ -58,6 +63,11 @@ export class ScheduleStore {
   });
   /** The flight that was tapped, until its direction is done. */
   readonly taken = signal<ChosenJourney | undefined>(undefined);
+  /** The trip so far, with that flight. */
+  readonly selection = computed(() => {
+    const taken = this.taken();
+    return taken ? [...this.chosen(), taken] : this.chosen();
+  });
   readonly isSelling = signal(false);
   readonly isTurningBack = signal(false);
 
@@ -73,23 +83,6 @@ export class ScheduleStore {
       extra: code === premiumPackage ? premiumExtra : 0,
       isPaidInMiles: this.#search.requestBooking()?.UseTrailMiles,
     });
-  });
-
-  /**
-   * The packages to choose from, each with its lowest price. The premium class has searches of its own, and
-   * neither miles nor the flights of a made booking buy another package.
-   */
-  readonly offers = computed(() => {
-    const search = this.#search.requestBooking();
-    const isFixed = this.offer().ssr === premiumPackage || search?.UseTrailMiles || search?.UseMileage;
-    if (isFixed || this.isReschedule()) return [];
-    const journeys = this.direction()?.journeys ?? [];
-    return [regularOffer(), ...(this.#search.handover()?.bundlingList ?? [])].map(
-      (offer): FlightPackageOption => ({
-        ...offer,
-        price: lowestPrice(journeys, offer.ssr) ?? 'Unavailable',
-      }),
-    );
   });
 
   /** The choices that the traveller saved last. */
@@ -113,13 +106,14 @@ export class ScheduleStore {
     // Any other look at a booking leaves the bag without a journey to replace.
     this.isReschedule.set(!!this.#pageState.read(RESCHEDULE_STATE)?.selectedToRemoveFlight?.length);
     this.letGo();
-    this.#knowsSeatsCost = false;
+    this.#isAlertFlightRegShown = false;
     this.#search.enter();
   }
 
   /** Nothing that a tap has begun goes on without the traveller. */
   leave(): void {
     this.#pending.unsubscribe();
+    this.#search.leave();
   }
 
   /** Takes back a tap that hasn't led on yet. */
@@ -134,10 +128,9 @@ export class ScheduleStore {
     this.#isFiltered.set(true);
   }
 
-  /** Lists another package. The premium class is flown both ways or not at all. */
+  /** Lists another package. */
   onFlightTypeSelect(offer: FlightPackageOption): void {
-    const isPremium = [this.offer(), offer].some(({ ssr }) => ssr === premiumPackage);
-    if (this.journeyIndex() && isPremium) return;
+    if (!maySelect(offer, this.chosen().at(0)?.offer)) return;
     this.letGo();
     this.offer.set(offer);
   }
@@ -153,14 +146,12 @@ export class ScheduleStore {
       this.#search.promotions(),
     );
     const listed = this.availableFlightJourneyOriginal().map(({ journey }) => journey);
-    const price = lowestPrice(listed, this.offer().ssr) ?? 0;
-    const taken = chooseJourney(item, direction, { ...this.offer(), price }, flags, this.#road);
-    this.taken.set(taken);
-    const [departure] = this.chosen();
+    this.taken.set(chooseJourney(item, direction, recordedPackage(this.offer(), listed), flags, this.#road));
+    this.#search.keep(this.#milesCost());
     this.#pending = from(this.#acceptsSeatsCost())
       .pipe(delayWhen((accepts) => timer(accepts ? stepDelay : 0)))
       .subscribe((accepts) => {
-        if (accepts) this.#goOn(departure ? [departure, taken] : [taken]);
+        if (accepts) this.#goOn();
         else this.taken.set(undefined);
       });
   }
@@ -176,34 +167,41 @@ export class ScheduleStore {
     this.#pending.unsubscribe();
     this.isTurningBack.set(true);
     this.#pending = timer(stepDelay).subscribe(() => {
-      this.isTurningBack.set(false);
-      this.taken.set(undefined);
       this.chosen.set([]);
-      // The premium class was asked for by the search, and can't be chosen here again.
-      if (this.offer().ssr !== premiumPackage) this.offer.set(regularOffer());
+      this.onFlightTypeSelect(packageToStartOver(this.offer()));
       this.#extras.getFareComparison(this.#search.requestBooking()!);
     });
   }
 
-  #goOn(chosen: ChosenTrip): void {
+  /** Sells what is chosen, or puts it into the booking whose flights are being changed. */
+  next(): void {
+    if (this.isSelling()) return;
+    const { schedules, premiumExtra } = this.#search.found();
+    const [departure, ...others] = this.selection();
+    if (!departure || this.selection().length < schedules.length)
+      return this.#say(this.#road.sale.incomplete);
     const search = this.#search.requestBooking()!;
-    const { schedules, premiumExtra, miles } = this.#search.found();
-    if (chosen.length < schedules.length) {
-      this.taken.set(undefined);
-      this.chosen.set(chosen);
-      this.#extras.getFareComparison(search);
-      return;
-    }
-    if (this.isReschedule()) return void this.#rescheduleNext({ search, chosen, premiumExtra, miles: {} });
-    const cost = milesCost(miles, chosen, search);
-    if (cost) this.#next({ search, chosen, premiumExtra, miles: cost });
-    else {
-      this.taken.set(undefined);
-      this.#say('redeem.message.pointExceed');
-    }
+    const selection: Selection = { search, chosen: [departure, ...others], premiumExtra, miles: {} };
+    if (this.isReschedule()) return void this.#rescheduleNext(selection);
+    const miles = this.#milesCost();
+    if (canPay(miles, this.#balances())) return this.#sell({ ...selection, miles });
+    this.taken.set(undefined);
+    this.#say('redeem.message.pointExceed');
   }
 
-  #next(selection: Selection): void {
+  #goOn(): void {
+    if (this.selection().length >= this.#search.found().schedules.length) return this.next();
+    this.chosen.set(this.selection());
+    this.taken.set(undefined);
+    this.#extras.getFareComparison(this.#search.requestBooking()!);
+  }
+
+  #milesCost() {
+    const journeys = this.selection().map(({ flight }) => flight.journey);
+    return milesCost(this.#search.requestBooking()!, journeys);
+  }
+
+  #sell(selection: Selection): void {
     this.#run(this.#seller.sell(selection), (failure) => {
       const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
       const { message, page } = this.#road.sale.afterFailure(status);
@@ -221,7 +219,7 @@ export class ScheduleStore {
       },
       { backdropDismiss: false },
     );
-    if (role === 'confirm') this.#run(this.#seller.reschedule(selection), () => this.#say(tryLater));
+    if (role === 'confirm') this.#run(this.#seller.processReschedule(selection), () => this.#say(tryLater));
     else this.startOver();
   }
 
@@ -237,15 +235,12 @@ export class ScheduleStore {
     });
   }
 
-  /** Whoever has a package on the way there may take its seats for granted on the way back. */
   async #acceptsSeatsCost(): Promise<boolean> {
-    const [departure] = this.chosen();
-    const isLess = departure && departure.offer.ssr !== regularPackage && this.offer().ssr === regularPackage;
-    if (!isLess || this.#knowsSeatsCost) return true;
-    const message = this.#translate.instant('page.book.label.multiclass_alert') as string;
+    if (this.#isAlertFlightRegShown || !losesSeats(this.offer(), this.chosen().at(0)?.offer)) return true;
+    const message = 'page.book.label.multiclass_alert';
     const role = await this.#overlays.alert({ message, buttons: [{ text: 'Ok', role: 'confirm' }] });
-    this.#knowsSeatsCost = role === 'confirm';
-    return this.#knowsSeatsCost;
+    this.#isAlertFlightRegShown = role === 'confirm';
+    return this.#isAlertFlightRegShown;
   }
 
   #say(text: string): void {
@@ -253,20 +248,11 @@ export class ScheduleStore {
   }
 }
 
-function regularOffer(): FlightPackageOption {
-  return getSimpleBundling()[0];
-}
-
-/** The package that the search asked for, if it exists. */
-function startingOffer(handover: ScheduleHandover | undefined): FlightPackageOption {
-  const offers = [...getSimpleBundling(), ...(handover?.bundlingList ?? [])];
-  return offers.find(({ ssr }) => ssr === handover?.bundlingCode) ?? regularOffer();
-}
-
 /** All that a schedule page works with. */
 export const scheduleProviders = [
   BudgetFinder,
   FlightSeller,
+  MilesBalances,
   RouteExtras,
   ScheduleSearch,
   ScheduleStore,

@@ -4,6 +4,7 @@ import type {
   FlightPackageOption,
   SsrPrice,
 } from 'contract/availability';
+import type { TripWeather } from './trip-weather';
 import type { FlightSearchRequest, RequestType, Trip } from './flight-search-request';
 import { Handover } from '../../core/page-state/handover';
 
@@ -48,6 +49,8 @@ export interface ScheduleHandover {
   bundlingList: FlightPackageOption[];
   /** The package that the list starts with. */
   bundlingCode: string;
+  /** From the screens that ask for it. */
+  weatherData?: TripWeather;
 }
 
 export const SCHEDULE_HANDOVER = new Handover<ScheduleHandover>(['requestBooking', 'scheduleBooking']);

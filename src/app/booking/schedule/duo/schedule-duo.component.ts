@@ -1,10 +1,9 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, type OnDestroy } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoutePaths } from '../../../core/constants/route-paths';
-import { getTimeInMinute } from '../../../core/dates/flight-times';
 import { EmptyStateComponent } from '../../../shared/empty/empty-state.component';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { trail } from '../../../shared/header/trails';
@@ -12,6 +11,7 @@ import { LoaderComponent } from '../../../shared/loader/loader.component';
 import { PriceComponent } from '../../../shared/price.component';
 import { RouteLineComponent } from '../../../shared/route-line.component';
 import { StationNames } from '../find/station-names';
+import { getFlightDuration } from '../rules/budget-flights';
 import { ScheduleDuoStore } from './schedule-duo.store';
 
 /** Where a budget leads to: one destination is chosen, then its flights. */
@@ -29,18 +29,21 @@ import { ScheduleDuoStore } from './schedule-duo.store';
     TranslatePipe,
   ],
   templateUrl: './schedule-duo.component.html',
+  styleUrl: './schedule-duo.component.css',
   providers: [ScheduleDuoStore, StationNames],
 })
-export class ScheduleDuoComponent {
+export class ScheduleDuoComponent implements OnDestroy {
   protected readonly store = inject(ScheduleDuoStore);
   protected readonly names = inject(StationNames).all;
   protected readonly trail = trail('booking', 'Flight');
   protected readonly home = RoutePaths.HOME_MEMBER_PATH;
+  protected readonly getFlightDuration = getFlightDuration;
 
-  /** "1 HOUR 30 MINUTE ", between what the clocks of the two stations show. */
-  protected getFlightDuration(std: string, sta: string): string {
-    const minutes = getTimeInMinute(std, sta);
-    const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
-    return [hours && `${hours} HOUR `, rest && `${rest} MINUTE `].filter(Boolean).join('');
+  ionViewWillLeave(): void {
+    this.store.leave();
+  }
+
+  ngOnDestroy(): void {
+    this.store.leave();
   }
 }

@@ -1,77 +1,96 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import type { DuoDestinationEntry } from 'contract/availability';
-import { finalize, map, switchMap } from 'rxjs';
+import type { AvailabilityResponse, DuoDestinationEntry } from 'contract/availability';
+import { finalize, forkJoin, map, Subscription, switchMap } from 'rxjs';
+import { BookingService } from '../../../api/booking.service';
+import { WeatherService } from '../../../api/weather.service';
 import { dateTostring } from '../../../core/dates/calendar';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { BookingService } from '../../../api/booking.service';
-import { scheduleHandover } from '../../prepare-search';
-import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
-import { BOOKING_ROAD } from '../../road';
-import { withinBudget } from '../rules/budget-flights';
-import { StationNames } from '../find/station-names';
-import { DESTINATIONS_HANDOVER, SCHEDULE_HANDOVER } from '../../../travel/search/search-handover';
 import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
+import { stationWeather, type TripWeather, unknownWeather } from '../../../travel/search/trip-weather';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { DESTINATIONS_HANDOVER, SCHEDULE_HANDOVER } from '../../../travel/search/search-handover';
+import { scheduleHandover } from '../../prepare-search';
+import { BOOKING_ROAD } from '../../road';
+import { StationNames } from '../find/station-names';
+import { withinBudget } from '../rules/budget-flights';
 
 /** The destinations within a budget, and the way to the flights of the one that is chosen. */
 @Injectable()
 export class ScheduleDuoStore {
   readonly #booking = inject(BookingService);
+  readonly #weather = inject(WeatherService);
   readonly #pageState = inject(PageStateService);
   readonly #names = inject(StationNames).all;
   readonly #overlays = inject(Overlays);
   readonly #translate = inject(TranslateService);
   readonly #router = inject(Router);
   readonly #road = inject(BOOKING_ROAD);
-  readonly #destroyed = inject(DestroyRef);
+  /** Read once: the next step puts its flights in the place of the destinations. */
+  readonly #handover = this.#pageState.read(DESTINATIONS_HANDOVER);
+  #asking = Subscription.EMPTY;
 
-  readonly schedules = signal(this.#destinations());
+  readonly schedules = this.#handover?.scheduleBooking instanceof Array ? this.#handover.scheduleBooking : [];
   readonly selected = signal<DuoDestinationEntry | undefined>(undefined);
   readonly isLoading = signal(false);
 
   next(): void {
-    const request = this.#pageState.read(DESTINATIONS_HANDOVER)?.requestBooking;
-    if (!request) return;
+    const request = this.#handover?.requestBooking;
+    if (!request || this.isLoading()) return;
+    const weatherData = this.#getWeather(this.#toDestination(request));
     this.isLoading.set(true);
-    this.#booking
+    this.#asking = this.#booking
       .getSessionBooking()
       .pipe(
-        map(({ sessionId }) => ({ ...this.#searchFor(request), Signature: sessionId })),
-        switchMap((search) =>
+        map(({ sessionId }) => ({ ...request, Signature: sessionId })),
+        switchMap((signed) =>
           this.#booking
-            .GetAvailabilityWithBundling(search)
-            .pipe(map((answer) => ({ search, found: withinBudget(answer, search) }))),
+            .GetAvailabilityWithBundling(this.#toDestination(signed))
+            // The destination's name may have come since.
+            .pipe(map((answer) => ({ search: this.#toDestination(signed), answer }))),
         ),
-        takeUntilDestroyed(this.#destroyed),
         finalize(() => this.isLoading.set(false)),
       )
       .subscribe({
-        next: ({ search, found }) => {
-          const [first, ...others] = found.schedules;
-          if (search.Trip === 'RoundTrip' && first && !others.length)
-            return this.#tellOneWayOnly(search, first.departureStation === search.Departure);
-          this.#pageState.replace(SCHEDULE_HANDOVER, { ...scheduleHandover(search), scheduleBooking: found });
-          // A new booking, whatever was looked at before.
-          this.#pageState.clear(RESCHEDULE_STATE);
-          void this.#router.navigateByUrl(this.#road.pages.schedule, { skipLocationChange: true });
-        },
-        error: () => this.#say('Please try again later'),
+        next: ({ search, answer }) => this.#goOn(search, withinBudget(answer, search), weatherData),
+        error: () => this.#say('Please try again later.'),
       });
   }
 
-  /** The list stands where other searches leave their flights. */
-  #destinations(): readonly DuoDestinationEntry[] {
-    const found = this.#pageState.read(DESTINATIONS_HANDOVER)?.scheduleBooking;
-    return found instanceof Array ? found : [];
+  /** An answer that comes after the traveller has gone leads nowhere. */
+  leave(): void {
+    this.#asking.unsubscribe();
   }
 
-  #searchFor(request: FlightSearchRequest): FlightSearchRequest {
+  #goOn(search: FlightSearchRequest, scheduleBooking: AvailabilityResponse, weatherData: TripWeather): void {
+    this.#pageState.replace(SCHEDULE_HANDOVER, { ...scheduleHandover(search), scheduleBooking, weatherData });
+    // A new booking, whatever was looked at before.
+    this.#pageState.clear(RESCHEDULE_STATE);
+    const [first, ...others] = scheduleBooking.schedules;
+    if (search.Trip === 'RoundTrip' && first && !others.length)
+      this.#tellOneWayOnly(search, first.departureStation === search.Departure);
+    else void this.#router.navigateByUrl(this.#road.pages.schedule, { skipLocationChange: true });
+  }
+
+  #toDestination(request: FlightSearchRequest): FlightSearchRequest {
     const destination = this.selected()?.arrivalStation;
     if (!destination) return request;
     return { ...request, Arival: destination, ArrDesc: this.#names().get(destination) ?? request.ArrDesc };
+  }
+
+  /** Nobody waits for the weather: its answers outlive this page, and find the record wherever it has gone. */
+  #getWeather({ Departure, Arival }: FlightSearchRequest): TripWeather {
+    const weather = unknownWeather();
+    forkJoin([
+      this.#weather.getCurrentWeather(Departure),
+      this.#weather.getCurrentWeather(Arival ?? ''),
+    ]).subscribe(([here, there]) => {
+      weather.depart = stationWeather(here);
+      if (Arival) weather.arrival = stationWeather(there);
+    });
+    return weather;
   }
 
   #tellOneWayOnly({ Date, ReturnDate }: FlightSearchRequest, isThere: boolean): void {

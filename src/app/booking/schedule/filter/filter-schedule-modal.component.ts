@@ -7,7 +7,12 @@ import { BookModalComponent } from '../../search/sheets/book-modal.component';
 import { FilterChoicesComponent } from './filter-choices.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
-/** The filter on a sheet, with what it would leave. It closes with the role "confirm" and the choices. */
+export interface SavedFilter {
+  filteredJourney: readonly ScheduleJourneyItem[];
+  filterSelected: readonly ScheduleFilterItem[];
+}
+
+/** The filter on a sheet, with what it would leave. It closes with the role "confirm" and a `SavedFilter`. */
 @Component({
   selector: 'app-filter-schedule-modal',
   imports: [BookModalComponent, FilterChoicesComponent, IonButton, TranslatePipe],
@@ -18,7 +23,9 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
       </div>
       <footer>
         <div class="row between">
-          <span aria-live="polite">{{ 'schedule.filter.count' | translate: { count: resultCount() } }}</span>
+          <span aria-live="polite">{{
+            'schedule.filter.count' | translate: { count: filteredJourney().length }
+          }}</span>
           <button type="button" class="link" (click)="filterSelected.set([])">
             {{ 'schedule.filter.reset' | translate }}
           </button>
@@ -36,11 +43,15 @@ export class FilterScheduleModalComponent {
   readonly filterSaved = input.required<readonly ScheduleFilterItem[]>();
 
   protected readonly filterSelected = linkedSignal(() => this.filterSaved());
-  protected readonly resultCount = computed(
-    () => filterJourneys(this.availableFlightJourney(), this.filterSelected()).length,
+  protected readonly filteredJourney = computed(() =>
+    filterJourneys(this.availableFlightJourney(), this.filterSelected()),
   );
 
   protected save(): void {
-    this.#sheet.close('confirm', this.filterSelected());
+    const saved: SavedFilter = {
+      filteredJourney: this.filteredJourney(),
+      filterSelected: this.filterSelected(),
+    };
+    this.#sheet.close('confirm', saved);
   }
 }

@@ -1,16 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import type { AvailabilityResponse, AvailabilitySchedule } from 'contract/availability';
-import { forkJoin, map, type Observable, switchMap } from 'rxjs';
+import type { AvailabilitySchedule } from 'contract/availability';
+import { map, type Observable, switchMap } from 'rxjs';
 import { BookingService } from '../../../api/booking.service';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
-import type { ScheduleHandover } from '../../../travel/search/search-handover';
 import { directionsOf } from '../rules/journey-list';
-import { isSoldForTrailMiles, soldForHalcyraMiles } from '../rules/miles';
+import { soldForMiles } from '../rules/miles';
 import { premiumCodes, premiumExtra } from '../rules/premium-class';
 
 export interface FoundFlights {
-  /** The hand-over with the answer in it. */
-  handover: ScheduleHandover;
   /** The directions in the order of travel; none when the trip can't be flown. */
   schedules: AvailabilitySchedule[];
   /** Rupiah that the premium class adds to a fare. */
@@ -22,33 +19,27 @@ export interface FoundFlights {
 export class FlightFinder {
   readonly #booking = inject(BookingService);
 
-  getFlight(handover: ScheduleHandover): Observable<FoundFlights> {
+  /** `search` comes back as it was sent last: with its new session, and the services that were priced. */
+  getFlight(search: FlightSearchRequest): Observable<FoundFlights & { search: FlightSearchRequest }> {
     return this.#booking.getSessionBooking().pipe(
       switchMap(({ sessionId }) => {
-        const requestBooking = { ...handover.requestBooking, Signature: sessionId };
-        return forkJoin({
-          found: this.#booking
-            .GetAvailabilityWithBundling(requestBooking)
-            .pipe(map((answer) => withFlights({ ...handover, requestBooking }, answer))),
-          // Every sale carries these prices on, so without them no flight can be chosen.
-          prices: this.#booking.GetAvailabilityWithSsr({ ...requestBooking, SsrCode: premiumCodes() }),
-        });
+        const signed = { ...search, Signature: sessionId };
+        return this.#booking
+          .GetAvailabilityWithBundling(signed)
+          .pipe(switchMap(({ schedules }) => this.#withPremiumPrices(signed, schedules)));
       }),
-      map(({ found, prices }) => ({ ...found, premiumExtra: premiumExtra(prices) })),
     );
   }
-}
 
-function withFlights(handover: ScheduleHandover, answer: AvailabilityResponse) {
-  const schedules = flyable(answer, handover.requestBooking);
-  return { handover: { ...handover, scheduleBooking: { schedules }, isCanChangeDate: true }, schedules };
-}
-
-/** Leaves out what can't be had for the miles that the search pays with. */
-function flyable({ schedules }: AvailabilityResponse, search: FlightSearchRequest): AvailabilitySchedule[] {
-  if (search.UseTrailMiles && !isSoldForTrailMiles(schedules)) return [];
-  return directionsOf(
-    { schedules: search.UseMileage ? schedules.map(soldForHalcyraMiles) : schedules },
-    search.Trip,
-  );
+  /** Every sale carries these prices on, so without them no flight can be chosen. */
+  #withPremiumPrices(signed: FlightSearchRequest, schedules: AvailabilitySchedule[]) {
+    const search = { ...signed, SsrCode: premiumCodes() };
+    return this.#booking.GetAvailabilityWithSsr(search).pipe(
+      map((prices) => ({
+        search,
+        schedules: directionsOf({ schedules: soldForMiles(schedules, search) }, search.Trip),
+        premiumExtra: premiumExtra(prices),
+      })),
+    );
+  }
 }

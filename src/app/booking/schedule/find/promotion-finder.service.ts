@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { catchError, combineLatest, type Observable, of, retry, startWith } from 'rxjs';
+import { catchError, combineLatest, EMPTY, type Observable, of, retry, startWith } from 'rxjs';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { PromoService } from '../../../api/promo.service';
 import { eachWay } from '../../prepare-search';
@@ -13,21 +13,23 @@ export class PromotionFinder {
   readonly #client = inject(PromoService);
   readonly #credentials = inject(CredentialsService);
 
-  /** Emits at once, and again with each list that arrives. One that doesn't stays empty. */
+  /** Emits at once, and again with each list that arrives. One that doesn't stays as it is `known`. */
   getAvailablePromo(
     search: FlightSearchRequest,
     { returnRetries }: BookingRoad['schedule']['promotions'],
+    known: FlightPromotions,
   ): Observable<FlightPromotions> {
     const [there, back] = eachWay(search) as [FlightSearchRequest, FlightSearchRequest?];
     const bothWays = <Entry>(
+      { fn, fnReturn }: PromotionList<Entry>,
       ask: (direction: FlightSearchRequest) => Observable<Entry[]>,
     ): Observable<PromotionList<Entry>> =>
-      combineLatest({ fn: orNone(ask(there)), fnReturn: back ? orNone(ask(back)) : of([]) });
+      combineLatest({ fn: renewed(fn, ask(there)), fnReturn: back ? renewed(fnReturn, ask(back)) : of([]) });
 
     // The guests of a promotion have theirs already.
     const isPromoted = this.#credentials.isB2CPromoAccount();
-    const flights = (promoType: 'BXV' | 'Rozuz') =>
-      bothWays(({ Departure, Arival, Date }) =>
+    const flights = (promoType: 'BXV' | 'Rozuz', list: FlightPromotions['bxv']) =>
+      bothWays(list, ({ Departure, Arival, Date }) =>
         isPromoted
           ? of([])
           : this.#client.getFlightPromo({
@@ -38,9 +40,9 @@ export class PromotionFinder {
             }),
       );
     return combineLatest({
-      bxv: flights('BXV'),
-      rozuz: flights('Rozuz'),
-      youngra: bothWays((direction) =>
+      bxv: flights('BXV', known.bxv),
+      rozuz: flights('Rozuz', known.rozuz),
+      youngra: bothWays(known.youngra, (direction) =>
         this.#client
           .getFlightPromoData({
             dotStart: direction.Date,
@@ -55,9 +57,9 @@ export class PromotionFinder {
   }
 }
 
-function orNone<Entry>(list: Observable<Entry[]>): Observable<Entry[]> {
+function renewed<Entry>(known: Entry[], list: Observable<Entry[]>): Observable<Entry[]> {
   return list.pipe(
-    catchError(() => of([])),
-    startWith([]),
+    catchError(() => EMPTY),
+    startWith(known),
   );
 }

@@ -2,6 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, map, of } from 'rxjs';
 import { RouteService } from '../../../api/route.service';
+import { Logger } from '../../../core/log/logger';
+
+const log = new Logger('StationNames');
 
 /** Stations by their codes. Without the list they are shown by code alone. */
 @Injectable()
@@ -10,7 +13,10 @@ export class StationNames {
     inject(RouteService)
       .getOriginRoute()
       .pipe(
-        catchError(() => of([])),
+        catchError((failure: unknown) => {
+          log.debug('No names of stations', failure);
+          return of([]);
+        }),
         map(
           (stations): ReadonlyMap<string, string> => new Map(stations.map(({ code, name }) => [code, name])),
         ),

@@ -1,10 +1,11 @@
-import { booleanAttribute, Component, computed, input, output } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FigurePipe } from '../../../core/money/figure.pipe';
 import { PricePipe } from '../../../core/money/price.pipe';
 import { PriceComponent } from '../../../shared/price.component';
 import { RouteLineComponent } from '../../../shared/route-line.component';
-import type { FareCompareEntry } from '../rules/fare-comparison';
+import { StationNames } from '../find/station-names';
+import { type FareCompareEntry, getPriceCompare } from '../rules/fare-comparison';
 import type { ScheduleJourneyItem } from '../rules/journey-list';
 
 let cards = 0;
@@ -26,16 +27,11 @@ export class JourneyCardComponent {
   readonly others = input<readonly FareCompareEntry[]>([]);
   /** The others are still being asked for: their place is kept, so that nothing moves under a finger. */
   readonly isComparing = input(false);
-  /** Where the journey leads, in a list of many places. */
-  readonly place = input<string>();
   readonly hasDetails = input(true, { transform: booleanAttribute });
   readonly choose = output();
   readonly details = output();
 
   protected readonly id = `flight-${cards++}`;
-  /** Only those that take more. */
-  protected readonly dearer = computed(() => {
-    const price = this.item().price?.now;
-    return price === undefined ? [] : this.others().filter(({ amount }) => amount > price);
-  });
+  protected readonly names = inject(StationNames).all;
+  protected readonly dearer = computed(() => getPriceCompare(this.item().fares.at(0), this.others()));
 }

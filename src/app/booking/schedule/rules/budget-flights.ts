@@ -4,7 +4,9 @@ import type {
   AvailabilitySchedule,
   AvailableJourney,
   DuoBudgetFlight,
+  DuoDestinationEntry,
 } from 'contract/availability';
+import { getTimeInMinute } from '../../../core/dates/flight-times';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { regularPackage } from '../../../travel/fares/fares';
 import { journeyItem, type ScheduleJourneyItem } from './journey-list';
@@ -50,6 +52,13 @@ export function budgetFlight(
   // The budget was compared with what the first traveller pays in full.
   const price = item?.fares.at(0)?.paxFares.at(0)?.totalFixAMount;
   return item && { ...item, price: price === undefined ? undefined : { now: price } };
+}
+
+/** "1 HOUR 30 MINUTE ", between what the clocks of the two stations show: the list doesn't tell their zones. */
+export function getFlightDuration({ std, sta }: Pick<DuoDestinationEntry, 'std' | 'sta'>): string {
+  const minutes = getTimeInMinute(std, sta);
+  const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
+  return [hours && `${hours} HOUR `, rest && `${rest} MINUTE `].filter(Boolean).join('');
 }
 
 /** Leaves the journeys that the whole party can pay, in the class that is sold by budget. */

@@ -1,4 +1,5 @@
-import type { FareComparisonResponse } from 'contract/availability';
+import type { AvailableFare, FareComparisonResponse } from 'contract/availability';
+import { adultPrice } from '../../../travel/fares/fares';
 
 /** The lowest fare of another airline. */
 export interface FareCompareEntry {
@@ -23,4 +24,13 @@ export function lowestOfOthers({ code, data }: FareComparisonResponse): FareComp
       .map(({ fareDetail }) => fareDetail.fares[0].totalFare.total);
     return amounts.length ? [{ amount: Math.min(...amounts), color: airline.color }] : [];
   });
+}
+
+/** The airlines that take more than a fare costs an adult. Services of the premium class don't count: theirs have none. */
+export function getPriceCompare(
+  fare: AvailableFare | undefined,
+  others: readonly FareCompareEntry[],
+): FareCompareEntry[] {
+  const price = fare && adultPrice(fare)?.now;
+  return price === undefined ? [] : others.filter(({ amount }) => amount > price);
 }

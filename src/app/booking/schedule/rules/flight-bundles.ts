@@ -1,5 +1,5 @@
 import type { AvailableJourney, FlightInfo, SsrPrice } from 'contract/availability';
-import { dateAddDay, dateCompare } from '../../../core/dates/calendar';
+import { offsetInMinutes } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
 import type { PartyCounts } from '../../../travel/search/flight-search-request';
 import {
@@ -7,6 +7,8 @@ import {
   getEligibleFlightBundles,
   isTimeRestricted,
 } from '../../../travel/fares/flight-bundling-utils';
+
+const day = 24 * 3_600_000;
 
 /** A bundle beside a flight. It is shown even when it can't be had. */
 export interface FlightBundle extends EligibleBundle {
@@ -30,11 +32,17 @@ export function flightBundles(
 }
 
 /** Whether a flight leaves no time for a bundle: with a stop, too short, or gone within a day. */
-export function stdCheck({ flightType, std }: FlightInfo, totalTimeDuration: string, code: string): boolean {
+export function stdCheck(
+  { flightType, std, deptLTV }: FlightInfo,
+  totalTimeDuration: string,
+  code: string,
+): boolean {
   if (flightType.toLowerCase() !== 'direct') return true;
   // "02h 05m". Both must be small, so that only flights of a minute or less count as short.
   const hours = Number(totalTimeDuration.slice(0, 2));
   const minutes = Number(totalTimeDuration.slice(4, 6));
   if (isTimeRestricted(code) && hours < 1 && minutes < 2) return true;
-  return dateCompare(clock.now(), dateAddDay(std, -1)) > 0;
+  // The departure is told by the station's clock, which needn't be the device's.
+  const departure = Date.parse(`${std}Z`) - offsetInMinutes(deptLTV) * 60_000;
+  return departure - clock.now().getTime() < day;
 }

@@ -88,8 +88,9 @@ export function journeyItem(
   };
 }
 
-/** A journey without a price comes after all others. */
+/** A fully booked journey is the last among its like; one whose fare has no price comes after all others. */
 function rankOf({ fares, info }: ScheduleJourneyItem, { code, isPaidInMiles }: ListedPackage) {
+  if (!fares.length) return { stops: info.connecting.length, amount: Number.MAX_SAFE_INTEGER };
   // Not the adult's: the airline orders its offers by the second type of passenger.
   const fare = fares.at(0)?.paxFares.at(1);
   if (!fare) return { stops: 10, amount: 0 };

@@ -1,9 +1,52 @@
-import type { AvailabilitySchedule } from 'contract/availability';
+import type { AvailabilitySchedule, AvailableJourney } from 'contract/availability';
 import type { MilesSummary } from 'contract/reservation';
-import type { PartyCounts } from '../../../travel/search/flight-search-request';
+import type { FlightSelectionState } from '../../../travel/flights/flight-selection';
+import type { FlightSearchRequest, PartyCounts } from '../../../travel/search/flight-search-request';
 
-/** What the chosen journeys cost in miles, from their prices per passenger. Infants pay too. */
-export function milesSummary(
+/** The programmes whose miles pay for flights: the parent group's, and the airline's own. */
+const programmes = [
+  { flag: 'UseMileage', price: 'totalMileageAmount', summary: 'mileageSummary' },
+  { flag: 'UseTrailMiles', price: 'totalTrailMilesAmount', summary: 'trailMilesSummary' },
+] as const;
+
+/** A programme, by the flag with which a search asks for it. */
+export type Programme = (typeof programmes)[number]['flag'];
+
+/** The miles that a member has, as far as they are known. */
+export type Balances = Partial<Record<Programme, number>>;
+
+export type MilesCost = Pick<FlightSelectionState, 'mileageSummary' | 'trailMilesSummary'>;
+
+/**
+ * The search as it can be paid for. Flights within a budget are priced in rupiah alone, and not every road takes
+ * miles: there, a flag that was left on must not reach the list, the sale or the payment.
+ */
+export function payableSearch(search: FlightSearchRequest, takesMiles: boolean): FlightSearchRequest {
+  if (takesMiles && !search.IsDUO) return search;
+  return { ...search, UseMileage: false, ...(search.UseTrailMiles && { UseTrailMiles: false }) };
+}
+
+/** What journeys cost in each programme that the search pays with. */
+export function milesCost(search: FlightSearchRequest, journeys: readonly AvailableJourney[]): MilesCost {
+  const cost: MilesCost = {};
+  for (const { price, summary } of programmes.filter(({ flag }) => search[flag]))
+    cost[summary] = milesSummary(
+      journeys.map((journey) => journey[price]),
+      search,
+    );
+  return cost;
+}
+
+/** A balance that isn't known pays for nothing. */
+export function canPay(cost: MilesCost, balances: Balances): boolean {
+  return programmes.every(({ flag, summary }) => {
+    const [needed, balance] = [cost[summary], balances[flag]];
+    return !needed || (balance !== undefined && balance >= needed.redeemMilesTotal);
+  });
+}
+
+/** From the journeys' prices per passenger. Infants pay too. */
+function milesSummary(
   prices: readonly number[],
   { Adult, Child, Infant, Elderly }: PartyCounts,
 ): MilesSummary {
@@ -14,12 +57,18 @@ export function milesSummary(
   };
 }
 
-/** Leaves out what isn't sold for the miles of the parent group's programme. */
-export function soldForHalcyraMiles(schedule: AvailabilitySchedule): AvailabilitySchedule {
-  return { ...schedule, journeys: schedule.journeys.filter((journey) => journey.totalMileageAmount > 0) };
-}
-
-/** The airline's own programme sells a day whole or not at all. */
-export function isSoldForTrailMiles(schedules: readonly AvailabilitySchedule[]): boolean {
-  return schedules.every(({ journeys }) => journeys.every((journey) => journey.totalTrailMilesAmount > 0));
+/** Leaves out what can't be had for the miles that the search pays with. */
+export function soldForMiles(
+  schedules: AvailabilitySchedule[],
+  { UseMileage, UseTrailMiles }: FlightSearchRequest,
+): AvailabilitySchedule[] {
+  // The airline's own programme sells a day whole or not at all.
+  const journeys = schedules.flatMap(({ journeys }) => journeys);
+  if (UseTrailMiles && !journeys.every((journey) => journey.totalTrailMilesAmount > 0)) return [];
+  if (!UseMileage) return schedules;
+  const left = schedules.map((schedule) => ({
+    ...schedule,
+    journeys: schedule.journeys.filter((journey) => journey.totalMileageAmount > 0),
+  }));
+  return left.every(({ journeys }) => journeys.length) ? left : [];
 }

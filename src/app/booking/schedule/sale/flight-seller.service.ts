@@ -1,19 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { map, type Observable, switchMap, tap } from 'rxjs';
+import type { TitleOption } from 'contract/common';
+import type { RescheduleRequest } from 'contract/sale';
+import { defer, lastValueFrom, map, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { BookingService } from '../../../api/booking.service';
 import { ReferenceLists } from '../../../api/reference-lists.service';
 import { Analytics } from '../../../core/analytics/analytics.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
-import { BookingService } from '../../../api/booking.service';
-import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
-import { FLIGHT_SELECTION, type FlightSelectionState } from '../../../travel/flights/flight-selection';
-import { rescheduleRequest } from './reschedule';
-import { BOOKING_ROAD, guestRoad } from '../../road';
-import { type ChosenTrip, flightSelection, sellFlightsRequest } from './sale';
-import type { MilesCost } from './miles-accounts.service';
-import { trackSelection } from './selection-analytics';
+import { FLIGHT_SELECTION } from '../../../travel/flights/flight-selection';
 import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { BOOKING_ROAD, guestRoad } from '../../road';
+import type { MilesCost } from '../rules/miles';
+import { isChanged, rescheduleRequest } from './reschedule';
+import { type ChosenTrip, flightSelection, sellFlightsRequest } from './sale';
+import { trackSelection } from './selection-analytics';
 
 export interface Selection {
   search: FlightSearchRequest;
@@ -22,70 +25,98 @@ export interface Selection {
   miles: MilesCost;
 }
 
-/** Turns chosen flights into sold ones, and goes on to the trip summary. */
+/**
+ * Turns chosen flights into sold ones, and goes on to the trip summary. Whoever stops listening is led nowhere,
+ * and nothing more is sent for them.
+ */
 @Injectable()
 export class FlightSeller {
   readonly #booking = inject(BookingService);
+  readonly #records = inject(BookingFromRecordLocatorService);
   readonly #lists = inject(ReferenceLists);
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #analytics = inject(Analytics);
   readonly #router = inject(Router);
   readonly #road = inject(BOOKING_ROAD);
+  /** Ends when the airline has answered what was sent last, however it answers. */
+  #answered: Promise<unknown> = Promise.resolve();
 
   sell(selection: Selection): Observable<unknown> {
     const { search, chosen } = selection;
-    return this.#complete(selection, this.#road.pages.tripSummary, () =>
-      this.#booking.SellFlights(
-        sellFlightsRequest(
-          {
-            search,
-            keys: chosen.map(({ key }) => key),
-            packages: chosen.map(({ offer }) => offer.ssr),
-            session: this.#road.session(this.#credentials),
-          },
-          this.#road.sale,
-        ),
-      ),
+    const { sale, pages } = this.#road;
+    const session = this.#road.session(this.#credentials);
+    const signature = sale.signedBySearch ? this.#pageState.getSignature : of(session?.navitaire_token ?? '');
+    return signature.pipe(
+      take(1),
+      switchMap((navitaire_token) => {
+        const keys = chosen.map(({ key }) => key);
+        const packages = chosen.map(({ offer }) => offer.ssr);
+        const request = sellFlightsRequest(
+          { search, keys, packages, session: { ...session, navitaire_token } },
+          sale,
+        );
+        const sold = this.#inTurn(this.#booking.SellFlights(request));
+        return sale.titlesFirst
+          ? this.#afterTitles(sold)
+          : sold.pipe(switchMap(() => this.#lists.getSalutations()));
+      }),
+      tap((salutation) => this.#handOver(selection, salutation, pages.tripSummary)),
     );
   }
 
   /** Puts the chosen flights into a booking, in the place of those that the traveller has ticked. */
-  reschedule(selection: Selection): Observable<unknown> {
+  processReschedule(selection: Selection): Observable<unknown> {
     const bag = this.#pageState.read(RESCHEDULE_STATE)!;
-    return this.#complete(selection, guestRoad.pages.tripSummary, () =>
-      this.#booking
-        .setReschedule(
-          rescheduleRequest({
-            pnr: bag.pnr,
-            signature: this.#road.session(this.#credentials)?.navitaire_token ?? '',
-            removed: bag.selectedToRemoveFlight,
-            added: selection.chosen.map(({ flight }) => flight),
-            services: bag.segmentSsrsSelected ?? [],
-          }),
-        )
-        .pipe(
-          tap((answer) => {
-            if (!answer) throw new Error('The airline has refused the change');
-            bag.rescheduleResponse = answer;
-          }),
-        ),
+    const request = rescheduleRequest({
+      pnr: bag.pnr,
+      signature: this.#road.session(this.#credentials)?.navitaire_token ?? '',
+      removed: bag.selectedToRemoveFlight,
+      added: selection.chosen.map(({ flight }) => flight),
+      services: bag.segmentSsrsSelected ?? [],
+    });
+    const changed = this.#inTurn(this.#booking.setReschedule(request)).pipe(
+      switchMap((answer) => (answer ? of((bag.rescheduleResponse = answer)) : this.#wasCarriedOut(request))),
+    );
+    return this.#afterTitles(changed).pipe(
+      tap((salutation) => this.#handOver(selection, salutation, guestRoad.pages.tripSummary)),
     );
   }
 
-  /** The next steps need the salutations: without them nothing is sold. */
-  #complete(selection: Selection, page: string, send: () => Observable<unknown>): Observable<unknown> {
-    return this.#lists.getSalutations().pipe(
-      switchMap((salutation) => send().pipe(map(() => salutation))),
-      tap((salutation) => {
-        const { search, chosen, premiumExtra, miles } = selection;
-        const sold = { ...flightSelection(search, chosen, { premiumExtra, salutation }), ...miles };
-        this.#handOver(sold, page);
+  /**
+   * A request that has gone out can't be called back: the airline carries it out whether anybody listens or not.
+   * So it runs to its end, and the next one waits for that, or the earlier flights could replace the later ones.
+   */
+  #inTurn<Answer>(request: Observable<Answer>): Observable<Answer> {
+    return defer(() => this.#answered).pipe(
+      switchMap(() => {
+        const answer = lastValueFrom(request);
+        this.#answered = answer.catch(() => {});
+        return answer;
       }),
     );
   }
 
-  #handOver(sold: FlightSelectionState, page: string): void {
+  /** A change is for good at once, and only its answer may have been lost: the booking tells. Fails when it wasn't. */
+  #wasCarriedOut(change: RescheduleRequest): Observable<unknown> {
+    return this.#records.getBookingFromState(change.Signature).pipe(
+      tap(({ bookingInfo }) => {
+        if (!isChanged(bookingInfo.booking.journeys, change))
+          throw new Error('The airline has refused the change');
+      }),
+    );
+  }
+
+  #afterTitles(request: Observable<unknown>): Observable<TitleOption[]> {
+    return this.#lists.getSalutations().pipe(switchMap((titles) => request.pipe(map(() => titles))));
+  }
+
+  #handOver(
+    { search, chosen, premiumExtra, miles }: Selection,
+    salutation: TitleOption[],
+    page: string,
+  ): void {
+    const sold = { ...flightSelection(search, chosen, { premiumExtra, salutation }), ...miles };
     const { recentFlights } = this.#road.sale;
     const isNew = !recentFlights.all.length;
     recentFlights.add(sold);

@@ -46,6 +46,18 @@ export function rescheduleRequest({
   };
 }
 
+/** Whether a booking with these journeys has the change behind it. */
+export function isChanged(
+  journeys: readonly { journeySellKey: string }[],
+  { JourneySellKeyAdd, JourneySellKeyRemove }: RescheduleRequest,
+): boolean {
+  const held = new Set(journeys.map(({ journeySellKey }) => journeySellKey));
+  // A flight that takes its own place was there before.
+  return (
+    JourneySellKeyAdd !== JourneySellKeyRemove && JourneySellKeyAdd.split('.').every((key) => held.has(key))
+  );
+}
+
 /** Each segment's services move to the segment at the same place of the new journey, or else to its first. */
 function carriedOver(
   services: readonly SegmentServices[],

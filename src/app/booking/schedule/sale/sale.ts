@@ -69,7 +69,7 @@ export interface FlightSale {
   /** The code of the package that each journey is sold with. */
   packages: readonly string[];
   /** The airline refuses a sale without one. */
-  session: Pick<AuthCredentials, 'navitaire_token' | 'customer_number' | 'org_code'> | undefined;
+  session: Partial<Pick<AuthCredentials, 'navitaire_token' | 'customer_number' | 'org_code'>> | undefined;
 }
 
 export function sellFlightsRequest(

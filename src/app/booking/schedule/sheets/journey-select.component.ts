@@ -35,6 +35,14 @@ const premiumBenefits = [
   'Extra TrailMiles',
 ];
 
+/** What the sheet is opened with, beside what is known of health tests. */
+export type DataSelectJourney = Record<'KrvPrice' | 'InsPrice' | 'LhxPrice' | 'KrvmPrice', number> & {
+  Schedule: AvailabilitySchedule;
+  IdxJourney: number;
+  RequestBooking: FlightSearchRequest;
+  SsrList?: readonly SsrPrice[];
+};
+
 /**
  * One flight with the bundles that can be added to it. The sheet closes with the role "confirm" and the bundle's
  * code, or null without one; in the premium class, which has its own services, always with "none".
@@ -68,9 +76,12 @@ export class JourneySelectComponent {
   readonly IdxJourney = input.required<number>();
   readonly RequestBooking = input.required<FlightSearchRequest>();
   /** What the bundles cost on this trip. */
-  readonly SsrList = input<readonly SsrPrice[]>([]);
-  /** Rupiah that the premium class adds to the fare. */
-  readonly premiumExtra = input(0);
+  readonly SsrList = input<readonly SsrPrice[] | null>();
+  /** Rupiah that the premium class adds to the fare: itself, the insurance, the lounge and the menu. */
+  readonly KrvPrice = input(0);
+  readonly InsPrice = input(0);
+  readonly LhxPrice = input(0);
+  readonly KrvmPrice = input(0);
   /** A health test is sold with the flight, and some are free. */
   readonly isPCRSSRAvailable = input(false);
   readonly isPCRQuotaAvailable = input(false);
@@ -78,13 +89,21 @@ export class JourneySelectComponent {
   protected readonly selectedBundle = signal(none);
   protected readonly info = computed(() => this.Schedule().info.flightInfo[this.IdxJourney()]!);
   protected readonly journey = computed(() => this.Schedule().journeys[this.IdxJourney()]!);
-  protected readonly date = computed(() => dateTostring(this.info().std, 'D MMM YYYY', this.#i18n.language));
-  protected readonly isPremium = computed(() => this.RequestBooking().ProductClass === 'CE');
-  protected readonly price = computed(
-    () => this.info().priceWithTax + (this.isPremium() ? this.premiumExtra() : 0),
+  /** A flight may land on the next day. */
+  protected readonly dates = computed(() => {
+    const day = (time: string) => dateTostring(time, 'D MMM YYYY', this.#i18n.language);
+    return [day(this.info().std), day(this.info().sta)] as const;
+  });
+  protected readonly freeTestLogo = computed(
+    () => `public/assets/imgs/${this.#i18n.language === 'id-ID' ? 'Gratis PCR_IND' : 'Free PCR'}.png`,
   );
+  protected readonly isPremium = computed(() => this.RequestBooking().ProductClass === 'CE');
+  protected readonly price = computed(() => {
+    const extra = this.KrvPrice() + this.InsPrice() + this.LhxPrice() + this.KrvmPrice();
+    return this.info().priceWithTax + (this.isPremium() ? extra : 0);
+  });
   protected readonly bundles = computed(() =>
-    flightBundles(this.RequestBooking(), this.info(), this.journey(), this.SsrList()).map((bundle) => ({
+    flightBundles(this.RequestBooking(), this.info(), this.journey(), this.SsrList() ?? []).map((bundle) => ({
       ...bundle,
       benefits: this.#texts(bundle.benefits),
     })),

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, numberAttribute } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
@@ -10,6 +10,13 @@ import type { FlightSearchRequest } from '../../../travel/search/flight-search-r
 import { lowFareDays, lowFareRequest } from '../rules/low-fares';
 import { BookModalComponent } from '../../search/sheets/book-modal.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
+
+/** What the sheet is opened with. */
+export type DataChangeDate = {
+  IdxSchedule: number | string;
+  Request: FlightSearchRequest;
+  FinalTax: number;
+};
 
 /** The day before, the day itself and the day after. The sheet closes with the role "confirm" and the chosen one. */
 @Component({
@@ -65,11 +72,13 @@ export class ScheduleOtherDateComponent {
   readonly #i18n = inject(I18nService);
 
   /** The open journey: 0 is the departure. */
-  readonly IdxSchedule = input.required<number>();
+  readonly IdxSchedule = input.required({ transform: numberAttribute });
   readonly Request = input.required<FlightSearchRequest>();
+  /** The open direction's tax for one passenger. The days' amounts have it in them already. */
+  readonly FinalTax = input(0);
 
   protected readonly days = rxResource({
-    params: () => lowFareRequest(this.Request(), this.IdxSchedule() > 0),
+    params: () => lowFareRequest(this.Request(), this.IdxSchedule() !== 0),
     stream: ({ params }) => this.#booking.GetLowFareAvailability(params).pipe(map(lowFareDays)),
   });
   protected readonly cards = computed(() =>

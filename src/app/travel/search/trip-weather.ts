@@ -1,0 +1,41 @@
+import type { WeatherAnswer } from '../../api/weather.service';
+
+export type StationWeather =
+  | { isAvail: false }
+  | {
+      isAvail: true;
+      description: string[];
+      /** Addresses of pictures. */
+      icon: string[];
+      /** Celsius. */
+      temperature: number;
+      /** Kilometres an hour. */
+      windspeed: number;
+      unit: string;
+      region: string;
+    };
+
+/** The weather at both ends of a trip. It is handed on at once, and filled in when the answers come. */
+export interface TripWeather {
+  depart: StationWeather;
+  arrival: StationWeather;
+}
+
+export function unknownWeather(): TripWeather {
+  return { depart: { isAvail: false }, arrival: { isAvail: false } };
+}
+
+/** Half an answer is none. */
+export function stationWeather({ current, request, location }: WeatherAnswer): StationWeather {
+  if (!current || !request || !location) return { isAvail: false };
+  const weather = {
+    description: current.weather_descriptions,
+    icon: current.weather_icons,
+    temperature: current.temperature,
+    windspeed: current.wind_speed,
+    unit: request.unit,
+    region: location.region,
+  };
+  const isWhole = Object.values<unknown>(weather).every((value) => value != null);
+  return isWhole ? { isAvail: true, ...weather } : { isAvail: false };
+}

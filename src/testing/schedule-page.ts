@@ -1,0 +1,118 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { BookingFromRecordLocatorService } from '../app/api/booking-from-record-locator.service';
+import { BundlingService } from '../app/api/bundling.service';
+import { scheduleHandover } from '../app/booking/prepare-search';
+import { type BookingRoad, memberRoad, provideRoad } from '../app/booking/road';
+import { ScheduleSearch } from '../app/booking/schedule/schedule-search.store';
+import { scheduleProviders, ScheduleStore } from '../app/booking/schedule/schedule.store';
+import { appConfig } from '../app/core/config/config';
+import { Overlays } from '../app/core/overlays/overlays.service';
+import { PageStateService } from '../app/core/page-state/page-state.service';
+import { provideCore } from '../app/core/provide-core';
+import { AuthenticationService } from '../app/core/session/authentication.service';
+import { I18nService } from '../app/core/texts/i18n.service';
+import { FLIGHT_SELECTION } from '../app/travel/flights/flight-selection';
+import { emptySearch, type FlightSearchRequest } from '../app/travel/search/flight-search-request';
+import { SCHEDULE_HANDOVER } from '../app/travel/search/search-handover';
+
+@Component({ template: '' })
+class AnyPage {}
+
+export const toBali: Partial<FlightSearchRequest> = {
+  Departure: 'CGK',
+  DepartDesc: 'Jakarta',
+  Arival: 'DPS',
+  ArrDesc: 'Denpasar',
+};
+
+export const byBudget: Partial<FlightSearchRequest> = {
+  IsDUO: true,
+  Trip: 'OneWay',
+  Arival: null,
+  ArrDesc: null,
+  MaxBudget: 3_000_000,
+};
+
+/** Signs in as whoever walks the road. Needs `useAirline()`. Answers with what stands in for toasts. */
+export async function beOn(road: BookingRoad) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideCore(),
+      provideRouter([{ path: '**', component: AnyPage }]),
+      provideRoad(road),
+      ...scheduleProviders,
+    ],
+  });
+  TestBed.inject(I18nService).init('en-US', appConfig.supportedLanguages);
+  const { loginTestUser: username, loginTestPass: password } = appConfig;
+  const authentication = TestBed.inject(AuthenticationService);
+  await (road === memberRoad
+    ? firstValueFrom(authentication.login({ username, password, remember: false }))
+    : firstValueFrom(authentication.loginB2c()));
+  return vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+}
+
+/** The schedule page without its template, opened with a search from Jakarta to Bali. */
+export async function openSchedule(
+  road: BookingRoad,
+  changes: Partial<FlightSearchRequest> = {},
+  bundlingCode?: string,
+) {
+  const toast = await beOn(road);
+  const bundlingList = await firstValueFrom(TestBed.inject(BundlingService).getBundlingList());
+  const pageState = TestBed.inject(PageStateService);
+  const [store, search] = [TestBed.inject(ScheduleStore), TestBed.inject(ScheduleSearch)];
+  const look = async (changes: Partial<FlightSearchRequest>) => {
+    const request = { ...emptySearch(), ...toBali, ...changes };
+    pageState.replace(SCHEDULE_HANDOVER, scheduleHandover(request, { bundlingCode, bundlingList }));
+    store.enter();
+    await vi.waitFor(() => expect(search.isLoading()).toBe(false));
+  };
+  await look(changes);
+  return { store, search, pageState, look, toast };
+}
+
+export const firstFree = (store: ScheduleStore) =>
+  store.availableFlightJourney().find((item) => !item.isFullyBooked)!;
+
+/** Takes the first free flight, and waits until the list can be chosen from again. */
+export async function choose(store: ScheduleStore): Promise<void> {
+  store.chooseJourney(firstFree(store));
+  // A second tap while the first one counts.
+  store.chooseJourney(firstFree(store));
+  await vi.waitFor(() => expect(!!store.taken()).toBe(false));
+}
+
+/** What the sale hands over, once it has. */
+export const handedOver = () => vi.waitUntil(() => TestBed.inject(PageStateService).read(FLIGHT_SELECTION));
+
+/** The journeys of the booking that the session holds now. */
+export async function booked() {
+  const signature = await firstValueFrom(TestBed.inject(PageStateService).getSignature);
+  const record = TestBed.inject(BookingFromRecordLocatorService).getBookingFromState(signature);
+  return (await firstValueFrom(record)).bookingInfo.booking.journeys;
+}
+
+export const soldKeys = async () => (await booked()).map(({ journeySellKey }) => journeySellKey);
+
+/** Notes the requests from now on. The function answers with those whose address matches, in the order of sending. */
+export function watchRequests() {
+  const send = globalThis.fetch;
+  const calls: { address: string; init?: RequestInit }[] = [];
+  // `useAirline` takes it away again.
+  globalThis.fetch = (address, init) => {
+    calls.push({ address: address instanceof Request ? address.url : address.toString(), init });
+    return send(address, init);
+  };
+  return (pattern: RegExp) =>
+    calls
+      .filter(({ address }) => pattern.test(address))
+      .map(({ address, init }) => ({
+        address,
+        body: typeof init?.body === 'string' ? (JSON.parse(init.body) as unknown) : undefined,
+        isCalledOff: !!init?.signal?.aborted,
+      }));
+}
