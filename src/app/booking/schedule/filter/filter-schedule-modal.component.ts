@@ -17,7 +17,7 @@ export interface SavedFilter {
   selector: 'app-filter-schedule-modal',
   imports: [BookModalComponent, FilterChoicesComponent, IonButton, TranslatePipe],
   template: `
-    <app-book-modal heading="schedule.filter">
+    <app-book-modal hasHandle closeRole="cancel" heading="schedule.filter">
       <div class="page">
         <app-filter-choices [(filterSelected)]="filterSelected" />
       </div>

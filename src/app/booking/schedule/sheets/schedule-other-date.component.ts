@@ -23,7 +23,7 @@ export type DataChangeDate = {
   selector: 'app-schedule-other-date',
   imports: [BookModalComponent, PriceComponent, TranslatePipe],
   template: `
-    <app-book-modal heading="schedule.dates">
+    <app-book-modal hasHandle heading="schedule.dates">
       <div class="days" role="status">
         @for (day of cards(); track day.date) {
           <button type="button" class="card center" [disabled]="!day.canSelect" (click)="choose(day.date)">

@@ -1,5 +1,6 @@
-import { Component, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
+import { booleanAttribute, Component, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
+import { SheetHandleComponent } from '../../../shared/sheets/sheet-handle.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /**
@@ -8,8 +9,11 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
  */
 @Component({
   selector: 'app-book-modal',
-  imports: [PageHeaderComponent],
+  imports: [PageHeaderComponent, SheetHandleComponent],
   template: `
+    @if (hasHandle()) {
+      <app-sheet-handle (swipeDown)="closeModal()" />
+    }
     <app-page-header [leave]="canClose() ? 'close' : 'none'" [pageTitle]="heading()" (back)="closeModal()">
       <ng-container slot="top"><ng-content select="app-brand" /></ng-container>
       <ng-content select="[head]" />
@@ -29,9 +33,13 @@ export class BookModalComponent {
   /** A text or its key. */
   readonly heading = input.required<string>();
   readonly canClose = input(true);
+  /** A bar at the top closes it on a downward swipe. */
+  readonly hasHandle = input(false, { transform: booleanAttribute });
+  /** The role with which it closes when nothing was picked. */
+  readonly closeRole = input<string>();
 
   protected closeModal(): void {
-    this.#sheet.close();
+    this.#sheet.close(this.closeRole());
   }
 
   /** The kit ignores the key on a sheet that its backdrop doesn't close. An alert above the sheet keeps it. */
