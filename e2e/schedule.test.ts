@@ -38,7 +38,7 @@ test(
   async ({ page, signInAs, expectAccessible }) => {
     await signInAs('sari@skyvale.test');
     await searchFlights(page, 'SUB', 'CGK', 'Round Trip');
-    await expect(flights(page).first()).toContainText(/Surabaya \(.+\)/);
+    await expect(flights(page).first()).toContainText('Juanda');
     await free(page).first().click();
     await expect(page.getByRole('heading', { name: 'Select Return Flight' })).toBeVisible();
     await expect(page.getByRole('heading', { name: 'Jakarta to Surabaya' })).toBeVisible();
@@ -98,5 +98,20 @@ test('the second search of a visit shows its own flights', async ({ page }) => {
   await expect(free(page).first()).toContainText('IDR');
   await expect(flights(page).first()).toContainText('UPG');
   await free(page).first().click();
+  await expect(page).toHaveURL(summary);
+});
+
+test('a member who had miles turned on buys a flight within a budget for rupiah', async ({
+  page,
+  signInAs,
+}) => {
+  await signInAs('sari@skyvale.test');
+  await page.getByText('Use TrailMiles').click();
+  await page.getByText('Set Flight Budget').click();
+  await page.getByRole('button', { name: 'Search', exact: true }).click();
+
+  const sale = page.waitForRequest(/SellFlights/);
+  await free(page).first().click();
+  expect((await sale).postDataJSON()).toMatchObject({ IsMiles: false, UseTrailMiles: false });
   await expect(page).toHaveURL(summary);
 });

@@ -134,6 +134,7 @@ export class ScheduleComponent {
         availableFlightJourney: this.store.availableFlightJourneyOriginal(),
         filterSaved: this.store.filterSaved(),
       },
+      { cssClass: 'tall' },
     );
     if (saved) this.store.setFilter(saved.filterSelected);
   }
@@ -145,7 +146,7 @@ export class ScheduleComponent {
     this.store.letGo();
     const sheet = import('../search/modify-search.component').then((m) => m.ModifySearchComponent);
     const RequestBooking = this.search.handover()?.requestBooking;
-    const { role } = await this.#sheets.open(sheet, { RequestBooking });
+    const { role } = await this.#sheets.open(sheet, { RequestBooking }, { cssClass: 'medium' });
     if (role === 'confirm') this.search.enter();
   }
 

@@ -15,6 +15,7 @@ interface Sample {
   name: string;
   sheet: Type<unknown>;
   inputs: Record<string, unknown>;
+  cssClass?: string;
 }
 
 /** The sheets about flights that the schedule page doesn't open in a plain search. */
@@ -45,8 +46,8 @@ export default class FlightSheetsGallery {
     void samples().then((all) => this.samples.set(all));
   }
 
-  protected async open({ sheet, inputs }: Sample): Promise<void> {
-    this.answer.set(JSON.stringify(await this.#sheets.open(sheet, inputs)));
+  protected async open({ sheet, inputs, cssClass }: Sample): Promise<void> {
+    this.answer.set(JSON.stringify(await this.#sheets.open(sheet, inputs, { cssClass })));
   }
 }
 
@@ -89,7 +90,7 @@ async function samples(): Promise<Sample[]> {
     detail('Direct flight, free test', { isPCRSSRAvailable: true, isPCRQuotaAvailable: true }),
     detail('Connection, no free test left', { IdxJourney: connection, isPCRSSRAvailable: true }),
     detail('Premium class, insured', { RequestBooking: premium }),
-    { name: 'Other dates', sheet: ScheduleOtherDateComponent, inputs: days },
+    { name: 'Other dates', sheet: ScheduleOtherDateComponent, inputs: days, cssClass: 'fitted' },
     {
       name: 'Change of flights',
       sheet: RescheduleInfoModalComponent,

@@ -4,6 +4,7 @@ import { FigurePipe } from '../../../core/money/figure.pipe';
 import { PricePipe } from '../../../core/money/price.pipe';
 import { PriceComponent } from '../../../shared/price.component';
 import { RouteLineComponent } from '../../../shared/route-line.component';
+import { placeOf } from '../../../travel/search/place';
 import { StationNames } from '../find/station-names';
 import { type FareCompareEntry, getPriceCompare } from '../rules/fare-comparison';
 import type { ScheduleJourneyItem } from '../rules/journey-list';
@@ -19,6 +20,8 @@ let cards = 0;
   host: { class: 'card', '[class.chosen]': 'isChosen()', '[class.full]': 'item().isFullyBooked' },
 })
 export class JourneyCardComponent {
+  readonly #names = inject(StationNames).all;
+
   readonly item = input.required<ScheduleJourneyItem>();
   readonly isChosen = input(false);
   /** Shows what the journey costs in the airline's own miles. */
@@ -32,6 +35,8 @@ export class JourneyCardComponent {
   readonly details = output();
 
   protected readonly id = `flight-${cards++}`;
-  protected readonly names = inject(StationNames).all;
+  protected readonly places = computed(() =>
+    [this.item().from, this.item().to].map((code) => placeOf(this.#names().get(code))),
+  );
   protected readonly dearer = computed(() => getPriceCompare(this.item().fares.at(0), this.others()));
 }

@@ -18,7 +18,10 @@ export type DataChangeDate = {
   FinalTax: number;
 };
 
-/** The day before, the day itself and the day after. The sheet closes with the role "confirm" and the chosen one. */
+/**
+ * The day before, the day itself and the day after. Open it with `cssClass: 'fitted'`; it closes with the role
+ * "confirm" and the chosen day.
+ */
 @Component({
   selector: 'app-schedule-other-date',
   imports: [BookModalComponent, PriceComponent, TranslatePipe],
