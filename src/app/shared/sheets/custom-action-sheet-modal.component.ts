@@ -15,7 +15,7 @@ const contents = {
 
 /**
  * A small sheet that asks for one thing, chosen by `mode`; open it with the class "fitted". It answers with the
- * text as it was typed: with the role "confirm" from its button, and with "cancel" when it is put away.
+ * text as it was typed: with the role "confirm" from its button, and with "cancel" when it is swiped away.
  */
 @Component({
   selector: 'app-custom-action-sheet-modal',
@@ -51,7 +51,6 @@ const contents = {
       padding: 0 var(--s4) calc(var(--s4) + var(--ion-safe-area-bottom, 0px));
     }
   `,
-  host: { '(document:ionBackdropTap)': 'cancel()', '(document:keydown.escape)': 'cancel()' },
 })
 export class CustomActionSheetModalComponent {
   readonly #sheet = inject(OpenSheet);

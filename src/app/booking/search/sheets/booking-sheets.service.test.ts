@@ -94,8 +94,8 @@ describe('The party', () => {
 it.each([
   { way: 'its button', close: () => all('form')[0]!.dispatchEvent(new Event('submit')), answer: ' abc1 ' },
   {
-    way: 'a tap beside it',
-    close: () => document.dispatchEvent(new Event('ionBackdropTap')),
+    way: 'putting it away',
+    close: () => all('button.for-readers')[0]!.click(),
     answer: undefined,
   },
 ])('answers "$answer" when the promo sheet is closed by $way', async ({ close, answer }) => {

@@ -63,7 +63,7 @@ export class BookingSheets {
           (m) => m.CustomActionSheetModalComponent,
         ),
       { mode: 'PROMO_INPUT', promoCode },
-      { cssClass: 'fitted' },
+      { cssClass: 'fitted', backdropDismiss: true },
     );
   }
 
