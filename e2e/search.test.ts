@@ -92,7 +92,8 @@ test(
 
     // A code that was typed and put away doesn't stop the search.
     await button(page, 'Do you have a promo code?').click();
-    await page.getByRole('textbox', { name: 'Promo code' }).fill('nope');
+    await expect(page.getByRole('textbox', { name: 'Promo code' })).toBeFocused();
+    await page.keyboard.type('nope');
     await page.mouse.click(20, 20);
     await expect(page.locator('ion-modal')).toHaveCount(0);
 

@@ -4,6 +4,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { FieldDirective } from '../forms/field.directive';
+import { focusFirst } from '../forms/focus-first';
 import { FormDirective } from '../forms/form.directive';
 import { SubmitButtonComponent } from '../forms/submit-button.component';
 import { SheetHandleComponent } from './sheet-handle.component';
@@ -64,6 +65,10 @@ export class CustomActionSheetModalComponent {
   protected readonly entry = form(this.#typed, {
     submission: { action: () => Promise.resolve(this.#sheet.close('confirm', this.#typed().code)) },
   });
+
+  ionViewDidEnter(): void {
+    focusFirst([this.entry.code()]);
+  }
 
   protected cancel(): void {
     this.#sheet.close('cancel', this.#typed().code);
