@@ -104,3 +104,36 @@ test(
     expect((Date.parse(ReturnDate) - Date.parse(departure)) / 86_400_000).toBe(7);
   },
 );
+
+test('a member looks within a budget, and changes that search', async ({
+  page,
+  signInAs,
+  expectAccessible,
+}) => {
+  await signInAs('sari@skyvale.test');
+  await button(page, 'Set Flight Budget').click();
+  await button(page, /^From/).click();
+  await button(page, /CGK/).click();
+  await button(page, /500,000/).click();
+  await page.getByRole('spinbutton', { name: 'My Budget' }).fill('9000000');
+  await expectAccessible();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+
+  const budget = () =>
+    page.waitForRequest(/GetAvailabilityDUO/).then((request) => request.postDataJSON() as object);
+  let asked = budget();
+  await button(page, 'Search').click();
+  expect(await asked).toMatchObject({ Departure: 'CGK', Price: 3_000_000 });
+
+  // Of two sheets, the escape key closes the upper one alone.
+  await button(page, 'Modify Search').first().click();
+  const sheets = page.locator('ion-modal');
+  await sheets.getByRole('button', { name: /^Passengers/ }).click();
+  await expect(button(page, 'Save')).toBeVisible();
+  await expectAccessible();
+  await page.keyboard.press('Escape');
+  await expect(sheets).toHaveCount(1);
+  asked = budget();
+  await sheets.getByRole('button', { name: 'Search', exact: true }).click();
+  expect(await asked).toMatchObject({ Departure: 'CGK', Price: 500_000 });
+});

@@ -5,7 +5,7 @@ import caretDown from 'ionicons/svg/caret-down.svg' with { loader: 'text' };
 import documentTextOutline from 'ionicons/svg/document-text-outline.svg' with { loader: 'text' };
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { addIcons, IconComponent } from '../icon/icon.component';
-import { PictureComponent } from '../picture.component';
+import { BrandComponent } from './brand.component';
 import { PriceComponent } from '../price.component';
 import { PageHeaderComponent } from './page-header.component';
 import { COUNT_SOURCES, type PassengerCounts, passengerCounts } from './passenger-counts';
@@ -14,7 +14,7 @@ import { PriceDetail } from './price-detail.service';
 /** The header of the airline's own pages; on the steps of a booking with what it costs and for whom. */
 @Component({
   selector: 'app-header',
-  imports: [IconComponent, IonSpinner, PageHeaderComponent, PictureComponent, PriceComponent, TranslatePipe],
+  imports: [IconComponent, IonSpinner, PageHeaderComponent, BrandComponent, PriceComponent, TranslatePipe],
   templateUrl: './header.component.html',
   styleUrl: './header.component.css',
 })

@@ -10,7 +10,7 @@ import { I18nService } from '../../../core/texts/i18n.service';
 import { InAppBrowser } from '../../../platform/in-app-browser';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { BOOKING_ROAD } from '../../road';
-import { BrandComponent } from '../brand.component';
+import { BrandComponent } from '../../../shared/header/brand.component';
 import { SearchBookComponent } from '../form/search-book.component';
 import { provideSearchForm, SearchFormStore } from '../form/search-form.store';
 import { injectGoToLogin } from '../go-to-login';

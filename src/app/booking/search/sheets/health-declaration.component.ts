@@ -6,7 +6,7 @@ import { APP_CONFIG } from '../../../core/config/config';
 import { dateTostring, isDateInRangeAndEquals } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
 import { InAppBrowser } from '../../../platform/in-app-browser';
-import { BrandComponent } from '../brand.component';
+import { BrandComponent } from '../../../shared/header/brand.component';
 import { BookModalComponent } from './book-modal.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 

@@ -15,7 +15,7 @@ import {
   removeTraveller,
 } from '../rules/party-rules';
 import { isPilgrimage } from '../rules/search-choices';
-import { BrandComponent } from '../brand.component';
+import { BrandComponent } from '../../../shared/header/brand.component';
 import { BookModalComponent } from './book-modal.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
