@@ -1,0 +1,166 @@
+import type { SsrAvailabilityResponse } from 'contract/addons';
+import type { AvailabilitySchedule, AvailableFare, AvailableJourney } from 'contract/availability';
+import type { BookedSegment, Booking } from 'contract/reservation';
+import type { SeatAvailabilityResponse, SeatZone } from 'contract/seats';
+import * as fc from 'fast-check';
+import { zones } from '../../../../../backend/seats/fees';
+import { airlineOnMonday, daysAhead, traveller } from '../../../../../backend/testing/traveller';
+import { sumOf } from './amounts';
+import { priceBreakdown } from './final-price';
+import { journeyRows } from './price-rows';
+
+// The app sorts a booking's charges by its own tables; the airline simply adds them up. Both must arrive at one sum.
+
+/** Stands for "one of those that there are". */
+const any = fc.nat(9999);
+const pick = <Item>(items: readonly Item[], number: number) => items[number % items.length]!;
+
+const wishes = fc.record({
+  party: fc
+    .record({
+      Adult: fc.integer({ min: 1, max: 3 }),
+      Child: fc.nat(2),
+      Elderly: fc.nat(2),
+      Infant: fc.nat(3),
+    })
+    .map((party) => ({ ...party, Infant: Math.min(party.Infant, party.Adult) })),
+  route: fc.constantFrom('CGK-DPS', 'SUB-CGK', 'CGK-SIN', 'KNO-DPS', 'HLP-YIA', 'SUB-LOP'),
+  days: fc.integer({ min: 20, max: 200 }),
+  Trip: fc.constantFrom('OneWay', 'RoundTrip'),
+  journey: any,
+  cabin: fc.constantFrom('regular', 'bundle', 'premium'),
+  PromoCode: fc.constantFrom('', 'TERBANG10', 'MEM30'),
+  addOns: fc.array(fc.record({ flight: any, passenger: any, service: any }), { maxLength: 24, size: 'max' }),
+  seats: fc.array(fc.record({ flight: any, seat: any, withZone: fc.boolean() }), { maxLength: 3 }),
+  /** A fee that the airline lowers, as for a member's tier. */
+  waived: fc.option(any),
+});
+type Wishes = typeof wishes extends fc.Arbitrary<infer Value> ? Value : never;
+type Traveller = Awaited<ReturnType<typeof traveller>>;
+
+it('comes to what the airline asks, and its lines to its sub-totals', { timeout: 120_000 }, async () => {
+  await fc.assert(
+    fc.asyncProperty(wishes, async (wished) => {
+      const { booking, seatsWithoutZone } = await book(wished);
+      const breakdown = priceBreakdown(booking.journeys, booking.passengers);
+
+      // A seat belongs to no group until its zone is sold with it, which the extras step does before any payment.
+      const subTotals = sumOf(breakdown.finalPrice, ({ sub_total }) => sub_total);
+      expect(subTotals).toBe(booking.bookingSum.totalCost - seatsWithoutZone);
+
+      for (const journey of breakdown.finalPrice) {
+        const lines = journeyRows(journey, breakdown, true).flatMap((row) => row.lines);
+        // The premium class's insurance and its old lounge code have no line; its other parts none outside it.
+        const { sbd, lhx1, krv, lkrv, krvm } = journey;
+        const withoutLine = [sbd, lhx1, ...(breakdown.isCrestline ? [] : [krv, lkrv, krvm])];
+        const shown = sumOf(lines, ({ amount = 0 }) => amount);
+        expect(shown).toBeCloseTo(journey.sub_total - sumOf(withoutLine, ({ sum }) => sum));
+      }
+    }),
+    { numRuns: 80 },
+  );
+});
+
+async function book(wished: Wishes): Promise<{ booking: Booking; seatsWithoutZone: number }> {
+  const { party, route, days, Trip, PromoCode } = wished;
+  const airline = airlineOnMonday();
+  const guest = await traveller(airline);
+  const ReturnDate = daysAhead(airline, days + 4);
+  const schedules = await guest.search(route, daysAhead(airline, days), party, {
+    Trip,
+    ReturnDate,
+    PromoCode,
+  });
+  const chosen = schedules.map((schedule) => choose(schedule, wished));
+  const BookingInfo = [
+    chosen.map(({ fareKey }) => fareKey).join('.'),
+    chosen.map(({ journey }) => journey.journeySellKey).join('.'),
+  ];
+  await guest.sell([], party, { PromoCode, BookingInfo });
+  await guest.addPassengers(party);
+
+  const { journeys, paxCount } = await guest.booking();
+  const flights = journeys.flatMap(({ segments }) => segments);
+  for (const { flight, passenger, service } of wished.addOns) {
+    const segment = pick(flights, flight);
+    await sell(guest, segment, passenger % paxCount, pick(await offered(guest, segment), service));
+  }
+  let seatsWithoutZone = 0;
+  for (const [passenger, { flight, seat, withZone }] of wished.seats.slice(0, paxCount).entries()) {
+    const { zone, price } = await takeSeat(guest, pick(flights, flight), passenger, seat);
+    if (withZone) await sell(guest, pick(flights, flight), passenger, zone);
+    else seatsWithoutZone += price;
+  }
+  if (wished.waived !== null) await waive(guest, wished.waived);
+  return { booking: await guest.booking(), seatsWithoutZone };
+}
+
+const cabins = {
+  regular: (fare: AvailableFare) => fare.productClass === 'NR' && !fare.bundlingCode,
+  bundle: (fare: AvailableFare) => !!fare.bundlingCode,
+  premium: (fare: AvailableFare) => fare.productClass === 'CE',
+};
+
+function choose({ journeys }: AvailabilitySchedule, { party, cabin, journey }: Wishes) {
+  const seats = party.Adult + party.Child + party.Elderly;
+  const faresOf = ({ segments }: AvailableJourney) =>
+    segments.map(
+      ({ fares }) => fares.find((fare) => cabins[cabin](fare) && fare.seatLeft >= seats)?.fareSellKey,
+    );
+  const free = journeys.filter((one) => faresOf(one).every(Boolean));
+  fc.pre(free.length > 0);
+  return { journey: pick(free, journey), fareKey: faresOf(pick(free, journey)).join('^') };
+}
+
+/** All that a flight sells, but the zones: they come with a seat. */
+async function offered({ ask, Signature }: Traveller, { segmentSellKey }: BookedSegment): Promise<string[]> {
+  const question = { Signature, SegmentSellKey: segmentSellKey, DisplayCurrencyCode: 'IDR' };
+  const { ssrSegments } = await ask<SsrAvailabilityResponse>('/api/booking/GetSsrAvailability', question);
+  return ssrSegments[0]!.availablePaxSsrList.map(({ ssrCode }) => ssrCode).filter((code) => !(code in zones));
+}
+
+function sell(
+  { ask, Signature }: Traveller,
+  flight: BookedSegment,
+  PassengerNumber: number,
+  SsrCode: string,
+) {
+  const segment = { SegmentSellKey: flight.segmentSellKey, IsPackage: false, isBundling: false };
+  return ask('/api/booking/SellByOtherSsr', {
+    ...{ Signature, IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 },
+    ssrSegments: [{ ...segment, sellByOtherSsrs: [{ PassengerNumber, SsrCode }] }],
+  });
+}
+
+async function takeSeat(
+  { ask, Signature }: Traveller,
+  { segmentSellKey }: BookedSegment,
+  passengerNumber: number,
+  number: number,
+) {
+  const { equipmentInfos, seatGroupFees } = await ask<SeatAvailabilityResponse>(
+    '/api/booking/GetSeatAvaibility',
+    {
+      ...{ Signature, SegmentSellKey: segmentSellKey, DisplayCurrencyCode: 'IDR' },
+      ...{ IsBundling: false, IsPackage: false, SeatType: 1 },
+    },
+  );
+  const { seatDesignator, seatGroup } = pick(equipmentInfos[0]!.compartments[0]!.seats, number);
+  const price = seatGroupFees.find((fee) => fee.seatGroup === seatGroup)!.serviceCharges[0]!.amount;
+  const zone = (Object.keys(zones) as SeatZone[]).find((code) => zones[code].group === seatGroup)!;
+  const seat = { signature: Signature, segmentSellKey, passengerNumber, unitDesignator: seatDesignator };
+  // The seat may be at an exit, in another class, or a companion's.
+  await ask('/api/booking/AssignSeats', { ...seat, ssr: zone, price }).catch(() => fc.pre(false));
+  return { zone, price };
+}
+
+async function waive(guest: Traveller, number: number): Promise<void> {
+  const fees = (await guest.booking()).passengers.flatMap(({ passengerNumber, passengerFees }) =>
+    passengerFees
+      .filter(({ ssrCode }) => ssrCode)
+      .map(({ feeNumber }) => ({ passengerNo: passengerNumber, feeNo: feeNumber })),
+  );
+  if (!fees.length) return;
+  const waiver = { ...pick(fees, number), signature: guest.Signature, currencyCode: 'IDR', netAmount: 0 };
+  await guest.ask('/api/booking/OverrideFee', waiver);
+}

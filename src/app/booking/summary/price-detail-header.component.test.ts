@@ -1,0 +1,98 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { useAirline } from '../../../testing/airline';
+import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
+import { CurrencyService } from '../../core/money/currency.service';
+import { showFigure } from '../../core/money/figure.pipe';
+import { AuthenticationService } from '../../core/session/authentication.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { provideCore } from '../../core/provide-core';
+import { provideRouter } from '@angular/router';
+import { PriceDetailHeaderComponent } from './price-detail-header.component';
+import { SampleTrip } from './sample-trip';
+
+const airline = useAirline();
+
+beforeEach(() => TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([])] }));
+afterEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+});
+
+const wordsOf = (element: Element | null) => element?.textContent.replace(/\s+/g, ' ').trim();
+
+async function show(inputs: Record<string, unknown>) {
+  const fixture = TestBed.createComponent(PriceDetailHeaderComponent);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  const sheet = fixture.nativeElement as HTMLElement;
+  return { fixture, sheet, read: (selector: string) => [...sheet.querySelectorAll(selector)].map(wordsOf) };
+}
+
+async function showTrip(more: Record<string, unknown> = {}) {
+  await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
+  const { Signature } = (await TestBed.inject(SampleTrip).sell()).requestBooking;
+  const record = await firstValueFrom(
+    TestBed.inject(BookingFromRecordLocatorService).getBookingFromState(Signature),
+  );
+  const { journeys, passengers, bookingSum } = record.bookingInfo.booking;
+  const mileageSum = { redeemMiles: 100, redeemMilesTotal: 800 };
+  const shown = await show({
+    journeysItem: journeys,
+    passengersItem: passengers,
+    bookingSum,
+    mileageSum,
+    ...more,
+  });
+  return { ...shown, total: bookingSum.totalCost };
+}
+
+it('rewrites every amount when the currency changes', async () => {
+  const { fixture, sheet, read, total } = await showTrip();
+  expect(read('.grand-total app-price b')).toEqual([showFigure(total)]);
+
+  const currency = TestBed.inject(CurrencyService);
+  currency.init('IDR', ['IDR', 'USD']);
+  currency.currency = 'USD';
+  await vi.waitFor(() => expect(currency.shownCurrency).toBe('USD'));
+  await fixture.whenStable();
+  expect(read('.grand-total app-price b')).toEqual([showFigure(total * currency.getRateValue)]);
+  expect(read('.lines p')).toContain(`TrailMiles Fee USD ${showFigure(75_000 * currency.getRateValue)}`);
+  expect(sheet.textContent).not.toContain('IDR');
+});
+
+it('shows labels without amounts to who may not see the price', async () => {
+  const { sheet, read } = await showTrip({ dataOther: { allowSeePrice: false } });
+  expect(read('.lines p')).toEqual(expect.arrayContaining(['2 x basic fare', 'TrailMiles Fee IDR 75,000']));
+  expect(read('.grand-total')).toEqual(['Grand Total (2 Adult,1 Child,1 Infant)']);
+  expect(sheet.textContent.match(/IDR/g)).toHaveLength(1);
+});
+
+it('leaves only the totals where the details are hidden', async () => {
+  const { read } = await showTrip({ dataOther: { hideDetailFare: true }, mileageSum: null });
+  expect(read('.lines')).toEqual([]);
+  expect(read('.sub-total app-price')).toHaveLength(2);
+});
+
+it('folds each panel by itself; the miles begin folded', async () => {
+  const { fixture, sheet } = await showTrip();
+  const headings = [...sheet.querySelectorAll<HTMLElement>('h2 button')];
+  const expanded = () => headings.map((heading) => heading.getAttribute('aria-expanded'));
+  expect(expanded()).toEqual(['true', 'true', 'false']);
+  headings[0]!.click();
+  headings[2]!.click();
+  await fixture.whenStable();
+  expect(expanded()).toEqual(['false', 'true', 'true']);
+});
+
+it("opens for a company's member without a booking and without the company's record", async () => {
+  const password = airline().world.config.loginTestPass;
+  await firstValueFrom(
+    TestBed.inject(AuthenticationService).login({ username: 'andi@skyvale.test', password, remember: false }),
+  );
+  vi.spyOn(TestBed.inject(CredentialsService), 'familyCorpMember', 'get').mockReturnValue({ items: {} });
+  const { read } = await show({});
+  expect(read('h2')).toEqual(['Corporate Information']);
+  expect(read('dd')).toEqual(['', '', '']);
+  expect(read('.grand-total app-price b')).toEqual(['0']);
+});
