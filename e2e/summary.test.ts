@@ -32,6 +32,7 @@ test('a guest reads a round trip with a stop, leg by leg, and goes on', async ({
   await expect(summary.getByText(/Transit for \d+ h \d+ m\s+in \w.+ \([A-Z]{3}\)/)).toHaveCount(1);
   await expectAccessible();
   await summary.getByRole('button', { name: 'Back' }).click();
+  await expect(summary.getByRole('button', { name: 'Flight details' }).first()).toBeFocused();
 
   await summary.getByRole('button', { name: 'Add Passenger Detail' }).dblclick();
   await expect(page).toHaveURL('/public/contactcustomer');

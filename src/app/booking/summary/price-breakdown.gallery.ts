@@ -12,7 +12,7 @@ export async function prepare(): Promise<void> {
   const pageState = inject(PageStateService);
   const trip = inject(SampleTrip);
   const sold = await trip.sell();
-  await trip.add(sold, ['MLRD', 'MLKD', 'XB10', 'INS', 'BPF', 'KMD', 'NGRS', 'LHX', 'WRPZ', 'SID2', 'PSJD']);
+  await trip.add(sold, ['MLRD', 'MLKD', 'XB10', 'INS', 'BPF', 'KMD', 'LHX', 'WRPZ', 'SID2', 'PSJD']);
   pageState.merge(FLIGHT_SELECTION, {
     ...sold,
     trailMilesSummary: { redeemMiles: 1200, redeemMilesTotal: 9600 },

@@ -8,12 +8,23 @@ import { AuthenticationService } from '../../core/session/authentication.service
 import { CredentialsService } from '../../core/session/credentials.service';
 import { provideCore } from '../../core/provide-core';
 import { provideRouter } from '@angular/router';
+import { HeaderComponent } from '../../shared/header/header.component';
+import { PRICE_DETAIL } from '../../shared/header/price-detail-source';
+import { priceDetailSource } from './price-detail-source';
 import { PriceDetailHeaderComponent } from './price-detail-header.component';
 import { SampleTrip } from './sample-trip';
 
 const airline = useAirline();
 
-beforeEach(() => TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([])] }));
+beforeEach(() =>
+  TestBed.configureTestingModule({
+    providers: [
+      provideCore(),
+      provideRouter([]),
+      { provide: PRICE_DETAIL, useValue: async () => priceDetailSource },
+    ],
+  }),
+);
 afterEach(() => {
   localStorage.clear();
   sessionStorage.clear();
@@ -46,6 +57,25 @@ async function showTrip(more: Record<string, unknown> = {}) {
   });
   return { ...shown, total: bookingSum.totalCost };
 }
+
+it("opens from a header's caret with the session's booking, and closes from its own header", async () => {
+  await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
+  await TestBed.inject(SampleTrip).sell();
+  const header = TestBed.createComponent(HeaderComponent);
+  for (const input of ['isShowFlightCost', 'isShowPrice', 'isShowIconCaretDown'])
+    header.componentRef.setInput(input, true);
+  await header.whenStable();
+  const sheet = () => document.querySelector('app-price-detail-header');
+
+  document.querySelector<HTMLElement>('.cost button')!.click();
+  await vi.waitFor(() => expect(sheet()?.textContent).toContain('Jakarta - Denpasar, Bali'), {
+    timeout: 5000,
+  });
+  expect(sheet()?.textContent).toContain(showFigure(await TestBed.inject(SampleTrip).total()));
+
+  sheet()!.querySelector<HTMLElement>('app-header button')!.click();
+  await vi.waitFor(() => expect(sheet()).toBeNull(), { timeout: 5000 });
+});
 
 it('rewrites every amount when the currency changes', async () => {
   const { fixture, sheet, read, total } = await showTrip();

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, Injector, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -7,6 +7,7 @@ import { HeaderComponent } from '../../../shared/header/header.component';
 import { LoaderComponent } from '../../../shared/loader/loader.component';
 import { StationNames } from '../../schedule/find/station-names';
 import { FlightDetailComponent } from '../../schedule/list/flight-detail.component';
+import type { JourneyCard } from './journey-cards';
 import { SoldJourneyComponent } from './sold-journey.component';
 import { TripSummaryStore } from './trip-summary.store';
 
@@ -24,10 +25,14 @@ import { TripSummaryStore } from './trip-summary.store';
     TranslatePipe,
   ],
   templateUrl: './trip-summary.component.html',
+  styleUrl: './trip-summary.component.css',
   providers: [StationNames, TripSummaryStore],
 })
 export class TripSummaryComponent {
+  readonly #page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #injector = inject(Injector);
   protected readonly store = inject(TripSummaryStore);
+  private readonly content = viewChild.required(IonContent);
 
   constructor() {
     // Asked for now, so that the names are there when the details open.
@@ -37,5 +42,24 @@ export class TripSummaryComponent {
 
   ionViewWillEnter(): void {
     this.store.buildData();
+  }
+
+  protected showDetails(card: JourneyCard): void {
+    this.store.detail.set(card);
+    void this.content().scrollToTop();
+    this.#focus('app-flight-detail');
+  }
+
+  protected handleBackButton(): void {
+    const card = this.store.detail();
+    this.store.handleBackButton();
+    if (card) this.#focus('app-sold-journey button', this.store.journeys().indexOf(card));
+  }
+
+  /** List and details replace each other, and the keyboard would lose its place with the one that goes. */
+  #focus(selector: string, place = 0): void {
+    afterNextRender(() => this.#page.querySelectorAll<HTMLElement>(selector)[place]?.focus(), {
+      injector: this.#injector,
+    });
   }
 }
