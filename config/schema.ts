@@ -64,6 +64,8 @@ export const appConfigSchema = z.strictObject({
   /** Minutes that a traveller has to complete the passenger step. */
   timerMinuteToBook: z.number().int().positive(),
   disableRedeemMember: z.boolean(),
+  /** Whom the app may not add to a booking: two names of letters, each without its blanks, joined by "|". */
+  passengerBlackList: z.array(z.string().regex(/^[a-z]+\|[a-z]+$/i)),
   /** The home pages open with a notice that the airline's systems are being worked on. */
   isMaintenance: z.boolean(),
 
@@ -100,6 +102,7 @@ export const appConfigSchema = z.strictObject({
   webPages: z.strictObject({
     /** The airline's public site, whose other pages are found by their path. */
     airline: z.url(),
+    privacyPolicy: z.url(),
     magazine: z.url(),
     marketplace: z.url(),
     hotel: z.url(),

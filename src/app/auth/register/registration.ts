@@ -70,7 +70,7 @@ export function signUpRequest(entry: Registration, source: string): SimpleSignup
     IsLoyalty: false,
     IsSubscriber: true,
     OrganizationCode: 'ZV',
-    PhoneNoCode: entry.country.dial_code,
+    PhoneNoCode: entry.country.dial_code ?? '',
     PhoneNo: entry.phone,
     Referral: '',
     Title: entry.title,

@@ -1,14 +1,22 @@
-import { RoutePaths } from '../../core/constants/route-paths';
-import { ANY_HANDOVER } from '../../core/page-state/handover';
+import type { Route } from '@angular/router';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../../core/routing/feature-routes';
-import { stillToCome } from '../../shared/not-built-yet/still-to-come';
+import { withTexts } from '../../core/texts/with-texts';
+import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
+import { type BookingRoad, guestRoad, memberRoad, provideRoad } from '../road';
+import { type PassengerStep, providePassengerStep } from './passenger-step';
+import { guestStep, memberStep } from './steps';
+
+function contactPage(road: BookingRoad, step: PassengerStep): Route {
+  return {
+    providers: [provideRoad(road), providePassengerStep(step)],
+    canActivate: [needsHandover(FLIGHT_SELECTION, road.pages.search)],
+    loadComponent: withTexts(() => import('./contact.component').then((page) => page.ContactComponent)),
+  };
+}
 
 /** Who travels, and whom the airline may contact. */
 export const passengersRoutes: FeatureRoutes = {
-  members: stillToCome({ 'book/contact': '' }),
-  outside: stillToCome(
-    { 'public/contactcustomer': 'Contact' },
-    needsHandover(ANY_HANDOVER, RoutePaths.HOME_PUBLIC_PATH),
-  ),
+  members: [{ path: 'book/contact', ...contactPage(memberRoad, memberStep) }],
+  outside: [{ path: 'public/contactcustomer', title: 'Contact', ...contactPage(guestRoad, guestStep) }],
 };

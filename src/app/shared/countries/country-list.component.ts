@@ -2,35 +2,46 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PageHeaderComponent } from '../header/page-header.component';
-import { type Country, CountryList } from './country-list';
+import airplane from 'ionicons/svg/airplane.svg' with { loader: 'text' };
 import { OpenSheet } from '../../core/overlays/open-sheet';
+import { PageHeaderComponent } from '../header/page-header.component';
+import { addIcons, IconComponent } from '../icon/icon.component';
+import { searchCountry } from './country-lookups';
 
 /** A sheet to choose a country from. It closes with the role "confirm" and the country. */
 @Component({
   selector: 'app-country-list',
-  imports: [IonContent, IonSearchbar, PageHeaderComponent, TranslatePipe],
+  imports: [IconComponent, IonContent, IonSearchbar, PageHeaderComponent, TranslatePipe],
   template: `
-    <app-page-header pageTitle="country.title" leave="close" (back)="sheet.close()">
-      <ion-searchbar
-        type="text"
-        [placeholder]="'country.search' | translate"
-        [debounce]="0"
-        (ionInput)="text.set($event.detail.value ?? '')"
-      />
+    <app-page-header pageTitle="country.title" leave="close" (back)="sheet.close(undefined, 'cancel')">
+      @if (!isLoading()) {
+        <ion-searchbar
+          type="text"
+          [placeholder]="'country.search' | translate"
+          [debounce]="0"
+          (ionInput)="text.set($event.detail.value ?? '')"
+        />
+      }
     </app-page-header>
     <ion-content>
       <div class="page">
-        <ul class="card list">
-          @for (country of found(); track country.code) {
-            <li>
-              <button type="button" class="tile" (click)="choose(country)">
-                <b>{{ country.name }}</b>
-                <span class="badge">{{ country.code }}</span>
-              </button>
-            </li>
-          }
-        </ul>
+        @if (isLoading()) {
+          <span class="spinner"></span>
+        } @else if (found().length) {
+          <ul class="card list">
+            @for (country of found(); track country.code) {
+              <li>
+                <button type="button" class="tile" (click)="sheet.close('confirm', country)">
+                  <app-icon name="airplane" />
+                  <b>{{ country.name }}</b>
+                  <span class="badge">{{ country.code }}</span>
+                </button>
+              </li>
+            }
+          </ul>
+        } @else {
+          <p class="center muted" role="status">{{ 'country.none' | translate }}</p>
+        }
       </div>
     </ion-content>
   `,
@@ -38,22 +49,31 @@ import { OpenSheet } from '../../core/overlays/open-sheet';
     ion-searchbar {
       padding-bottom: var(--s3);
     }
-    .tile {
-      grid-template-columns: minmax(0, 1fr) auto;
+    .spinner {
+      margin: var(--s8) auto;
+    }
+    .spinner,
+    app-icon {
+      color: var(--green-700);
+    }
+    .badge {
+      background: var(--ground);
+      color: var(--ink-2);
     }
   `,
 })
 export class CountryListComponent {
   protected readonly sheet = inject(OpenSheet);
+  protected readonly isLoading = signal(true);
   protected readonly text = signal('');
-  protected readonly found = computed(() => {
-    const text = this.text().toLowerCase();
-    return CountryList.filter(({ name, code }) =>
-      [name, code].some((word) => word.toLowerCase().includes(text)),
-    );
-  });
+  protected readonly found = computed(() => searchCountry(this.text()));
 
-  protected choose(country: Country): void {
-    this.sheet.close('confirm', country);
+  constructor() {
+    addIcons({ airplane });
+  }
+
+  /** Drawing 241 rows would make the sheet stutter on its way up. */
+  ionViewDidEnter(): void {
+    this.isLoading.set(false);
   }
 }

@@ -1,8 +1,8 @@
 export interface Country {
   /** The English short name of ISO 3166-1, with the main word first. */
   name: string;
-  /** Digits; where several countries share a code, a blank and the area. Two territories have none. */
-  dial_code: string;
+  /** Digits; where several countries share a code, a blank and the area. Null or empty for the two without one. */
+  dial_code: string | null;
   /** Two capital letters. */
   code: string;
 }
@@ -16,7 +16,7 @@ AS|1 684|American Samoa
 AD|376|Andorra
 AO|244|Angola
 AI|1 264|Anguilla
-AQ||Antarctica
+AQ|-|Antarctica
 AG|1268|Antigua and Barbuda
 AR|54|Argentina
 AM|374|Armenia
@@ -255,5 +255,5 @@ AX||Åland Islands
   .split('\n')
   .map((row) => {
     const [code = '', dial_code = '', name = ''] = row.split('|');
-    return { name, dial_code, code };
+    return { name, dial_code: dial_code === '-' ? null : dial_code, code };
   });

@@ -9,7 +9,7 @@ import { OpenSheet } from '../../core/overlays/open-sheet';
 /** Where the wheels stand for somebody who hasn't chosen yet. */
 const likelyAge = 30;
 
-/** A sheet with wheels for a day in the past. It closes with the role "confirm" and the day, "YYYY-MM-DD". */
+/** A sheet with wheels for a day, by default one in the past. It closes with the role "confirm" and the day, "YYYY-MM-DD". */
 @Component({
   selector: 'app-date-sheet',
   imports: [IonButton, IonDatetime, PageHeaderComponent, TranslatePipe],
@@ -22,7 +22,7 @@ const likelyAge = 30;
         size="cover"
         locale="en-GB"
         min="1900-01-01"
-        [max]="today"
+        [max]="max()"
         [value]="chosen()"
         (ionChange)="choose($event.detail.value)"
       />
@@ -44,9 +44,10 @@ export class DateSheetComponent {
   /** The key of the field's name. */
   readonly name = input.required<string>();
   readonly day = input('');
+  /** The last day that can be chosen. */
+  readonly max = input(dateTostring(getNowDate()));
 
   protected readonly sheet = inject(OpenSheet);
-  protected readonly today = dateTostring(getNowDate());
   protected readonly chosen = linkedSignal(
     () => this.day() || dateTostring(dateAdd(getNowDate(), -likelyAge, 'year')),
   );

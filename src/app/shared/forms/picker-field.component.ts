@@ -17,9 +17,15 @@ let count = 0;
       (click)="choose.emit()"
     >
       <small>{{ texts.name() }}</small>
-      <b>{{ shown() || ' ' }}</b>
+      <b [class.placeholder]="!shown()">{{ shown() || placeholder() || ' ' }}</b>
     </button>
     <span class="error" role="alert" [id]="id">{{ texts.faults() }}</span>
+  `,
+  styles: `
+    .placeholder {
+      color: var(--ink-3);
+      font-weight: 500;
+    }
   `,
 })
 export class PickerFieldComponent {
@@ -28,6 +34,7 @@ export class PickerFieldComponent {
   readonly field = input.required<ReadonlyFieldTree<unknown>>();
   /** The value as the traveller reads it. */
   readonly shown = input('');
+  readonly placeholder = input('');
   readonly choose = output();
 
   protected readonly texts = injectFieldTexts(

@@ -1,0 +1,136 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { AddOnService } from '../../api/add-on.service';
+import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
+import { CommitService } from '../../api/commit.service';
+import { injectFailureReport } from '../../core/http/failure-report';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { HealthDocStore } from '../../core/storage/health-doc-store';
+import type { FlightSelectionState } from '../../travel/flights/flight-selection';
+import { BOOKING_ROAD } from '../road';
+import { PASSENGER_STEP } from './passenger-step';
+import { PassengersStore } from './passengers.store';
+import { addPassengerRequest, lastTripText } from './rules/add-passenger-request';
+import { firstRefusal, overgrownInfant } from './rules/passenger-checks';
+
+const youthPromotion = 'YOUNGRAS';
+
+/** The two ways out of the passenger step: on to the extras with the passengers in the booking, or back. */
+@Injectable()
+export class PassengerSubmission {
+  readonly #road = inject(BOOKING_ROAD);
+  readonly #step = inject(PASSENGER_STEP);
+  readonly #store = inject(PassengersStore);
+  readonly #addOns = inject(AddOnService);
+  readonly #commit = inject(CommitService);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #pageState = inject(PageStateService);
+  readonly #overlays = inject(Overlays);
+  readonly #translate = inject(TranslateService);
+  readonly #navigation = inject(NavController);
+  readonly #page = inject(DestroyRef);
+  readonly #published = toSignal(this.#pageState.getSignature, { requireSync: true });
+  readonly #handleError = injectFailureReport({
+    silent: [504],
+    text: ({ statusMessage, error }) => statusMessage || error || 'passengers.failed',
+  });
+  readonly #leaving = new OneAtATime();
+
+  readonly isLoading = this.#leaving.isRunning;
+
+  async next(): Promise<void> {
+    const selection = this.#store.selection();
+    if (!selection) return;
+    await this.#leaving.run(async () => {
+      if (this.#step.sending.remembersConsent) this.#credentials.setIsSpamPromo(this.#store.isSpamPromo());
+      if (!this.#passesChecks(selection)) return;
+      try {
+        await this.#send(selection);
+      } catch (failure) {
+        return this.#handleError(failure);
+      }
+      // Who has left in the meantime isn't fetched back.
+      if (!this.#page.destroyed) await this.#goToExtras(selection);
+    });
+  }
+
+  async handleBackButton(): Promise<void> {
+    await this.#leaving.run(() =>
+      this.#navigation.navigateBack(this.#road.pages.search, { replaceUrl: true }),
+    );
+  }
+
+  #passesChecks({ requestBooking }: FlightSelectionState): boolean {
+    const { checks } = this.#step;
+    const text = (key: string) => this.#translate.instant(key) as string;
+    const alert = (message = '') =>
+      void this.#overlays.inform(message, {
+        header: 'passengers.attention',
+        subHeader: 'page.book.label.error_form',
+      });
+
+    const refusal = firstRefusal(this.#store.paxes(), requestBooking, checks, text);
+    if (refusal) {
+      alert(`${text('passengers.error')}: ${refusal}`);
+      return false;
+    }
+    const infant = overgrownInfant(this.#store.paxes());
+    if (!infant) return true;
+    void this.#overlays.failure(
+      `${infant.FirstName ?? ''} ${infant.LastName ?? ''} - ${text('passengers.check.infant_age')}`,
+    );
+    if (checks.alertsOfInfant) alert();
+    return false;
+  }
+
+  /** Each of these calls replaces what it did before, so after a failure all may be sent again. */
+  async #send({ requestBooking, keySelected }: FlightSelectionState): Promise<void> {
+    const { sending } = this.#step;
+    const session = this.#road.session(this.#credentials);
+    const Signature =
+      sending.signature === 'published' ? this.#published() : (session?.navitaire_token ?? '');
+    const entries = this.#store.paxes();
+    const request = addPassengerRequest({
+      search: requestBooking,
+      journeys: keySelected,
+      entries,
+      contact: this.#store.paxContact(),
+      username: session?.username,
+      wantsNews: this.#store.isSpamPromo(),
+    });
+
+    if (sending.clearsHealthDocuments) {
+      HealthDocStore.deleteDataFileUpload();
+      HealthDocStore.deleteLastDayTrip();
+    }
+    if (sending.appliesYouthPromotion && keySelected.every(({ isYoungra }) => isYoungra))
+      await firstValueFrom(this.#commit.setPromotionCode({ PromotionCode: youthPromotion, Signature }));
+    await firstValueFrom(this.#addOns.addPassenger(request));
+    const { booking } = (await firstValueFrom(this.#bookings.getBookingFromState(Signature))).bookingInfo;
+
+    if (booking.typeOfSale.promotionCode?.toUpperCase() === youthPromotion)
+      void this.#overlays.inform('dialog.youngras.congrat', { subHeader: 'dialog.youngras.message' });
+    HealthDocStore.setLastDayTrip(lastTripText(booking.passengers, entries));
+  }
+
+  #goToExtras(selection: FlightSelectionState): Promise<boolean> {
+    const { requestBooking, keySelected, selectedBundles, mileageSummary, trailMilesSummary } = selection;
+    const { extras } = this.#step;
+    extras.handOver(this.#pageState, {
+      requestBooking,
+      keySelected,
+      selectedBundles,
+      mileageSummary,
+      trailMilesSummary,
+      isJoinTopSpender: this.#store.isJoinTopSpender(),
+    });
+    return this.#navigation.navigateForward(extras.page, extras.navigation);
+  }
+}

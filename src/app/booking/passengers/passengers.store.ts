@@ -1,0 +1,144 @@
+import { computed, inject, Injectable, signal, type WritableSignal } from '@angular/core';
+import type { PassengerAutofill } from 'contract/account';
+import { APP_CONFIG } from '../../core/config/config';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { injectSheets } from '../../core/overlays/sheets';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { HealthDocStore } from '../../core/storage/health-doc-store';
+import type { Country } from '../../shared/countries/country-list';
+import { FLIGHT_SELECTION, type FlightSelectionState } from '../../travel/flights/flight-selection';
+import { PASSENGER_STEP } from './passenger-step';
+import { guestContact } from './rules/guest-start';
+import { changedAutofill, isPaidWithMiles } from './rules/member-start';
+import { isInternationalTrip } from './rules/passenger-checks';
+import { type PassengerEntry, setPaxContact } from './rules/passenger-entry';
+import type { Confirmed, CountryField, CountryWanted, NotValid } from './sheet/answers';
+import { UpdatePaxModalComponent } from './sheet/update-pax-modal.component';
+import { injectTopSpenderInvitation } from './top-spender-invitation';
+
+type Consents = Omit<Confirmed, 'pax'>;
+
+const noConsents: Consents = { isSkyvalePromo: false, isSkyvalePartnerPromo: false };
+
+/** The passengers and the contact of the booking in progress, while the traveller fills them in. */
+@Injectable()
+export class PassengersStore {
+  readonly #step = inject(PASSENGER_STEP);
+  readonly #config = inject(APP_CONFIG);
+  readonly #pageState = inject(PageStateService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #overlays = inject(Overlays);
+  readonly #sheets = injectSheets();
+  readonly #invite = injectTopSpenderInvitation();
+
+  readonly #selection = signal<FlightSelectionState | undefined>(undefined);
+  /** A signal for each, since a sheet writes every keystroke into the one that it is given. */
+  readonly #entries = signal<readonly WritableSignal<PassengerEntry>[]>([]);
+  readonly #contact = signal(guestContact);
+  readonly #consents = signal(noConsents);
+  readonly #isJoinTopSpender = signal(false);
+  #saved?: PassengerAutofill;
+
+  readonly selection = this.#selection.asReadonly();
+  readonly paxes = computed(() => this.#entries().map((entry) => entry()));
+  readonly paxContact = this.#contact.asReadonly();
+  readonly isSpamPromo = computed(() => this.#consents().isSkyvalePromo);
+  readonly isJoinTopSpender = this.#isJoinTopSpender.asReadonly();
+  readonly isTnCAgree = signal(false);
+
+  /** Who returns to the same flights finds what they have typed; other flights begin afresh. */
+  enter(): void {
+    const selection = this.#pageState.read(FLIGHT_SELECTION);
+    if (!selection || selection.keySelected === this.#selection()?.keySelected) return;
+    const blank = this.#step.start(selection, this.#credentials);
+    const { entries, contact, saved } = this.#config.production ? blank : this.#step.sample(blank);
+    this.#selection.set(selection);
+    this.#entries.set(entries.map((entry) => signal(entry)));
+    this.#contact.set(contact);
+    this.#consents.set(noConsents);
+    this.isTnCAgree.set(false);
+    this.#saved = saved;
+    // No step from here on asks for health documents.
+    HealthDocStore.setCovid(false);
+    void this.#invite(selection.requestBooking.Date).then((joins) => this.#isJoinTopSpender.set(joins));
+  }
+
+  /** Opens a passenger's sheet. For a country it closes, and opens again at the field that has asked. */
+  async editPax(index: number, after?: { field: CountryField; isDomesticPassport: boolean }): Promise<void> {
+    const entry = this.#entries()[index]!;
+    const before = entry();
+    const { editing } = this.#step;
+    entry.set(editing.prepare(this.#contact(), before));
+
+    const consents =
+      after?.isDomesticPassport && !editing.passportKeepsConsents ? noConsents : this.#consents();
+    const { role, data } = await this.#sheets.open(
+      UpdatePaxModalComponent,
+      { ...this.#sheetInputs(index), ...consents, startsAt: after?.field },
+      { backdropDismiss: editing.backdropDismiss },
+    );
+
+    if (role === 'confirm' && index === 0) await this.#confirmFirst(data as Confirmed);
+    if (role === 'cancel' && !after?.isDomesticPassport) entry.set(before);
+    if (role === 'notvalid') await this.#overlays.toast((data as NotValid).errorMessage, { duration: 2000 });
+    if (role === 'showcountry' || role === 'showcountryTypeP') {
+      const field = (data as CountryWanted).code;
+      if (await this.#showCountry(entry, field))
+        await this.editPax(index, { field, isDomesticPassport: role === 'showcountryTypeP' });
+    }
+  }
+
+  #sheetInputs(index: number) {
+    const selection = this.#selection()!;
+    return {
+      Datapax: this.#entries()[index],
+      Idx: index,
+      IsInter: isInternationalTrip(selection.requestBooking),
+      DataParent: this.paxes().filter(({ PaxType }) => PaxType === 'ADT'),
+      PaxContact: this.#contact(),
+      RequestBooking: selection.requestBooking,
+      isShowVaccineStatus: true,
+      isPaidWithMiles: isPaidWithMiles(selection),
+      manner: this.#step.editing.sheet,
+    };
+  }
+
+  /** Answers whether the traveller is still on the page: the browser's way back closes the list too. */
+  async #showCountry(entry: WritableSignal<PassengerEntry>, field: CountryField): Promise<boolean> {
+    const address = location.href;
+    const country = await this.#sheets.ask<Country>(
+      import('../../shared/countries/country-list.component').then((sheet) => sheet.CountryListComponent),
+    );
+    if (country && field === 'DocIssue') entry.update((pax) => ({ ...pax, DocIssue: country.code }));
+    if (country && field === 'PhoneNoCode')
+      this.#contact.update((contact) => ({ ...contact, PhoneNoCode: country.dial_code }));
+    return location.href === address;
+  }
+
+  async #confirmFirst({ pax: _, ...consents }: Confirmed): Promise<void> {
+    const first = this.#entries()[0]!;
+    await this.#checkAutoFill(first);
+    this.#contact.update((contact) => setPaxContact(contact, first()));
+    this.#consents.set(consents);
+  }
+
+  /** Offers to keep changed details for the next booking. The last answer is the one that counts. */
+  async #checkAutoFill(first: WritableSignal<PassengerEntry>): Promise<void> {
+    const changed =
+      this.#saved && changedAutofill(this.#saved, first(), this.#credentials.userDetails?.Address);
+    if (!changed) return;
+    const answer = await this.#overlays.alert({
+      header: 'dialog.contact.autofill.save',
+      message: 'dialog.contact.autofill.desc',
+      buttons: [
+        { text: 'dialog.contact.autofill.no', role: 'cancel' },
+        { text: 'dialog.contact.autofill.yes', role: 'confirm' },
+      ],
+    });
+    first.update((pax) => ({ ...pax, IsUpdate: answer === 'confirm' || undefined }));
+    if (answer !== 'confirm') return;
+    this.#saved = changed;
+    this.#credentials.setAutoFill(changed);
+  }
+}

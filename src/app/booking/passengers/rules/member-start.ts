@@ -1,0 +1,141 @@
+import type { PassengerAutofill } from 'contract/account';
+import type { TitleOption } from 'contract/common';
+import type { PaxContact } from 'contract/passengers';
+import type { CredentialsService } from '../../../core/session/credentials.service';
+import type { FlightSelectionState } from '../../../travel/flights/flight-selection';
+import { blankEntries, blankEntry, getSafeName, type PassengerEntry } from './passenger-entry';
+
+/** What is known of the member who books. */
+export type Member = Pick<
+  CredentialsService,
+  'credentials' | 'userDetails' | 'autoFillMember' | 'familyCorpMember' | 'loyaltyHX' | 'loyaltyTrailMiles'
+>;
+
+type Miles = Pick<FlightSelectionState, 'mileageSummary' | 'trailMilesSummary'>;
+
+export function isPaidWithMiles({ mileageSummary, trailMilesSummary }: Miles): boolean {
+  return !!(mileageSummary ?? trailMilesSummary);
+}
+
+/** The card that pays; otherwise the one that collects, the airline's own first. */
+export function getFreqFlightNumber(member: Member, miles: Miles): string | undefined {
+  const { loyaltyTrailMiles, loyaltyHX, credentials } = member;
+  if (miles.trailMilesSummary) return loyaltyTrailMiles?.cardNumber;
+  if (miles.mileageSummary) return loyaltyHX?.cardNumber;
+  return (loyaltyTrailMiles ?? loyaltyHX)?.cardNumber || credentials?.customer_number;
+}
+
+export function memberContact({ credentials, userDetails: profile, familyCorpMember }: Member): PaxContact {
+  const partner = credentials?.is_corporate ? familyCorpMember?.items.PertnerItem : undefined;
+  return {
+    Email: profile?.Email ?? '',
+    Title: profile?.Title,
+    FirstName: profile?.FirstName ?? '',
+    LastName: profile?.LastName ?? '',
+    PhoneNoCode: profile?.PhoneCode,
+    PhoneNo: profile?.PhoneNumber,
+    Phone: profile?.PhoneNumber,
+    City: profile?.City,
+    State: profile?.State,
+    ZipCode: profile?.ZipCode,
+    Country: profile?.Country,
+    Address: profile?.Address,
+    CorpInfo: partner ? `#${partner.Npwp}#${partner.Name}#${partner.Code}` : '',
+    FullName: profile?.FullName,
+    CustomerNumber: credentials?.customer_number,
+  };
+}
+
+/** What the first passenger starts from: the details that the member has saved, or else the profile. */
+export function paxAutoFill(member: Member, selection: FlightSelectionState): PassengerAutofill {
+  const profile = member.userDetails;
+  const source = member.autoFillMember ?? {
+    address: profile?.Address ?? '',
+    dob: profile?.Dob ?? '',
+    email: profile?.Email ?? '',
+    firstName: profile?.FirstName ?? '',
+    identityNo: '',
+    identityType: '',
+    lastName: profile?.LastName ?? '',
+    trailMilesNumber: getFreqFlightNumber(member, selection) ?? '',
+    phoneCode: profile?.PhoneCode ?? '',
+    phoneNumber: profile?.PhoneNumber ?? '',
+    title: profile?.Title ?? '',
+    vaccine: '',
+  };
+  return { ...source, title: offeredTitle(source.title, selection.salutation ?? []) };
+}
+
+/** "MR" and "Mr." are both the list's "Mr."; a title that the list lacks becomes its first. */
+function offeredTitle(title: string, salutation: readonly TitleOption[]): string {
+  if (!title) return '';
+  const code = title.replace('.', '').toLowerCase();
+  return (
+    (salutation.find((option) => option.title.toLowerCase() === code) ?? salutation[0])?.description ?? ''
+  );
+}
+
+export function memberEntries(member: Member, selection: FlightSelectionState): PassengerEntry[] {
+  return blankEntries(selection.requestBooking).map((entry, index) =>
+    index === 0 && entry.PaxType === 'ADT'
+      ? ownEntry(member, selection)
+      : { ...entry, Email: '', Nationality: '', PhoneNo: '' },
+  );
+}
+
+function ownEntry(member: Member, selection: FlightSelectionState): PassengerEntry {
+  const saved = paxAutoFill(member, selection);
+  const name = (name: string) => (name && isPaidWithMiles(selection) ? getSafeName(name) : name);
+  return {
+    ...blankEntry('ADT'),
+    FirstName: name(saved.firstName),
+    LastName: name(saved.lastName),
+    Dob: saved.dob,
+    DocNumber: saved.vaccine,
+    Doctype: 'COV',
+    DoctypeId: saved.identityType,
+    DocNumberId: saved.identityNo,
+    Title: saved.title,
+    CustomerNumber: null,
+    Email: saved.email,
+    Nationality: member.userDetails?.Nationality ?? null,
+    PhoneNo: saved.phoneNumber,
+    FreqFlayerNo: getFreqFlightNumber(member, selection),
+    Address1: saved.address,
+  };
+}
+
+/** Who has no e-mail address or phone of their own is reached through the member's. */
+export function reachedThrough(contact: PaxContact, entry: PassengerEntry): PassengerEntry {
+  return {
+    ...entry,
+    Email: entry.Email || contact.Email,
+    AreaCode: entry.AreaCode || contact.PhoneNoCode,
+    PhoneNo: entry.PhoneNo || (contact.PhoneNo ?? null),
+  };
+}
+
+/** The member's own entry as it would be saved; nothing where that is what is saved already. */
+export function changedAutofill(
+  saved: PassengerAutofill,
+  entry: PassengerEntry,
+  address: string | undefined,
+): PassengerAutofill | undefined {
+  // The entry was made of a saved record, and the sheet writes only texts: what is missing here was missing there.
+  const candidate = {
+    title: entry.Title,
+    address,
+    dob: entry.Dob,
+    phoneCode: entry.AreaCode,
+    email: entry.Email,
+    firstName: entry.FirstName,
+    identityNo: entry.DocNumberId,
+    identityType: entry.DoctypeId,
+    lastName: entry.LastName,
+    trailMilesNumber: entry.FreqFlayerNo,
+    phoneNumber: entry.PhoneNo,
+    vaccine: entry.DocNumber,
+  } as PassengerAutofill;
+  const fields = Object.keys(candidate) as (keyof PassengerAutofill)[];
+  return fields.some((field) => candidate[field] !== saved[field]) ? candidate : undefined;
+}

@@ -1,0 +1,54 @@
+import { getMonthAge, monthCompare } from '../../../core/dates/calendar';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { PassengerEntry } from './passenger-entry';
+
+/** How long a passport must outlast the trip. */
+const passportMonths = 6;
+/** Whole months, counted to today. */
+const oldestInfant = 24;
+
+/** In what the checks before "Submit" differ from step to step. */
+export interface CheckManner {
+  readonly needsBirthday: 'always' | 'abroad';
+  /** The key of what is said about a passport that expires too soon. */
+  readonly passportExpiring: string;
+}
+
+type Trip = Pick<FlightSearchRequest, 'TripInfo' | 'ReturnDate'>;
+
+export const isInternationalTrip = ({ TripInfo }: Pick<Trip, 'TripInfo'>) => TripInfo === 'International';
+
+/** The keys of all that is wrong with an adult, a child or a senior who has a name. */
+export function validationPax(entry: PassengerEntry, trip: Trip, manner: CheckManner): string[] {
+  const abroad = isInternationalTrip(trip);
+  const showsPassport = abroad || entry.DoctypeId === 'P';
+  const checks: [fails: boolean, text: string][] = [
+    [!entry.Dob && (abroad || manner.needsBirthday === 'always'), 'passengers.check.birthday'],
+    [abroad && !entry.DocNumberId, 'passengers.check.passport_number'],
+    [abroad && !entry.DocIssue, 'passengers.check.passport_country'],
+    [showsPassport && !entry.DocExp, 'passengers.check.passport_expiry'],
+    [showsPassport && monthCompare(entry.DocExp, trip.ReturnDate) < passportMonths, manner.passportExpiring],
+  ];
+  return checks.filter(([fails]) => fails).map(([, text]) => text);
+}
+
+/** The sentences about the first adult, child or senior who can't be sent; none when all can. */
+export function firstRefusal(
+  entries: readonly PassengerEntry[],
+  trip: Trip,
+  manner: CheckManner,
+  textOf: (key: string) => string,
+): string | undefined {
+  for (const entry of entries.filter(({ PaxType }) => PaxType !== 'INF')) {
+    const { Title, FirstName, LastName } = entry;
+    if (!FirstName || !LastName) return textOf('passengers.check.name');
+    const faults = validationPax(entry, trip, manner);
+    if (faults.length)
+      return faults.map((key) => `${Title} ${FirstName} ${LastName} ${textOf(key)}`).join(',');
+  }
+  return undefined;
+}
+
+export function overgrownInfant(entries: readonly PassengerEntry[]): PassengerEntry | undefined {
+  return entries.find(({ PaxType, Dob }) => PaxType === 'INF' && getMonthAge(Dob) > oldestInfant);
+}

@@ -1,0 +1,109 @@
+import type { PaxContact } from 'contract/passengers';
+import type { PricedType } from 'contract/wire';
+import { ValidationRegex } from '../../../core/constants/validation-regex';
+import { replaceAll } from '../../../core/dates/form-values';
+import type { PartyCounts } from '../../../travel/search/flight-search-request';
+
+/** One passenger while the step is open. Null, the empty text and no value at all reach the airline as they are. */
+export interface PassengerEntry {
+  FirstName: string | null;
+  LastName: string | null;
+  Dob: string | null;
+  /** When the passport expires. */
+  DocExp: string | null;
+  /** The code of the country that issued the passport. */
+  DocIssue: string | null;
+  /** The health document: doses of vaccine, "0" to "4". */
+  DocNumber: string | null;
+  Doctype: 'COV' | null;
+  /** The identity document: "KTP" national card, "STU" student card, "P" passport. */
+  DoctypeId: string | null;
+  DocNumberId: string | null;
+  readonly PaxType: PricedType;
+  /** As the traveller reads it: "Mrs." */
+  Title: string;
+  /** Of an infant: "M" or "F". */
+  Sex: string;
+  /** Of an infant: the position of its adult among the adults, "0" for the first. */
+  AdtNumber: string | null;
+  CustomerNumber?: string | null;
+  DocIssuedDate: string | null;
+  Email: string | null;
+  Nationality: string | null;
+  /** Without the dialling code, which is `AreaCode`. */
+  PhoneNo: string | null;
+  AreaCode?: string | null;
+  FreqFlayerNo?: string;
+  Address1?: string;
+  TripPurpose?: string;
+  /** Where the passenger has been in the last 14 days. */
+  LastTrip?: string;
+  /** The member wants these details kept for the next booking. */
+  IsUpdate?: true;
+}
+
+/** The keys of the types' names. */
+export const paxTypeDesc: Record<PricedType, string> = {
+  ADT: 'page.book.label.flight_passenger_adult',
+  CHD: 'page.book.label.flight_passenger_child',
+  INF: 'page.book.label.flight_passenger_infant',
+  SRC: 'passengers.senior',
+};
+
+/** An entry without details for everybody who flies, in the order of the page. */
+export function blankEntries({ Adult, Child, Infant, Elderly }: PartyCounts): PassengerEntry[] {
+  const several = (count: number, type: PricedType) => Array.from({ length: count }, () => blankEntry(type));
+  return [
+    ...several(Adult, 'ADT'),
+    ...several(Child, 'CHD'),
+    ...several(Infant, 'INF'),
+    ...several(Elderly, 'SRC'),
+  ];
+}
+
+export function blankEntry(PaxType: PricedType): PassengerEntry {
+  return {
+    FirstName: null,
+    LastName: null,
+    Dob: null,
+    DocExp: null,
+    DocIssue: null,
+    DocNumber: null,
+    Doctype: null,
+    DoctypeId: null,
+    DocNumberId: null,
+    PaxType,
+    Title: PaxType === 'INF' ? 'Mr.' : '',
+    Sex: '',
+    AdtNumber: null,
+    DocIssuedDate: null,
+    Email: null,
+    Nationality: null,
+    PhoneNo: null,
+  };
+}
+
+/** "Mrs. Sari Wulandari" */
+export function nameOf({ Title, FirstName, LastName }: PassengerEntry): string {
+  return [Title, FirstName, LastName].filter(Boolean).join(' ');
+}
+
+/** A name as the miles programmes take it: letters and blanks. */
+export function getSafeName(name: string): string {
+  return replaceAll(name, ValidationRegex.NO_ALPHA_SPACE_REGEX, '');
+}
+
+/** The first passenger is the one whom the airline writes to. */
+export function setPaxContact(contact: PaxContact, first: PassengerEntry): PaxContact {
+  const [FirstName, LastName] = [first.FirstName ?? '', first.LastName ?? ''];
+  return {
+    ...contact,
+    Title: first.Title,
+    FirstName,
+    LastName,
+    Email: first.Email ?? '',
+    PhoneNo: first.PhoneNo,
+    Phone: first.PhoneNo,
+    FullName: `${FirstName} ${LastName}`,
+  };
+}

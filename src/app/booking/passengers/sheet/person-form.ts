@@ -1,0 +1,37 @@
+import { linkedSignal, type Signal, type WritableSignal } from '@angular/core';
+import { form, validate } from '@angular/forms/signals';
+import { type FieldName, toDraft, withDraft } from './draft';
+import { brokenRules, type SheetRule } from './sheet-rules';
+import type { Person, Situation } from './situation';
+
+/**
+ * The form over a person's record, which gets every change at once. Nothing is called wrong before the traveller
+ * has tried to save; from then on a mark shows until its cause is gone.
+ */
+export function injectPersonForm(record: Signal<WritableSignal<Person>>, situation: Signal<Situation>) {
+  const marks = linkedSignal<Situation, readonly SheetRule[]>({
+    source: situation,
+    computation: (now, before) =>
+      (before?.value ?? []).filter((rule) => rule.stays || rule.fails(now.person, now)),
+  });
+
+  const draft = linkedSignal(() => toDraft(situation().person, situation().phoneCode), {
+    set: (changed) => record().update((person) => withDraft(person, changed)),
+  });
+
+  /** The keys of what is said at a place. */
+  const faultsAt = (place: keyof SheetRule['shows']) => marks().flatMap(({ shows }) => shows[place] ?? []);
+
+  const fields = form(draft, (path) => {
+    for (const name of Object.keys(toDraft({}, '')) as FieldName[])
+      validate(path[name], () => faultsAt(name).map((message) => ({ kind: 'mark', message })));
+  });
+
+  function mark(rules: readonly SheetRule[]): void {
+    const broken = brokenRules(rules, situation());
+    marks.update((before) => [...new Set([...before, ...broken])]);
+    fields().markAsTouched();
+  }
+
+  return { fields, faultsAt, mark };
+}

@@ -1,0 +1,62 @@
+import type { FieldName } from './draft';
+import type { Boxes } from './situation';
+
+// A sheet is described, not drawn: sections of rows. Every text is a key, or a text that has none.
+
+export interface Section {
+  readonly heading?: string;
+  readonly note?: string;
+  /** The heading leads to the airline's page about flying in the pandemic. */
+  readonly hasInformation?: true;
+  readonly rows: readonly Row[];
+}
+
+export type Row = FieldRow | BoxRow;
+
+export type FieldRow = {
+  readonly name: FieldName;
+  readonly label: string;
+  readonly starred?: boolean;
+  /** Shown, but not to be changed. */
+  readonly locked?: boolean;
+  /** Its share of a line, where there is room for two. Without one it has the line. */
+  readonly width?: 'quarter' | 'half' | 'rest';
+} & (TextControl | SelectControl | DateControl | { readonly control: 'country' });
+
+interface TextControl {
+  /** Says which keyboard a phone shows, and what it may do to the letters. */
+  readonly control: 'name' | 'code' | 'email' | 'digits';
+  readonly autocomplete?: 'given-name' | 'family-name' | 'email' | 'tel-national' | 'tel-country-code';
+  readonly placeholder?: string;
+}
+
+interface SelectControl {
+  readonly control: 'select';
+  readonly options: readonly Option[];
+}
+
+export interface Option {
+  readonly value: string;
+  /** A key; or `text`, for what a traveller or the airline has written. */
+  readonly label?: string;
+  readonly text?: string;
+  /** A key whose text follows in brackets. */
+  readonly remark?: string;
+}
+
+export interface DateControl {
+  readonly control: 'date';
+  readonly format: string;
+  readonly placeholder: string;
+  /** Days, "YYYY-MM-DD": where the wheels stand at first, and where they end if not today. */
+  readonly likely: string;
+  readonly max?: string;
+}
+
+export interface BoxRow {
+  readonly control: 'box';
+  readonly name: keyof Boxes;
+  readonly label: string;
+  readonly locked?: boolean;
+  readonly width?: 'half';
+}

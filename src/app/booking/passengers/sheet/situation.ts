@@ -1,0 +1,67 @@
+import { isIdulAdha1442 } from '../../../core/dates/campaign-windows';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { PassengerEntry } from '../rules/passenger-entry';
+
+/** What a sheet edits: a passenger, or the few fields of a hotel's contact or guest. */
+export type Person = Partial<PassengerEntry>;
+
+/** In what the passenger sheet differs from step to step. */
+export interface SheetManner {
+  /** The first passenger is the member: who that is, and how they are reached, is the profile's business. */
+  readonly locksFirstPassenger: boolean;
+  /** An infant's sheet doesn't open before its adult can be chosen by name. */
+  readonly infantWaitsForAdults: boolean;
+  /** Every adult of the package for women is a "MRS". */
+  readonly titlesLadies: boolean;
+  readonly starsExpiryAbroad: boolean;
+  readonly news: { readonly for: 'first' | 'everybody'; readonly name: string };
+  /** "Save" ends the form; otherwise it stays in view. */
+  readonly saveScrolls: boolean;
+}
+
+export const guestSheet: SheetManner = {
+  locksFirstPassenger: false,
+  infantWaitsForAdults: true,
+  titlesLadies: false,
+  starsExpiryAbroad: false,
+  news: { for: 'first', name: 'passengers.news.airline' },
+  saveScrolls: false,
+};
+
+export const memberSheet: SheetManner = {
+  locksFirstPassenger: true,
+  infantWaitsForAdults: false,
+  titlesLadies: true,
+  starsExpiryAbroad: true,
+  news: { for: 'everybody', name: 'passengers.news.members' },
+  saveScrolls: true,
+};
+
+export interface Boxes {
+  isHasNoLastName: boolean;
+  isTnCAgree: boolean;
+  isSkyvalePromo: boolean;
+  isValersMagazinePromo: boolean;
+}
+
+/** All that a sheet's layout and rules depend on. */
+export interface Situation {
+  person: Person;
+  boxes: Boxes;
+  manner: SheetManner;
+  isFirst: boolean;
+  isAbroad: boolean;
+  isPaidWithMiles: boolean;
+  asksVaccine: boolean;
+  search?: Pick<FlightSearchRequest, 'Date' | 'ReturnDate' | 'RequestType'>;
+  titles: readonly string[];
+  adults: readonly PassengerEntry[];
+  /** The dialling code of the booking's contact. */
+  phoneCode: string;
+  isBlackListed: boolean;
+}
+
+/** Whether a flight falls on the holiday that was closed to minors. */
+export function touchesHoliday({ search }: Pick<Situation, 'search'>): boolean {
+  return !!search && [search.Date, search.ReturnDate].some((day) => !!day && isIdulAdha1442(day));
+}

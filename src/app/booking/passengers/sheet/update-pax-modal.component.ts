@@ -1,0 +1,204 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  type OnInit,
+  type WritableSignal,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import type { PaxContact } from 'contract/passengers';
+import arrowForward from 'ionicons/svg/arrow-forward.svg' with { loader: 'text' };
+import informationCircleOutline from 'ionicons/svg/information-circle-outline.svg' with { loader: 'text' };
+import person from 'ionicons/svg/person.svg' with { loader: 'text' };
+import { APP_CONFIG } from '../../../core/config/config';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { HealthDocStore } from '../../../core/storage/health-doc-store';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { InAppBrowser } from '../../../platform/in-app-browser';
+import { PageHeaderComponent } from '../../../shared/header/page-header.component';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { SheetHandleComponent } from '../../../shared/sheets/sheet-handle.component';
+import { FLIGHT_SELECTION } from '../../../travel/flights/flight-selection';
+import { BlackListPaxListService } from '../black-list-pax-list.service';
+import { type PassengerEntry, paxTypeDesc } from '../rules/passenger-entry';
+import type { Confirmed, CountryField, CountryWanted, NotValid } from './answers';
+import type { FieldName } from './draft';
+import { PersonFieldComponent } from './person-field.component';
+import { injectPersonForm } from './person-form';
+import { sheetKinds, type SheetType } from './sheet-kinds';
+import { brokenRules, completed, mustWaitForAdults, opened, withSafeNames } from './sheet-rules';
+import { type Boxes, guestSheet, type Person, type Situation, touchesHoliday } from './situation';
+
+/** Milliseconds in which the marks are drawn, and the fields have moved for them. */
+const marksDrawn = 100;
+
+/** Edits one person in the opener's own record: a passenger, or a hotel's contact or guest. */
+@Component({
+  selector: 'app-update-pax-modal',
+  imports: [
+    IconComponent,
+    IonButton,
+    IonCheckbox,
+    IonContent,
+    IonFooter,
+    NgTemplateOutlet,
+    PageHeaderComponent,
+    PersonFieldComponent,
+    SheetHandleComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './update-pax-modal.component.html',
+  styleUrl: './update-pax-modal.component.css',
+})
+export class UpdatePaxModalComponent implements OnInit {
+  readonly #sheet = inject(OpenSheet);
+  readonly #overlays = inject(Overlays);
+  readonly #blackList = inject(BlackListPaxListService);
+  readonly #browser = inject(InAppBrowser);
+  readonly #config = inject(APP_CONFIG);
+  readonly #i18n = inject(I18nService);
+  readonly #translate = inject(TranslateService);
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #salutation = inject(PageStateService).peek(FLIGHT_SELECTION).salutation ?? [];
+
+  readonly Datapax = input.required<WritableSignal<Person>>();
+  readonly Idx = input(0);
+  readonly IsInter = input(false);
+  /** The adults, one of whom carries an infant. */
+  readonly DataParent = input<readonly PassengerEntry[]>([]);
+  readonly Type = input<SheetType>('PAX');
+  readonly PaxContact = input<Pick<PaxContact, 'PhoneNoCode'>>();
+  readonly RequestBooking = input<Situation['search']>();
+  readonly isShowVaccineStatus = input(false);
+  readonly isSkyvalePromo = input(false);
+  readonly isSkyvalePartnerPromo = input(false);
+  readonly isPaidWithMiles = input(false);
+  readonly manner = input(guestSheet);
+  /** Where the traveller was when the sheet closed for a country. */
+  readonly startsAt = input<CountryField>();
+
+  protected readonly boxes = linkedSignal<Boxes>(() => ({
+    isHasNoLastName: false,
+    isTnCAgree: false,
+    isSkyvalePromo: this.isSkyvalePromo(),
+    isValersMagazinePromo: false,
+  }));
+
+  readonly #situation = computed((): Situation => {
+    const person = this.Datapax()();
+    const { FirstName, LastName } = completed(person, this.boxes());
+    return {
+      person,
+      boxes: this.boxes(),
+      manner: this.manner(),
+      isFirst: this.Idx() === 0,
+      isAbroad: this.IsInter(),
+      isPaidWithMiles: this.isPaidWithMiles(),
+      asksVaccine: this.isShowVaccineStatus(),
+      search: this.RequestBooking(),
+      titles: this.#salutation.map(({ description }) => description),
+      adults: this.DataParent(),
+      phoneCode: this.PaxContact()?.PhoneNoCode ?? '',
+      isBlackListed: this.#blackList.isBlackListed(FirstName, LastName),
+    };
+  });
+
+  protected readonly kind = computed(() => sheetKinds[this.Type()]);
+  protected readonly sections = computed(() => this.kind().sections(this.#situation()));
+  protected readonly form = injectPersonForm(this.Datapax, this.#situation);
+  protected readonly paxType = computed(() => {
+    const { PaxType } = this.Datapax()();
+    return PaxType && paxTypeDesc[PaxType];
+  });
+
+  constructor() {
+    addIcons({ arrowForward, informationCircleOutline, person });
+  }
+
+  ngOnInit(): void {
+    const situation = this.#situation();
+    if (touchesHoliday(situation)) void this.#overlays.toast('passengers.holiday', { duration: 2000 });
+    if (mustWaitForAdults(situation)) {
+      const errorMessage = this.#translate.instant('passengers.adults_first') as string;
+      this.#sheet.close('notvalid', { error: 'INF_PAX', errorMessage } satisfies NotValid);
+    }
+    HealthDocStore.setCovid(false);
+    this.Datapax().set(opened(situation));
+  }
+
+  ionViewDidEnter(): void {
+    const field = this.startsAt();
+    if (field) this.#goTo([field]);
+  }
+
+  protected tick(box: keyof Boxes, isTicked: boolean): void {
+    this.boxes.update((boxes) => ({ ...boxes, [box]: isTicked }));
+  }
+
+  protected done(): void {
+    const { rules, showsMarks } = this.kind();
+    const broken = brokenRules(rules, this.#situation());
+    if (broken.length) {
+      if (showsMarks) this.form.mark(rules);
+      setTimeout(() => this.#goTo(broken.flatMap(({ shows }) => Object.keys(shows))), marksDrawn);
+      return;
+    }
+    const pax = completed(this.Datapax()(), this.boxes());
+    this.Datapax().set(pax);
+    this.#sheet.close('confirm', {
+      pax,
+      isSkyvalePromo: this.boxes().isSkyvalePromo,
+      isSkyvalePartnerPromo: this.isSkyvalePartnerPromo(),
+    } satisfies Confirmed);
+  }
+
+  protected cancel(): void {
+    this.Datapax().set(withSafeNames(this.#situation()));
+    this.#sheet.close('cancel', this.Datapax()());
+  }
+
+  protected showCountry(field: FieldName): void {
+    const role = field === 'DocIssue' && !this.IsInter() ? 'showcountryTypeP' : 'showcountry';
+    this.#sheet.close(role, {
+      Datapax: this.Datapax()(),
+      code: field as CountryField,
+    } satisfies CountryWanted);
+  }
+
+  /** The enter key does what its label on a phone promises. */
+  protected goOn({ target }: Event, from: string): void {
+    if (!(target instanceof HTMLInputElement)) return;
+    const fields = this.sections().flatMap(({ rows }) =>
+      rows.filter((row) => row.control !== 'box' && !row.locked),
+    );
+    const next = fields[fields.findIndex(({ name }) => name === from) + 1];
+    if (next) this.#goTo([next.name]);
+    else this.done();
+  }
+
+  protected goToLearnMore(): void {
+    const path =
+      this.#i18n.language === 'id-ID' ? '/skyvale-terkait-covid-99' : '/en/skyvale-flight-regarding-covid-99';
+    void this.#browser.open(`${this.#config.webPages.airline}${path}`);
+  }
+
+  /** Shows the topmost of these places, with the cursor in it. */
+  #goTo(places: readonly string[]): void {
+    const place = this.#element.querySelector(places.map((name) => `[data-place="${name}"]`).join());
+    const control = place?.querySelector<HTMLElement>(
+      'input:not([type=hidden]), button, ion-select, ion-checkbox',
+    );
+    control?.focus({ preventScroll: true });
+    place?.scrollIntoView({ block: 'center' });
+  }
+}

@@ -1,0 +1,78 @@
+import { RoutePaths } from '../../core/constants/route-paths';
+import { PASSENGER_HANDOVER } from '../../travel/passengers/passenger-handover';
+import type { PassengerStep } from './passenger-step';
+import { guestContact, guestEntries } from './rules/guest-start';
+import { memberContact, memberEntries, paxAutoFill, reachedThrough } from './rules/member-start';
+import { setPaxContact } from './rules/passenger-entry';
+import { sampleContact, withSamples } from './rules/sample-passengers';
+import { guestSheet, memberSheet } from './sheet/situation';
+
+export const guestStep: PassengerStep = {
+  start: ({ requestBooking }) => ({ entries: guestEntries(requestBooking), contact: guestContact }),
+  sample: ({ entries, contact }) => {
+    const [anybody, ...others] = withSamples(entries);
+    const first = { ...anybody!, ...sampleContact };
+    return {
+      entries: [first, ...others],
+      contact: setPaxContact({ ...contact, PhoneNoCode: first.AreaCode }, first),
+    };
+  },
+  editing: {
+    sheet: guestSheet,
+    backdropDismiss: true,
+    prepare: (_contact, entry) => entry,
+    passportKeepsConsents: false,
+  },
+  checks: {
+    needsBirthday: 'always',
+    passportExpiring: 'page.book.label.pax_passport_expired',
+    alertsOfInfant: true,
+  },
+  sending: {
+    remembersConsent: false,
+    clearsHealthDocuments: true,
+    appliesYouthPromotion: true,
+    signature: 'published',
+  },
+  extras: {
+    handOver: (pageState, handover) => pageState.mergeUnder(PASSENGER_HANDOVER, handover),
+    page: `/${RoutePaths.PUBLIC_MMB}`,
+    navigation: { replaceUrl: true },
+  },
+};
+
+export const memberStep: PassengerStep = {
+  start: (selection, member) => ({
+    entries: memberEntries(member, selection),
+    contact: memberContact(member),
+    saved: paxAutoFill(member, selection),
+  }),
+  sample: ({ entries, ...start }) => ({
+    ...start,
+    entries: withSamples(entries).map((sample, index) =>
+      sample.PaxType === 'SRC' ? entries[index]! : sample,
+    ),
+  }),
+  editing: {
+    sheet: memberSheet,
+    backdropDismiss: false,
+    prepare: reachedThrough,
+    passportKeepsConsents: true,
+  },
+  checks: {
+    needsBirthday: 'abroad',
+    passportExpiring: 'passengers.check.passport_expiring',
+    alertsOfInfant: false,
+  },
+  sending: {
+    remembersConsent: true,
+    clearsHealthDocuments: false,
+    appliesYouthPromotion: false,
+    signature: 'session',
+  },
+  extras: {
+    handOver: (pageState, handover) => pageState.merge(PASSENGER_HANDOVER, handover),
+    page: `/${RoutePaths.MEMBERS_MMB}`,
+    navigation: { skipLocationChange: true },
+  },
+};

@@ -1,0 +1,4 @@
+export const CityList = ['Jakarta', 'Bandung', 'Semarang', 'Yogjakarta'].map((city) => ({
+  country: 'Indonesia',
+  city,
+}));

@@ -1,0 +1,1 @@
+export { ListNationComponent as default } from './list-nation.component';

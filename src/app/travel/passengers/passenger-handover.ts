@@ -1,0 +1,13 @@
+import { Handover } from '../../core/page-state/handover';
+import type { FlightSelectionState } from '../flights/flight-selection';
+
+/** What the passenger step leaves for the extras and the payment. The passengers themselves are in the booking. */
+export interface PassengerHandover extends Pick<
+  FlightSelectionState,
+  'requestBooking' | 'keySelected' | 'selectedBundles' | 'mileageSummary' | 'trailMilesSummary'
+> {
+  /** The traveller was invited to the top-spender programme, and has joined. */
+  isJoinTopSpender: boolean;
+}
+
+export const PASSENGER_HANDOVER = new Handover<PassengerHandover>(['requestBooking', 'keySelected']);
