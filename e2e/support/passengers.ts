@@ -1,0 +1,81 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+import { searchFlights } from './search.ts';
+import { transitionsEnd } from './transitions.ts';
+
+export interface Trip {
+  from: string;
+  to: string;
+  trip?: 'One Way' | 'Round Trip';
+  /** Who flies with the first adult. */
+  companions?: readonly ('Adult' | 'Child' | 'Infant')[];
+}
+
+const button = (within: Page | Locator, name: string | RegExp) => within.getByRole('button', { name });
+
+export const passengerSheet = (page: Page) => page.locator('app-update-pax-modal');
+
+/** From a search page to the extras, with the passengers that a development build fills in. */
+export async function goToExtras(page: Page, trip: Trip): Promise<void> {
+  await goToPassengers(page, trip);
+  await submitPassengers(page);
+  await expect(page.locator('app-contact')).toBeHidden();
+}
+
+/** From a search page to the passenger step, by the first flights of tomorrow that have seats. */
+export async function goToPassengers(page: Page, { from, to, trip, companions = [] }: Trip): Promise<void> {
+  if (companions.length) {
+    await button(page, /^Passengers/).click();
+    for (const type of companions)
+      await page.getByRole('group', { name: type }).getByRole('button').last().click();
+    await button(page, 'Save').click();
+  }
+  await searchFlights(page, from, to, trip);
+  for (const direction of trip === 'Round Trip' ? ['Departure', 'Return'] : ['Departure']) {
+    await expect(page.getByRole('heading', { name: `Select ${direction} Flight` })).toBeVisible();
+    await button(page.locator('app-journey-card'), /IDR/).first().click();
+  }
+  await button(page, 'Add Passenger Detail').click();
+  await expect(page.getByRole('heading', { name: 'All passengers' })).toBeVisible();
+}
+
+export async function submitPassengers(page: Page): Promise<void> {
+  const terms = page.locator('app-contact').getByRole('checkbox');
+  if (!(await terms.isChecked())) await terms.click();
+  await button(page, 'Submit').click();
+}
+
+/** Opens the sheet of a passenger, counted from 1. */
+export async function openPassenger(page: Page, number: number): Promise<Locator> {
+  await button(page, new RegExp(`^${number}\\. `)).click();
+  await expect(page.getByRole('heading', { name: `Passenger ${number}` })).toBeVisible();
+  await transitionsEnd(page);
+  return passengerSheet(page);
+}
+
+export async function savePassenger(page: Page): Promise<void> {
+  await button(passengerSheet(page), 'Save').click();
+  await expect(passengerSheet(page)).toHaveCount(0);
+}
+
+export async function chooseOption(page: Page, field: string, option: string): Promise<void> {
+  await passengerSheet(page).locator('ion-select', { hasText: field }).click();
+  await page.locator('ion-action-sheet').getByText(option, { exact: true }).click();
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+}
+
+/** The sheet closes for the list of countries, and comes back. */
+export async function chooseCountry(page: Page, field: string, country: string): Promise<void> {
+  await button(passengerSheet(page), field).click();
+  const list = page.locator('app-country-list');
+  await list.getByRole('searchbox').fill(country);
+  await button(list, country).click();
+  await expect(button(passengerSheet(page), field)).toContainText(country);
+  await expect(button(passengerSheet(page), field)).toBeFocused();
+}
+
+/** Takes the day at which the wheels start. */
+export async function chooseLikelyDay(page: Page, field: string): Promise<void> {
+  await button(passengerSheet(page), field).click();
+  await button(page.locator('app-date-sheet'), 'OK').click();
+  await expect(page.locator('app-date-sheet')).toHaveCount(0);
+}

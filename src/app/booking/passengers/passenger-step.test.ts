@@ -1,0 +1,247 @@
+import { Component, type WritableSignal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { useAirline } from '../../../testing/airline';
+import { AddOnService } from '../../api/add-on.service';
+import { BookingService } from '../../api/booking.service';
+import { CommitService } from '../../api/commit.service';
+import { ReferenceLists } from '../../api/reference-lists.service';
+import { dateAddDay, dateTostring } from '../../core/dates/calendar';
+import { clock } from '../../core/dates/clock';
+import type { SheetAnswer } from '../../core/overlays/open-sheet';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { provideCore } from '../../core/provide-core';
+import { AuthenticationService } from '../../core/session/authentication.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { I18nService } from '../../core/texts/i18n.service';
+import { fareKey, regularPackage } from '../../travel/fares/fares';
+import { PASSENGER_HANDOVER } from '../../travel/passengers/passenger-handover';
+import { emptySearch } from '../../travel/search/flight-search-request';
+import { guestRoad, memberRoad, provideRoad } from '../road';
+import { type PassengerStep, providePassengerStep } from './passenger-step';
+import { PassengerSubmission } from './passenger-submission.service';
+import { PassengersStore } from './passengers.store';
+import type { Person } from './sheet/situation';
+import { guestStep, memberStep } from './steps';
+
+@Component({ template: '' })
+class AnyPage {}
+
+const airline = useAirline();
+const steps = { guest: guestStep, member: memberStep };
+
+afterEach(() => clock.reset());
+
+/** The step without its screens, after a flight was sold to an adult with an infant. */
+async function open(step: PassengerStep, { isYoungra = false, left = {} } = {}) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideCore(),
+      provideRouter([{ path: '**', component: AnyPage }]),
+      provideRoad(step === memberStep ? memberRoad : guestRoad),
+      providePassengerStep(step),
+      PassengersStore,
+      PassengerSubmission,
+    ],
+  });
+  const { loginTestUser: username, loginTestPass: password } = airline().world.config;
+  const authentication = TestBed.inject(AuthenticationService);
+  await (step === memberStep
+    ? firstValueFrom(authentication.login({ username, password, remember: true }))
+    : firstValueFrom(authentication.loginB2c()));
+  await TestBed.inject(I18nService).complete();
+
+  const pageState = TestBed.inject(PageStateService);
+  const { requestBooking, journeykey } = await sellFlight();
+  const salutation = await firstValueFrom(TestBed.inject(ReferenceLists).getSalutations());
+  pageState.storage = { requestBooking, keySelected: [{ journeykey, isYoungra }], salutation, ...left };
+
+  const overlays = TestBed.inject(Overlays);
+  const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
+  const alert = vi.spyOn(overlays, 'alert').mockResolvedValue(undefined);
+  const sheet = vi.spyOn(overlays, 'sheet');
+  /** What the traveller types into the next sheet, and how it closes. */
+  const answer = (closing: SheetAnswer<unknown>, typed?: Person) =>
+    sheet.mockImplementationOnce(async (_opener, _component, { Datapax }) => {
+      if (typed) (Datapax as WritableSignal<Person>).update((person) => ({ ...person, ...typed }));
+      return closing;
+    });
+  const sent = vi.spyOn(TestBed.inject(AddOnService), 'addPassenger');
+  const store = TestBed.inject(PassengersStore);
+  store.enter();
+  return {
+    store,
+    submission: TestBed.inject(PassengerSubmission),
+    pageState,
+    toast,
+    alert,
+    sheet,
+    answer,
+    sent,
+  };
+}
+
+async function sellFlight() {
+  const flights = TestBed.inject(BookingService);
+  const { sessionId: Signature } = await firstValueFrom(flights.getSessionBooking());
+  const Date = dateTostring(dateAddDay(clock.now(), 30));
+  const trip = { Departure: 'CGK', Arival: 'DPS', Trip: 'OneWay', Date, ReturnDate: Date } as const;
+  const requestBooking = { ...emptySearch(), ...trip, Infant: 1, Signature };
+  const [schedule] = (await firstValueFrom(flights.GetAvailabilityWithBundling(requestBooking))).schedules;
+  const journeykey = schedule!.info.flightInfo.find(({ price }) => price)!.journeySellKey;
+  const journey = schedule!.journeys.find(({ journeySellKey }) => journeySellKey === journeykey)!;
+  await firstValueFrom(
+    flights.SellFlights({
+      ...{ Adult: 1, Child: 0, Elderly: 0, Signature, IsMiles: false, IsPackage: false },
+      ...{ DisplayCurrencyCode: 'IDR', BundlingSegments: null },
+      BookingInfo: [fareKey(journey, regularPackage), journeykey],
+    }),
+  );
+  return { requestBooking, journeykey };
+}
+
+const address = () => TestBed.inject(Router).url;
+const confirm = { role: 'confirm', data: { isSkyvalePromo: true, isSkyvalePartnerPromo: false } };
+
+it.each([
+  ['guest', '/public/mmbcustomer', true],
+  ['member', '/members/book/mmb', false],
+] as const)('a %s who taps twice sends once, and arrives at %s', async (who, extras, isJoinTopSpender) => {
+  const { submission, sent, pageState } = await open(steps[who], { left: { isJoinTopSpender: true } });
+  await Promise.all([submission.next(), submission.next()]);
+
+  expect(sent).toHaveBeenCalledOnce();
+  expect(address()).toBe(extras);
+  expect(pageState.read(PASSENGER_HANDOVER)).toMatchObject({
+    isJoinTopSpender,
+    salutation: expect.any(Array),
+  });
+  expect(HealthDocStore.getLastDayTrip).toBe('LastTrip#1~');
+});
+
+it.each([
+  ['guest', true, 1],
+  ['guest', false, 0],
+  ['member', true, 0],
+] as const)(
+  'a %s whose flight is for the young (%s) gets the promotion %i times',
+  async (who, isYoungra, times) => {
+    const { submission, alert } = await open(steps[who], { isYoungra });
+    const promotion = vi.spyOn(TestBed.inject(CommitService), 'setPromotionCode');
+    await submission.next();
+    expect(promotion).toHaveBeenCalledTimes(times);
+    expect(
+      alert.mock.calls.filter(([{ subHeader }]) => subHeader === 'dialog.youngras.message'),
+    ).toHaveLength(times);
+  },
+);
+
+it.each([
+  [500, 1],
+  [504, 0],
+])('after a %i the entries stay, and "Submit" works again', async (status, toasts) => {
+  const { store, submission, toast } = await open(guestStep);
+  const entries = store.paxes();
+  airline().faults.add({ path: 'AddPassengerInfo', status });
+  await submission.next();
+  expect(toast).toHaveBeenCalledTimes(toasts);
+  expect([address(), submission.isLoading(), store.paxes()]).toEqual(['/', false, entries]);
+
+  await submission.next();
+  expect(address()).toBe('/public/mmbcustomer');
+});
+
+it.each([
+  ['guest', 1],
+  ['member', 0],
+] as const)("a %s's infant of three years isn't sent", async (who, alerts) => {
+  const { store, submission, answer, toast, alert, sent } = await open(steps[who]);
+  answer(confirm, {
+    FirstName: 'Adik',
+    LastName: 'Besar',
+    Dob: dateTostring(dateAddDay(clock.now(), -1100)),
+  });
+  await store.editPax(1);
+  await submission.next();
+  expect(toast.mock.calls[0]?.[0]).toMatch(/^Adik Besar - Age is not between 0 and 2/);
+  expect(alert).toHaveBeenCalledTimes(alerts);
+  expect(sent).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['cancel', false, false],
+  ['backdrop', true, false],
+  ['confirm', true, true],
+])('after "%s" the entry has what was typed: %s; the contact: %s', async (role, inEntry, inContact) => {
+  const { store, answer } = await open(guestStep);
+  answer({ ...confirm, role }, { FirstName: 'Dewi' });
+  await store.editPax(0);
+  expect([store.paxes()[0]?.FirstName === 'Dewi', store.paxContact().FirstName === 'Dewi']).toEqual([
+    inEntry,
+    inContact,
+  ]);
+});
+
+it('comes back from every choice of a country with what was typed', async () => {
+  const { store, answer, sheet } = await open(guestStep);
+  const singapore = { role: 'confirm', data: { name: 'Singapore', dial_code: '65', code: 'SG' } };
+  answer({ role: 'showcountryTypeP', data: { code: 'DocIssue' } }, { FirstName: 'Dewi' });
+  answer(singapore);
+  answer({ role: 'showcountry', data: { code: 'PhoneNoCode' } });
+  answer(singapore);
+  answer({ role: 'showcountry', data: { code: 'PhoneNoCode' } });
+  answer({ data: 'cancel' });
+  answer(confirm);
+  await store.editPax(0);
+
+  expect(sheet).toHaveBeenCalledTimes(7);
+  expect(store.paxes()[0]).toMatchObject({ FirstName: 'Dewi', DocIssue: 'SG' });
+  expect(store.paxContact()).toMatchObject({ FullName: 'Dewi Tester', PhoneNoCode: '65' });
+});
+
+it("saves a member's changes on a yes, and takes the wish back on a later no", async () => {
+  const { store, submission, answer, alert, sent } = await open(memberStep);
+  const credentials = TestBed.inject(CredentialsService);
+  const edit = async (typed: Person, wish?: string) => {
+    alert.mockResolvedValue(wish);
+    answer(confirm, typed);
+    await store.editPax(0);
+    return store.paxes()[0]?.IsUpdate;
+  };
+
+  expect(await edit({})).toBeUndefined();
+  expect(alert).not.toHaveBeenCalled();
+  expect(await edit({ DocNumber: '3' }, 'confirm')).toBe(true);
+  expect(await edit({ DocNumber: '4' }, 'cancel')).toBeUndefined();
+  expect(credentials.autoFillMember?.vaccine).toBe('3');
+
+  await submission.next();
+  expect(sent.mock.calls[0]?.[0]).toMatchObject({ isSpam: true, HashCode: 'sari@skyvale.test' });
+  expect(credentials.isSpamPromo).toBe(true);
+});
+
+it('keeps the entries for the same flights, and begins afresh for others', async () => {
+  const { store, answer, pageState } = await open(guestStep);
+  answer(confirm, { LastName: 'Lestari' });
+  await store.editPax(0);
+  store.enter();
+  expect(store.paxes()[0]?.LastName).toBe('Lestari');
+
+  pageState.merge(PASSENGER_HANDOVER, { requestBooking: emptySearch(), keySelected: [] });
+  store.enter();
+  expect(store.paxes()).toMatchObject([{ LastName: 'Tester' }]);
+});
+
+it('invites to the top-spender programme only while it runs', async () => {
+  const { store, answer, sheet, pageState } = await open(guestStep);
+  expect(sheet).not.toHaveBeenCalled();
+
+  clock.set('2021-09-10T12:00:00');
+  answer({ role: 'confirm', data: { isAgree: true } });
+  pageState.merge(PASSENGER_HANDOVER, { requestBooking: emptySearch(), keySelected: [] });
+  store.enter();
+  await vi.waitFor(() => expect(store.isJoinTopSpender()).toBe(true));
+});

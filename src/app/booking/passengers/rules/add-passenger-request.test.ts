@@ -1,0 +1,61 @@
+import type { Booking } from 'contract/reservation';
+import { clock } from '../../../core/dates/clock';
+import { emptySearch, type Trip } from '../../../travel/search/flight-search-request';
+import { addPassengerRequest, lastTripText } from './add-passenger-request';
+import { guestContact, guestEntries } from './guest-start';
+import { blankEntry } from './passenger-entry';
+
+afterEach(() => clock.reset());
+
+/** As it goes over the wire. */
+function sent(Trip: Trip, AdtNumber: string | null = null) {
+  const search = { ...emptySearch(), Trip, Infant: 1, Departure: 'CGK' };
+  const entries = guestEntries(search).map((entry) => ({ ...entry, AdtNumber }));
+  const journeys = [{ journeykey: 'there' }, { journeykey: 'back' }];
+  const list = { search, journeys, entries, contact: guestContact, username: 'a@b.test', wantsNews: false };
+  return JSON.parse(JSON.stringify(addPassengerRequest(list)));
+}
+
+it.each<[Trip, string, string]>([
+  ['OneWay', 'there', 'there'],
+  ['RoundTrip', 'there.back', 'there^back'],
+])('names the journeys of a %s', (trip, JourneySellKey, SegmentSellKey) => {
+  expect(sent(trip)).toMatchObject({ JourneySellKey, SegmentSellKey });
+});
+
+it('gives dates to who has no passport, and keeps null apart from what was never set', () => {
+  clock.set(new Date(2025, 0, 15, 12));
+  const [adult] = sent('OneWay').AdultPassenger;
+  expect(adult).toMatchObject({
+    PassportExpDate: '2026-09-07',
+    PassportIssuedDate: '2024-06-29',
+    PassportBirthCountry: null,
+    ResidentCountry: null,
+    CompanyName: '',
+    DepStation: 'CGK',
+  });
+  for (const field of ['FullAddress', 'TripPurpose', 'IsUpdate', 'Sex'])
+    expect(adult).not.toHaveProperty(field);
+});
+
+it.each([
+  [null, null],
+  ['0', 0],
+  ['1', 1],
+])('puts the infant of adult %s on lap %s', (chosen, InfantWith) => {
+  const [infant] = sent('OneWay', chosen).InfantPassenger;
+  expect(infant).toMatchObject({ InfantWith, Dob: '' });
+  expect(infant).not.toHaveProperty('Title');
+});
+
+it('finds the last trips of passengers by type and first name', () => {
+  const booked = (paxType: string, passengerNumber: number) => ({
+    passengerNumber,
+    passengerTypeInfo: { paxType },
+    names: [{ firstName: 'SARI' }],
+  });
+  const passengers = ['ADT', 'CHD'].map(booked) as Booking['passengers'];
+  const sari = { ...blankEntry('ADT'), FirstName: 'Sari' };
+  expect(lastTripText(passengers, [{ ...sari, LastTrip: 'Bandung' }, sari])).toBe('LastTrip#1~Bandung^1~');
+  expect(lastTripText(passengers, [blankEntry('ADT')])).toBe('LastTrip#');
+});
