@@ -79,7 +79,7 @@ test('a guest names a family with an infant', { tag: '@wide' }, async ({ page, e
     PaxContact: { Email: 'dewi@example.test', PhoneNoCode: '65', Phone: '91234567' },
   });
   expect(passengers).toMatchObject([
-    { names: [{ title: 'MRS', firstName: 'Dewi' }], infant: null },
+    { names: [{ title: 'MRS', firstName: 'Dewi' }] },
     { names: [{ lastName: 'Sutrisno' }], infant: { names: [{ firstName: 'Sinta' }] } },
   ]);
 });

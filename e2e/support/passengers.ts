@@ -67,7 +67,7 @@ export async function chooseOption(page: Page, field: string, option: string): P
 export async function chooseCountry(page: Page, field: string, country: string): Promise<void> {
   await button(passengerSheet(page), field).click();
   const list = page.locator('app-country-list');
-  await list.getByRole('searchbox').fill(country);
+  await list.getByPlaceholder('Search').fill(country);
   await button(list, country).click();
   await expect(button(passengerSheet(page), field)).toContainText(country);
   await expect(button(passengerSheet(page), field)).toBeFocused();

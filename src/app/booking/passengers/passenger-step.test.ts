@@ -52,6 +52,7 @@ async function open(step: PassengerStep, { isYoungra = false, left = {} } = {}) 
   await (step === memberStep
     ? firstValueFrom(authentication.login({ username, password, remember: true }))
     : firstValueFrom(authentication.loginB2c()));
+  TestBed.inject(I18nService).init('en-US', ['en-US']);
   await TestBed.inject(I18nService).complete();
 
   const pageState = TestBed.inject(PageStateService);
