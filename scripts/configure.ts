@@ -14,15 +14,22 @@ try {
   write('src/environment.json', JSON.stringify(config, null, 2) + '\n');
   // Phones look here for the newest version.
   write('src/static/check-version.json', JSON.stringify({ version: config.version }) + '\n');
-  // A service worker can't read the app's configuration. The last script answers what the first one leaves.
-  const scripts = [config.webPushWorkerUrl, './ngsw-worker.js'];
-  write(
-    'src/static/navira-sdk-sw.js',
-    scripts.map((url) => `importScripts(${JSON.stringify(url)});\n`).join(''),
-  );
+  write('src/static/navira-sdk-sw.js', serviceWorker(config.webPushWorkerUrl));
 } catch (error) {
   console.error((error as Error).message);
   process.exit(1);
+}
+
+/** A service worker can't read the app's configuration. The last script answers what the first one leaves. */
+function serviceWorker(pushWorkerUrl: string): string {
+  return `try {
+  importScripts(${JSON.stringify(pushWorkerUrl)});
+} catch (error) {
+  // Blocked or out of reach: the app is still kept for starts without a connection.
+  console.warn('No push messages:', error);
+}
+importScripts('./ngsw-worker.js');
+`;
 }
 
 /** An unchanged file keeps its time, so that an up-to-date build stays up to date. */
