@@ -15,11 +15,23 @@ const indonesian = tables('id-ID');
 const keys = new Set(english.flatMap(({ texts }) => Object.keys(texts)));
 const families = new Set([...keys].filter((key) => key.includes('.')).map((key) => key.split('.')[0]!));
 
+const sourceOf = (pattern: string) =>
+  globSync(pattern)
+    .filter((file) => !file.endsWith('.test.ts'))
+    .map((file) => readFileSync(file, 'utf8'))
+    .join('\n');
+
 /** The app's own code and templates, in one text. */
-const code = globSync('src/app/**/*.{ts,html}')
-  .filter((file) => !file.endsWith('.test.ts'))
-  .map((file) => readFileSync(file, 'utf8'))
-  .join('\n');
+const code = sourceOf('src/app/**/*.{ts,html}');
+
+/** Texts that belong in the tables although no screen shows them, each with its reason. */
+const kept = [
+  // A language has its short form beside its name.
+  'en-US.symbol',
+  'id-ID.symbol',
+  // The airline names a benefit of a package so, and the app translates what it gets.
+  'Free Reschedule',
+];
 
 it('has the same texts in both languages', () => {
   for (const { area, texts } of english) {
@@ -51,8 +63,43 @@ it('has every text that a screen asks for', () => {
 });
 
 it('has no text that nobody asks for', () => {
-  // Some keys are put together of several pieces; at least each piece stands somewhere.
-  const words = new Set(`${code} ${readFileSync('config/local.json', 'utf8')}`.match(/[a-z\d-]+/gi));
-  const isAsked = (key: string) => code.includes(key) || key.split(/[._]/).every((piece) => words.has(piece));
-  expect([...keys].filter((key) => !isAsked(key))).toEqual([]);
+  const asks = asksOf(`${code} ${sourceOf('config/local.json')}`);
+  const advice = 'Ask for each by its whole key, or for its family by a template: `menu.${name}`';
+  expect(
+    [...keys].filter((key) => !asks(key) && !kept.includes(key)),
+    advice,
+  ).toEqual([]);
 });
+
+it.each([
+  { source: `toast('seat.map.taken')`, asked: true },
+  { source: 'toast(`seat.map.${why}`)', asked: true },
+  { source: `{{ 'seat.' + what + '.taken' | translate }}`, asked: true },
+  { source: "const say = (key) => toast(`seat.${key}`); say('map.taken')", asked: true },
+  { source: 'toast(`seat.${what}`)', asked: false },
+  { source: `if (seat.map.taken) toast('seat', 'map', 'taken')`, asked: false },
+  { source: `toast('seat.map.taken_again')`, asked: false },
+  { source: 'toast(`${area}.${what}.${why}`)', asked: false },
+])('takes $source for asking: $asked', ({ source, asked }) => {
+  expect(asksOf(source)('seat.map.taken')).toBe(asked);
+});
+
+/**
+ * Whether a source asks for a key: by the whole key in quotes, or by declaring its family, which is a key with
+ * open places. A place takes one name; more only if the source asks for just those, too.
+ */
+function asksOf(source: string): (key: string) => boolean {
+  const pieces = [
+    ...[...source.matchAll(/`((?:[\w.-]|\$\{[^{}`]*\})+)`/g)].map(([, text]) => text!.split(/\$\{[^}]*\}/)),
+    ...[...source.matchAll(/'([\w.-]+[._])'/g)].map(([, start]) => [start!, '']),
+    ...[...source.matchAll(/\+ '([._][\w.-]+)'/g)].map(([, end]) => ['', end!]),
+  ];
+  const declared = pieces
+    .filter((fixed) => /[a-z]/i.test(fixed.join('')) && /[._]/.test(fixed.join('')))
+    .map((fixed) => new RegExp(`^${fixed.map((piece) => piece.replaceAll('.', '\\.')).join('(.+)')}$`));
+  const fits = (place: string) => !place.includes('.') || asks(place);
+  const asks = (key: string): boolean =>
+    [`'`, '"', '`'].some((quote) => source.includes(quote + key + quote)) ||
+    declared.some((family) => family.exec(key)?.slice(1).every(fits));
+  return asks;
+}
