@@ -20,7 +20,7 @@ export const galleryRoutes: Routes = [
   })),
 ];
 
-function routeOf(entry: GalleryEntry): Route {
+export function routeOf(entry: GalleryEntry): Route {
   return {
     path: '',
     component: entry.default,
