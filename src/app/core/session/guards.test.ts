@@ -27,8 +27,11 @@ const routes: Routes = [
   { path: 'public/bookcustomer', component: Page, canActivate: [AuthenticationB2cGuard] },
   { path: 'hotel', component: Page, canActivate: [AuthenticationCommonGuard] },
   { path: 'public-itinerary', component: Page, canActivate: [AuthenticationItinGuard] },
-  { path: 'tracking/main', component: Page, canActivate: [AuthenticationB2cGuard] },
-  { path: 'benefit/promo-book', component: Page, canActivate: [AuthenticationB2cGuard] },
+  { path: 'tracking', children: [{ path: 'main', component: Page, canActivate: [AuthenticationB2cGuard] }] },
+  {
+    path: 'benefit',
+    children: [{ path: 'promo-book', component: Page, canActivate: [AuthenticationB2cGuard] }],
+  },
   {
     path: 'public/schedulecustomer',
     canActivateChild: [needsHandover(ANY_HANDOVER, '/public/bookcustomer')],

@@ -16,7 +16,9 @@ const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH, WELCOME_PATH } = RoutePaths;
 export const AuthenticationGuard: CanActivateFn = (_route, { url }) => {
   const visit = new Visit('AuthenticationGuard');
   if (visit.isFirst) return visit.welcome();
-  return visit.isMember || visit.home(HOME_PUBLIC_PATH, { redirect: url });
+  if (!visit.isMember) return visit.refuse(url);
+  visit.log.info('Authenticated');
+  return true;
 };
 
 /** Pages of guests, which open at once while a guest session is being opened or renewed. */
@@ -27,7 +29,10 @@ export const AuthenticationB2cGuard: CanActivateFn = (_route, { url }) => {
   if (area === 'benefit') return visit.turnAway();
   if (area === 'tracking') return visit.track();
   if (visit.isFirst) return visit.welcome();
-  if (visit.isMember) return visit.home(HOME_MEMBER_PATH);
+  if (visit.isMember) {
+    visit.log.debug('authenticated user');
+    return visit.home(HOME_MEMBER_PATH);
+  }
   if (!visit.hasYoungGuest) visit.signGuestIn(url, { cover: true });
   return true;
 };
@@ -38,7 +43,7 @@ export const AuthenticationCommonGuard: CanActivateFn = (_route, { url }) => {
   if (visit.isFirst) return visit.welcome();
   if (visit.isMember || visit.hasYoungGuest) return true;
   // Whoever is refused stays on the page before. At the start of the app there is none.
-  if (!visit.hasGuest || !inject(Router).navigated) return visit.home(HOME_PUBLIC_PATH, { redirect: url });
+  if (!visit.hasGuest || !inject(Router).navigated) return visit.refuse(url);
   visit.signGuestIn(url);
   return false;
 };
@@ -56,7 +61,7 @@ class Visit {
   readonly #authentication = inject(AuthenticationService);
   readonly #overlays = inject(Overlays);
   readonly #router = inject(Router);
-  readonly #log: Logger;
+  readonly log: Logger;
 
   readonly isFirst = firstLoad.get() === undefined;
   readonly isMember = this.#credentials.isAuthenticated();
@@ -64,17 +69,22 @@ class Visit {
   readonly hasYoungGuest = this.hasGuest && !isStale(sessionStore.guestSince.get());
 
   constructor(guard: string) {
-    this.#log = new Logger(guard);
+    this.log = new Logger(guard);
   }
 
   welcome(): RedirectCommand {
-    this.#log.debug('Redirecting to welcome page...');
+    this.log.debug('Redirecting to welcome page...');
     return new RedirectCommand(this.#router.parseUrl(WELCOME_PATH));
+  }
+
+  /** To the public home, with the address that was wanted. */
+  refuse(redirect: string): RedirectCommand {
+    this.log.debug('Not authenticated, redirecting and adding redirect url...');
+    return this.home(HOME_PUBLIC_PATH, { redirect });
   }
 
   /** To a home page, in place of the page that was asked for. */
   home(path: string, queryParams: Params = {}): RedirectCommand {
-    this.#log.debug('Redirecting to', path);
     return new RedirectCommand(this.#router.createUrlTree([path], { queryParams }), { replaceUrl: true });
   }
 
@@ -89,9 +99,9 @@ class Visit {
       .loginB2c()
       .pipe(finalize(uncover))
       .subscribe({
-        next: () => this.#log.debug('login to b2c'),
+        next: () => this.log.debug('login to b2c'),
         error: () => {
-          this.#log.debug('error auth b2c, redirecting to home customer...');
+          this.log.debug('error auth b2c, redirecting to home customer...');
           if (cover) void this.#overlays.inform(somethingBad);
           // The home may not even have opened yet: asking for it again would begin all this anew, for ever.
           if (!url.startsWith(HOME_PUBLIC_PATH))
@@ -113,6 +123,7 @@ class Visit {
   async track(): Promise<true> {
     firstLoad.set('true');
     if (!this.isMember) await this.#authentication.refreshB2C();
+    this.log.debug(this.isMember ? 'authenticated user' : 'refresh b2c');
     return true;
   }
 }
