@@ -18,7 +18,7 @@ describe('A link from another app', { timeout: 20_000 }, () => {
   useAirline();
   usePhone();
 
-  async function open(query: string): Promise<string> {
+  async function arrive(query: string): Promise<Router> {
     TestBed.configureTestingModule({
       providers: [
         provideCore(),
@@ -32,6 +32,11 @@ describe('A link from another app', { timeout: 20_000 }, () => {
     await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
     const router = TestBed.inject(Router);
     await RouterTestingHarness.create(`/valeapplink?${query}`);
+    return router;
+  }
+
+  async function open(query: string): Promise<string> {
+    const router = await arrive(query);
     await vi.waitUntil(() => !router.url.startsWith('/valeapplink'), { timeout: 10_000 });
     return router.url;
   }
@@ -52,12 +57,27 @@ describe('A link from another app', { timeout: 20_000 }, () => {
     expect(localStorage.getItem('vale-schedule-deeplink')).toBeNull();
   });
 
+  it('hands over one price list for one way', async () => {
+    localStorage.setItem('vale-schedule-deeplink', 'true');
+    await open('type=BOOK&from=CGK&to=DPS&trip=OneWay');
+    expect(TestBed.inject(PageStateService).storage).toMatchObject({
+      ssrList: [expect.arrayContaining([expect.anything()])],
+      bundlingList: expect.arrayContaining([expect.anything()]),
+    });
+  });
+
+  it('leads nowhere when no link has opened the page', async () => {
+    const router = await arrive('type=BOOK&from=CGK&to=DPS');
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(router.url).toMatch(/^\/valeapplink/);
+    expect(document.querySelector('app-comps-loader')).not.toBeNull();
+  });
+
   it.each([
-    { why: 'an airport that the airline does not serve', query: 'type=BOOK&from=CGK&to=XXX', mark: 'true' },
-    { why: 'another wish', query: 'type=PAY&from=CGK&to=DPS', mark: 'true' },
-    { why: 'a visit without a link', query: 'type=BOOK&from=CGK&to=DPS', mark: '' },
-  ])('leads home after $why', async ({ query, mark }) => {
-    localStorage.setItem('vale-schedule-deeplink', mark);
+    { why: 'an airport that the airline does not serve', query: 'type=BOOK&from=CGK&to=XXX' },
+    { why: 'another wish', query: 'type=PAY&from=CGK&to=DPS' },
+  ])('leads home after $why', async ({ query }) => {
+    localStorage.setItem('vale-schedule-deeplink', 'true');
     expect(await open(query)).toBe('/members/book');
   });
 });

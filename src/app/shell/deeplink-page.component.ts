@@ -1,7 +1,8 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { firstValueFrom, forkJoin } from 'rxjs';
+import { finalize, forkJoin, map, type Observable } from 'rxjs';
 import { BundlingService } from '../api/bundling.service';
 import { RouteService } from '../api/route.service';
 import { SearchPreparation } from '../booking/prepare-search';
@@ -20,23 +21,26 @@ import { Device } from '../platform/device';
 import { HeaderComponent } from '../shared/header/header.component';
 import { LoaderComponent } from '../shared/loader/loader.component';
 
-const log = new Logger('BookCustomerComponent');
+const log = new Logger('DeeplinkPageComponent');
 const openedByLink = storedText(StorageKeys.valeScheduleDeeplink);
 
-/** Turns a link from another app into a flight search. Whoever comes otherwise is led home. */
+/** Turns a link from another app into a flight search. In a browser it leads home. */
 @Component({
   selector: 'app-deeplink-page',
   imports: [HeaderComponent, IonContent, LoaderComponent],
   template: `
     <app-header pageTitle="Skyvale" (backButtonEmitter)="handleBackButton()" />
     <ion-content>
-      <div class="page"><app-comps-loader page="SCHEDULE_PAGE" /></div>
+      @if (isLoading()) {
+        <div class="page"><app-comps-loader page="SCHEDULE_PAGE" /></div>
+      }
     </ion-content>
   `,
 })
 export class DeeplinkPageComponent {
   readonly #bundling = inject(BundlingService);
   readonly #credentials = inject(CredentialsService);
+  readonly #life = inject(DestroyRef);
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
   readonly #preparation = inject(SearchPreparation);
@@ -44,37 +48,66 @@ export class DeeplinkPageComponent {
   readonly #routes = inject(RouteService);
   readonly #link = inject(ActivatedRoute).snapshot.queryParamMap;
 
+  protected readonly isLoading = signal(true);
+
   constructor() {
     log.debug('deeplink page');
-    const isSearch = this.#link.get('type')?.toUpperCase() === 'BOOK';
-    if (inject(Device).isPhone && openedByLink.get() && isSearch) void this.schedulePage();
-    else this.handleBackButton();
-    openedByLink.remove();
+    if (!inject(Device).isPhone) this.handleBackButton();
+    else if (openedByLink.get()) this.#followLink();
   }
 
   protected handleBackButton(): void {
     void this.#router.navigateByUrl(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
   }
 
-  protected async schedulePage(): Promise<void> {
-    const { pages } = this.#credentials.isB2CAuthenticated() ? guestRoad : memberRoad;
-    try {
-      this.#pageState.replace(SCHEDULE_HANDOVER, await this.#search());
-      void this.#router.navigateByUrl(pages.schedule, { replaceUrl: true });
-    } catch (error) {
-      log.error(error);
-      void this.#overlays.toast('Please try again later', { duration: 2000 });
-      this.handleBackButton();
-    }
+  #followLink(): void {
+    openedByLink.remove();
+    if (this.#link.get('type')?.toUpperCase() === 'BOOK') this.schedulePage();
+    else this.handleBackButton();
   }
 
-  async #search(): Promise<ScheduleHandover> {
-    const { stations, bundlingList } = await firstValueFrom(
-      forkJoin({ stations: this.#routes.getOriginRoute(), bundlingList: this.#bundling.getBundlingList() }),
-    );
+  protected schedulePage(): void {
+    const { pages } = this.#credentials.isB2CAuthenticated() ? guestRoad : memberRoad;
+    this.#search()
+      // Whoever has left in the meantime isn't fetched back.
+      .pipe(
+        takeUntilDestroyed(this.#life),
+        finalize(() => this.isLoading.set(false)),
+      )
+      .subscribe({
+        next: (handover) => {
+          this.#pageState.replace(SCHEDULE_HANDOVER, handover);
+          void this.#router.navigateByUrl(pages.schedule, { replaceUrl: true });
+        },
+        error: (error: unknown) => {
+          log.error(error);
+          void this.#overlays.toast('Please try again later', { duration: 2000 });
+          this.handleBackButton();
+        },
+      });
+  }
+
+  #search(): Observable<ScheduleHandover> {
     const query = Object.fromEntries(this.#link.keys.map((key) => [key, this.#link.get(key)]));
-    const search = { ...emptySearch(), PromoCode: 'LTFRB', MaxBudget: 500_000, ...searchOfLink(query) };
-    if (!takeStationsOfLink(search, query, stations)) throw new Error('The link names unknown stations');
-    return firstValueFrom(this.#preparation.prepareSearch(search, { bundlingList }));
+    const search = {
+      ...emptySearch(),
+      PromoCode: 'LTFRB',
+      MaxBudget: 500_000,
+      ...searchOfLink(query),
+      Departure: this.#link.get('from') ?? '',
+      Arival: this.#link.get('to') ?? '',
+    };
+    return forkJoin({
+      prepared: this.#preparation.prepareSearch(search),
+      bundlingList: this.#bundling.getBundlingList(),
+      stations: this.#routes.getOriginRoute(),
+    }).pipe(
+      map(({ prepared, bundlingList, stations }) => {
+        const { requestBooking, ssrList } = prepared;
+        if (!takeStationsOfLink(requestBooking, query, stations))
+          throw new Error('The link names unknown stations');
+        return { ...prepared, bundlingList, ssrList: search.Trip === 'OneWay' ? [ssrList[0]] : ssrList };
+      }),
+    );
   }
 }

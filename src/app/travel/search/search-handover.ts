@@ -45,7 +45,7 @@ export interface ScheduleHandover {
   scheduleBooking: AvailabilityResponse;
   isCanChangeDate: boolean;
   /** What the bundles cost on the departure and on the return. */
-  ssrList: [SsrPrice[], SsrPrice[]];
+  ssrList: [SsrPrice[], SsrPrice[]?];
   bundlingList: FlightPackageOption[];
   /** The package that the list starts with. */
   bundlingCode: string;
