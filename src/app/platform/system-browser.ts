@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { AppPlugin } from '@capacitor/app';
 import type { InAppBrowserPlugin } from '@capacitor/inappbrowser';
 import { Device } from './device';
 
@@ -6,6 +7,24 @@ import { Device } from './device';
 @Injectable({ providedIn: 'root' })
 export class SystemBrowser {
   readonly #plugin = inject(Device).plugin<InAppBrowserPlugin>('InAppBrowser');
+  readonly #app = inject(Device).plugin<AppPlugin>('App');
+
+  /**
+   * Opens a page, and resolves to true once the traveller is back in the app. In the web build the page gets a
+   * window of its own, whose end nobody hears of: false, at once.
+   */
+  async visit(url: string): Promise<boolean> {
+    let resume!: () => void;
+    const resumed = new Promise<void>((resolve) => (resume = resolve));
+    const listener = this.#app && (await this.#app.addListener('resume', resume));
+    try {
+      await this.open(url);
+      if (listener) await resumed;
+      return !!listener;
+    } finally {
+      await listener?.remove();
+    }
+  }
 
   async open(url: string): Promise<void> {
     if (this.#plugin) return this.#plugin.openInExternalBrowser({ url });

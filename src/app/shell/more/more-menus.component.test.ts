@@ -3,6 +3,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
+import { usePhone } from '../../../testing/phone';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { CurrencyService } from '../../core/money/currency.service';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -15,8 +16,10 @@ class Page {}
 
 describe('The More menu', () => {
   const hands = { isCanChangeDate: true };
+  const closes = vi.fn();
 
   beforeEach(() => {
+    closes.mockClear();
     vi.stubGlobal('fetch', () => new Promise(() => {}));
     vi.stubGlobal('open', vi.fn());
   });
@@ -37,7 +40,9 @@ describe('The More menu', () => {
     await Promise.all([i18n.complete(), TestBed.inject(Overlays).preload()]);
     TestBed.inject(CurrencyService).init('IDR', appConfig.supportedCurrencies);
     TestBed.inject(PageStateService).storage = hands;
-    await TestBed.createComponent(MoreMenusComponent).whenStable();
+    const menu = TestBed.createComponent(MoreMenusComponent);
+    menu.componentInstance.childEvent.subscribe(closes);
+    await menu.whenStable();
     await TestBed.inject(Router).navigateByUrl('/public/bookcustomer?redirect=%2Fmembers%2Finbox');
   }
 
@@ -65,6 +70,7 @@ describe('The More menu', () => {
     await tap(entry);
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(url));
     expect(TestBed.inject(PageStateService).storage).toEqual(left);
+    expect(closes).toHaveBeenCalledOnce();
   });
 
   it('leads home after a service that is still to come', async () => {
@@ -73,6 +79,22 @@ describe('The More menu', () => {
     await vi.waitUntil(() => document.querySelector('ion-modal:not(.overlay-hidden)'));
     await tap('Home', 'ion-modal ion-button');
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/public/bookcustomer'));
+    expect(closes).not.toHaveBeenCalled();
+  });
+
+  describe('on a phone', () => {
+    const phone = usePhone();
+
+    it("leads home when the traveller is back from the system's browser", async () => {
+      await open();
+      await tap('Group Booking');
+      await vi.waitUntil(() => phone().callsOf('InAppBrowser.openInExternalBrowser').length);
+      const router = TestBed.inject(Router);
+      expect(router.currentNavigation()).toBeNull();
+      expect(router.url).toContain('redirect');
+      phone().tell('App.resume');
+      await vi.waitFor(() => expect(router.url).toBe('/public/bookcustomer'));
+    });
   });
 
   it('opens the questions and answers in the language of the app', async () => {

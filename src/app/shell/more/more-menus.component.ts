@@ -24,6 +24,7 @@ import { ComingSoon } from '../../shared/sheets/coming-soon.component';
 import { NotBuiltYetComponent } from '../../shared/not-built-yet/not-built-yet.component';
 import { ACCOUNT_ENTRY } from '../../travel/member-handovers';
 import { injectSheets } from '../../core/overlays/sheets';
+import { underMenu } from './under-menu';
 
 interface Entry {
   /** A translation key, or a text as it is. */
@@ -90,11 +91,15 @@ export class MoreMenusComponent {
   ];
   protected readonly help: Entry[] = [
     { label: 'tabs.more.customer_care', sign: 'headset', open: () => this.gotoBrowser(this.#faq) },
-    { label: 'Settings', open: () => this.viewSettingPage.set(true) },
+    { label: 'Settings', open: () => this.toggleSetting() },
   ];
 
   constructor() {
     addIcons({ cashOutline, chatbubblesOutline, chevronForwardOutline, settingsOutline });
+  }
+
+  protected toggleSetting(): void {
+    this.viewSettingPage.update((isOpen) => !isOpen);
   }
 
   protected gotoPage(path: string): void {
@@ -130,8 +135,7 @@ export class MoreMenusComponent {
   }
 
   private goHome(): void {
-    this.goto(HOME_PUBLIC_PATH);
-    this.childEvent.emit();
+    void this.#router.navigateByUrl(HOME_PUBLIC_PATH, { replaceUrl: true, info: underMenu });
   }
 
   /** The query names the page that a guest wanted to see before. */
@@ -143,8 +147,8 @@ export class MoreMenusComponent {
     if (await this.#inAppBrowser.open(address)) this.goHome();
   }
 
-  private gotoBrowser(address: string): void {
-    void this.#systemBrowser.open(address);
+  private async gotoBrowser(address: string): Promise<void> {
+    if (await this.#systemBrowser.visit(address)) this.goHome();
   }
 
   private async comingSoon(data: string): Promise<void> {

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { APP_CONFIG } from '../../core/config/config';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { dateTostring } from '../../core/dates/calendar';
@@ -22,7 +21,6 @@ export class CheckVersionService {
   readonly #i18n = inject(I18nService);
   readonly #overlays = inject(Overlays);
   readonly #systemBrowser = inject(SystemBrowser);
-  readonly #translate = inject(TranslateService);
 
   /** Whatever goes wrong, the next start tries again. */
   async check(): Promise<void> {
@@ -41,13 +39,12 @@ export class CheckVersionService {
 
   async #recommend(): Promise<void> {
     await this.#i18n.complete();
-    const text = (key: string) => this.#translate.instant(key) as string;
     const answer = await this.#overlays.alert({
-      header: text('version-check.title'),
-      message: text('version-check.message'),
+      header: 'version-check.title',
+      message: 'version-check.message',
       buttons: [
-        { text: text('version-check.later'), role: 'cancel' },
-        { text: text('version-check.update'), role: 'confirm' },
+        { text: 'version-check.later', role: 'cancel', cssClass: 'alert-button' },
+        { text: 'version-check.update', role: 'confirm', cssClass: 'alert-button-green' },
       ],
     });
     const { android, ios } = this.#config.storePages;

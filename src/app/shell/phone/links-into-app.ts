@@ -40,7 +40,7 @@ export class LinksIntoApp {
 
   open({ pathname, searchParams }: URL): void {
     const target = targets[pathname];
-    if (!target) return log.error("route doesn't match route", pathname);
+    if (!target) return log.error('route doesnt match route', pathname);
     log.debug('Successfully matched route', pathname);
     if (target.mark) storedText(target.mark).set('true');
     if (target.stays) return;

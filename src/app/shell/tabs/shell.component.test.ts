@@ -6,6 +6,8 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideTranslateService } from '@ngx-translate/core';
 import { publicTabs, TABS } from './tabs';
+import { underMenu } from '../more/under-menu';
+import { TabsService } from './tabs.service';
 import { ShellComponent } from './shell.component';
 
 let events: string[];
@@ -27,7 +29,10 @@ const routes: Routes = [
     path: 'public',
     component: ShellComponent,
     providers: [{ provide: TABS, useValue: publicTabs }],
-    children: [{ path: '**', component: Page }],
+    children: [
+      { path: 'inbox', component: Page },
+      { path: '**', component: Page },
+    ],
   },
   { path: '**', component: Page },
 ];
@@ -49,8 +54,8 @@ describe('The tab shell', () => {
     TestBed.createComponent(Root);
   });
 
-  async function go(url: string): Promise<void> {
-    await TestBed.inject(Router).navigateByUrl(url);
+  async function go(url: string, info?: unknown): Promise<void> {
+    await TestBed.inject(Router).navigateByUrl(url, { info });
     await new Promise((resolve) => setTimeout(resolve, 100));
   }
 
@@ -91,7 +96,31 @@ describe('The tab shell', () => {
   ])('$url', async ({ url, current, hidden }) => {
     await go(url);
     expect(document.querySelector('[aria-selected=true]')?.textContent.trim()).toBe(current);
+    await new Promise((resolve) => setTimeout(resolve, 500));
     expect(bar().hidden).toBe(hidden);
+  });
+
+  it('lets the bar follow half a second after each page, in their order', async () => {
+    const { hidden } = TestBed.inject(TabsService);
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'Date'] });
+    onTestFinished(() => void vi.useRealTimers());
+    await go('/public/login');
+    vi.advanceTimersByTime(300);
+    await go('/public/inbox');
+    const seen = [199, 1, 299, 1].map((time) => (vi.advanceTimersByTime(time), hidden()));
+    expect(seen).toEqual([false, true, true, false]);
+  });
+
+  it.each([
+    { by: 'the menu itself', info: underMenu, current: 'tabs.title.more' },
+    { by: 'anything else', info: undefined, current: 'tabs.title.home' },
+  ])('marks $current when $by opens a page under the More menu', async ({ info, current }) => {
+    await go('/public/inbox');
+    tab('tabs.title.more').click();
+    const marked = () => document.querySelector('[aria-selected=true]');
+    await vi.waitUntil(marked);
+    await go('/public/bookcustomer', info);
+    expect(marked()).toBe(tab(current));
   });
 
   it('keeps the page that a guest wanted to see on the way to the sign-in', async () => {

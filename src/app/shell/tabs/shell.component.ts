@@ -18,6 +18,7 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { I18nService } from '../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { MoreMenusComponent } from '../more/more-menus.component';
+import { underMenu } from '../more/under-menu';
 import { TABS, type Tabs } from './tabs';
 import { TabsService } from './tabs.service';
 
@@ -108,9 +109,10 @@ export class ShellComponent implements AfterViewInit {
   ngAfterViewInit(): void {
     const outlet = this.outlet();
     outlet.deactivateEvents.subscribe((page: Page) => (this.#leftPage = page));
-    // Going back in the browser opens another page under the menu.
+    // Going back in the browser, or a link from outside, opens a page that the menu would hide.
     outlet.activateEvents.subscribe((page: Page) => {
-      if (page !== this.#leftPage) this.toggleMore(false);
+      const staysUnder = this.#router.lastSuccessfulNavigation()?.extras.info === underMenu;
+      if (page !== this.#leftPage && !staysUnder) this.toggleMore(false);
     });
   }
 

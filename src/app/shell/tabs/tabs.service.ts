@@ -1,7 +1,7 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { filter, map } from 'rxjs';
+import { delay, filter, map } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 
 const log = new Logger('TabsService');
@@ -19,33 +19,32 @@ const hideTabBarPages: ReadonlySet<string> = new Set(
     .split(/\s+/),
 );
 
+/** The bar follows when the new page has slid in, so that the page that is left keeps its shape to the end. */
+const tabBarDelay = 500;
+
 /** Follows the traveller through the tab shells. */
 @Injectable({ providedIn: 'root' })
 export class TabsService {
   /** The parts of the current address: shell, tab, and what is open in it. Queries may hold secrets. */
-  readonly #path = toSignal(
-    inject(Router).events.pipe(
-      filter((event) => event instanceof NavigationEnd),
-      map(({ urlAfterRedirects }) =>
-        urlAfterRedirects
-          .replace(/[?#].*/, '')
-          .split('/')
-          .slice(1),
-      ),
+  readonly #paths = inject(Router).events.pipe(
+    filter((event) => event instanceof NavigationEnd),
+    map(({ urlAfterRedirects }) =>
+      urlAfterRedirects
+        .replace(/[?#].*/, '')
+        .split('/')
+        .slice(1),
     ),
-    { initialValue: [] },
   );
 
-  readonly selectedTab = computed(() => this.#path()[1] ?? '');
+  readonly selectedTab = toSignal(this.#paths.pipe(map((path) => path[1] ?? '')), { initialValue: '' });
 
-  /**
-   * Whether the tab bar would only be in the way. Known when the new page is there, before it slides in, so
-   * that nothing on it moves later.
-   */
-  readonly hidden = computed(() => {
-    const page = this.#path().at(-1) ?? '';
-    const hidden = hideTabBarPages.has(page);
-    log.debug(`The tab bar is ${hidden ? 'hidden' : 'shown'} on`, page);
-    return hidden;
-  });
+  /** Whether the tab bar would only be in the way. */
+  readonly hidden = toSignal(this.#paths.pipe(map(hidesTabs), delay(tabBarDelay)), { initialValue: false });
+}
+
+function hidesTabs(path: string[]): boolean {
+  const page = path.at(-1) || 'homequickbook';
+  const hidden = hideTabBarPages.has(page);
+  log.debug(`The tab bar is ${hidden ? 'hidden' : 'shown'} on`, page);
+  return hidden;
 }

@@ -5,13 +5,14 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { firstLoad } from '../../core/session/session-storage';
+import { PictureComponent } from '../../shared/picture.component';
 
 const log = new Logger('WelcomeComponent');
 
-/** The first thing that anybody sees of Navira. It comes with the app itself and waits for nothing else. */
+/** The first thing that anybody sees of Navira. It comes with the app itself and waits for no other code. */
 @Component({
   selector: 'app-welcome',
-  imports: [TranslatePipe],
+  imports: [PictureComponent, TranslatePipe],
   templateUrl: './welcome.component.html',
   styleUrl: './welcome.component.css',
 })
@@ -20,7 +21,7 @@ export class WelcomeComponent {
   readonly #overlays = inject(Overlays);
 
   protected async finish(): Promise<void> {
-    const uncover = this.#overlays.cover('Please wait...', 300);
+    const uncover = this.#overlays.cover('Please wait...');
     firstLoad.set('true');
     try {
       const opened = await this.#router.navigateByUrl(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true });
