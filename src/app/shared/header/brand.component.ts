@@ -1,12 +1,22 @@
-import { Component, input } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import { PictureComponent } from '../picture.component';
 
-/** The airline's logo, and its awards at the other end. With the class `light` all is white, for a green ground. */
+/** The airline's logo, and its awards at the other end. */
 @Component({
   selector: 'app-brand',
   imports: [PictureComponent],
   template: `
-    <app-picture path="public/assets/imgs/skyvale-logo.png" alt="Skyvale" [width]="97" [height]="24" eager />
+    @if (light()) {
+      <b>navira</b>
+    } @else {
+      <app-picture
+        path="public/assets/imgs/skyvale-logo.png"
+        alt="Skyvale"
+        [width]="97"
+        [height]="24"
+        eager
+      />
+    }
     @if (withAwards()) {
       <app-picture
         path="public/assets/imgs/crestline/5starCovid.png"
@@ -24,19 +34,22 @@ import { PictureComponent } from '../picture.component';
       align-items: center;
       gap: var(--s2);
     }
-    app-picture:first-child {
+    :first-child {
       margin-inline-end: auto;
     }
-    :host(.light) {
-      gap: var(--s1);
-      filter: brightness(0) invert(1);
+    b {
+      font-size: 1.1875rem;
+      letter-spacing: -0.02em;
     }
-    :host(.light) app-picture + app-picture {
-      max-width: 36px;
+    b ~ app-picture {
+      max-width: 40px;
+      filter: brightness(0) invert(1);
       opacity: 0.7;
     }
   `,
 })
 export class BrandComponent {
   readonly withAwards = input(true);
+  /** For a green ground, on which the logo's own green is lost: the name alone, and the awards as white signs. */
+  readonly light = input(false, { transform: booleanAttribute });
 }
