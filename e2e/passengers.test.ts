@@ -61,6 +61,8 @@ test('a guest names a family with an infant', { tag: '@wide' }, async ({ page, e
   await openPassenger(page, 2);
   await name(sheet, 'Sutrisno', '');
   await sheet.getByRole('checkbox', { name: 'no family name' }).click();
+  await sheet.getByRole('button', { name: 'Save' }).click();
+  await expect(terms(sheet)).toBeFocused();
   await terms(sheet).click();
   await savePassenger(page);
 

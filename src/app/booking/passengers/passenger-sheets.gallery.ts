@@ -30,7 +30,13 @@ export default class PassengerSheetsGallery {
   protected readonly answer = signal({});
 
   protected async edit(Type: SheetType): Promise<void> {
-    this.answer.set(await this.#sheets.open(UpdatePaxModalComponent, { Type, Datapax: this.#person }));
+    this.answer.set(
+      await this.#sheets.open(
+        UpdatePaxModalComponent,
+        { Type, Datapax: this.#person },
+        { cssClass: 'medium' },
+      ),
+    );
   }
 
   protected async invite(): Promise<void> {

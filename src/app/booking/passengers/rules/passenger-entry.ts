@@ -50,6 +50,9 @@ export const paxTypeDesc: Record<PricedType, string> = {
   SRC: 'passengers.senior',
 };
 
+/** Years: the best guess before a birthday is known. */
+export const typicalAge: Record<PricedType, number> = { ADT: 30, CHD: 7, INF: 1, SRC: 65 };
+
 /** An entry without details for everybody who flies, in the order of the page. */
 export function blankEntries({ Adult, Child, Infant, Elderly }: PartyCounts): PassengerEntry[] {
   const several = (count: number, type: PricedType) => Array.from({ length: count }, () => blankEntry(type));

@@ -1,19 +1,18 @@
 import type { PricedType } from 'contract/wire';
 import { dateAdd, dateTostring, getNowDate } from '../../../core/dates/calendar';
-import { getRandomAlpha, getRandomIdKTP } from '../../../core/dates/form-values';
-import type { PassengerEntry } from './passenger-entry';
+import { getRandomIdKTP } from '../../../core/dates/form-values';
+import { type PassengerEntry, typicalAge } from './passenger-entry';
 
 // Outside production the step is filled in, so that a booking can be sent without typing.
 
-/** Years. The wheels of a birthday start there too. */
-export const typicalAge: Record<PricedType, number> = { ADT: 30, CHD: 7, INF: 1, SRC: 65 };
+const firstNames = ['Agus', 'Bayu', 'Cahyo', 'Dimas', 'Eko', 'Fajar', 'Gilang', 'Hendra', 'Indra', 'Joko'];
 
 export const sampleContact = { Email: 'tester@skyvale.test', PhoneNo: '81234567890', AreaCode: '62' };
 
 /** Gives details to every entry that has no name yet. */
 export function withSamples(entries: readonly PassengerEntry[]): PassengerEntry[] {
   const infants = entries.filter(({ PaxType }) => PaxType === 'INF');
-  return entries.map((entry) => {
+  return entries.map((entry, index) => {
     if (entry.FirstName) return entry;
     const byType: Record<PricedType, Partial<PassengerEntry>> = {
       ADT: { Title: 'Mr.', Doctype: 'COV', DocNumber: '2' },
@@ -24,7 +23,7 @@ export function withSamples(entries: readonly PassengerEntry[]): PassengerEntry[
     };
     return {
       ...entry,
-      FirstName: `T${getRandomAlpha(5)}`,
+      FirstName: firstNames[index % firstNames.length]!,
       LastName: 'Tester',
       Dob: dateTostring(dateAdd(getNowDate(), -typicalAge[entry.PaxType], 'year')),
       DoctypeId: 'KTP',

@@ -1,6 +1,5 @@
 import { dateAdd, dateTostring, getNowDate } from '../../../core/dates/calendar';
-import { nameOf, paxTypeDesc } from '../rules/passenger-entry';
-import { typicalAge } from '../rules/sample-passengers';
+import { nameOf, paxTypeDesc, typicalAge } from '../rules/passenger-entry';
 import type { Option, Row, Section } from './rows';
 import type { Situation } from './situation';
 
@@ -130,6 +129,7 @@ function contact(locked: boolean): Section {
       {
         ...needed,
         name: 'PhoneNoCode',
+        above: 'page.book.label.flight_contact_details_phone_number',
         label: 'page.book.label.flight_contact_details_country_code',
         width: 'half',
         control: 'country',
@@ -227,8 +227,14 @@ function news(sender: string): Section {
     heading: 'page.book.label.flight_contact_new_promo',
     note: 'page.book.label.flight_contact_new_promo_desc',
     rows: [
-      { name: 'isSkyvalePromo', label: sender, width: 'half', control: 'box' },
-      { name: 'isValersMagazinePromo', label: 'passengers.news.magazine', width: 'half', control: 'box' },
+      { name: 'isSkyvalePromo', label: sender, width: 'half', hasIcon: true, control: 'box' },
+      {
+        name: 'isValersMagazinePromo',
+        label: 'passengers.news.magazine',
+        width: 'half',
+        hasIcon: true,
+        control: 'box',
+      },
     ],
   };
 }

@@ -11,7 +11,10 @@ export interface Section {
   readonly rows: readonly Row[];
 }
 
-export type Row = FieldRow | BoxRow;
+export type Row = (FieldRow | BoxRow) & {
+  /** A line that stands over it and the rows after it. */
+  readonly above?: string;
+};
 
 export type FieldRow = {
   readonly name: FieldName;
@@ -59,4 +62,5 @@ export interface BoxRow {
   readonly label: string;
   readonly locked?: boolean;
   readonly width?: 'half';
+  readonly hasIcon?: true;
 }

@@ -60,7 +60,13 @@ export const sheetKinds: Record<SheetType, SheetKind> = {
   },
   'PAX-HOTEL': {
     heading: 'passengers.hotel.guest',
-    sections: () => [{ note: 'passengers.hotel.name_note', rows: hotelRows }],
+    sections: () => [
+      {
+        rows: hotelRows.map((row) =>
+          row.name === 'FirstName' ? { ...row, above: 'passengers.hotel.name_note' } : row,
+        ),
+      },
+    ],
     rules: hotelRules,
     showsMarks: false,
   },

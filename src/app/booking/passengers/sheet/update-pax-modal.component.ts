@@ -198,7 +198,8 @@ export class UpdatePaxModalComponent implements OnInit {
     const control = place?.querySelector<HTMLElement>(
       'input:not([type=hidden]), button, ion-select, ion-checkbox',
     );
-    control?.focus({ preventScroll: true });
+    // The kit's select doesn't hand the focus on to the button inside it.
+    (control?.shadowRoot?.querySelector('button') ?? control)?.focus({ preventScroll: true });
     place?.scrollIntoView({ block: 'center' });
   }
 }

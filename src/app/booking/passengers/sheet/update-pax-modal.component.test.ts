@@ -1,0 +1,110 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { clock } from '../../../core/dates/clock';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { provideCore } from '../../../core/provide-core';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { blankEntry } from '../rules/passenger-entry';
+import { memberSheet, type Person } from './situation';
+import { UpdatePaxModalComponent } from './update-pax-modal.component';
+
+afterEach(() => clock.reset());
+
+async function open(person: Person, inputs: object = {}) {
+  const close = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [provideCore(), provideRouter([]), { provide: OpenSheet, useValue: { close } }],
+  });
+  const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+  TestBed.inject(I18nService).init('en-US', ['en-US']);
+  await TestBed.inject(I18nService).complete();
+  const record = signal(person);
+  const fixture = TestBed.createComponent(UpdatePaxModalComponent);
+  for (const [name, value] of Object.entries({ Datapax: record, ...inputs }))
+    fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+
+  const sheet = fixture.nativeElement as HTMLElement;
+  const places = (selector: string) =>
+    [...sheet.querySelectorAll<HTMLElement>(selector)].map(({ dataset }) => dataset['place']);
+  return {
+    ...{ sheet, close, toast },
+    marked: () => places('.border-error'),
+    save: () => {
+      sheet.querySelector('ion-button')!.click();
+      return fixture.whenStable();
+    },
+    change: (changes: Person) => {
+      record.update((before) => ({ ...before, ...changes }));
+      return fixture.whenStable();
+    },
+  };
+}
+
+it('marks only on saving, and takes a mark away with its cause', async () => {
+  const { marked, save, change, close } = await open(blankEntry('CHD'), { Idx: 1 });
+  expect(marked()).toEqual([]);
+  await save();
+  expect(marked()).toEqual(['FirstName', 'LastName', 'Dob', 'DoctypeId', 'isTnCAgree', 'DocNumberId']);
+
+  await change({ FirstName: 'Bayu', DoctypeId: 'KTP' });
+  await change({ FirstName: '' });
+  expect(marked()).toEqual(['LastName', 'Dob', 'isTnCAgree']);
+  expect(close).not.toHaveBeenCalled();
+});
+
+it("tells of the holiday, and confirms a corrected birthday although the age's mark stays", async () => {
+  clock.set('2021-07-01T12:00:00');
+  const passport = { DoctypeId: 'P', DocNumberId: 'X123', DocIssue: 'ID', DocExp: '2030-01-01' };
+  const bayu = {
+    ...blankEntry('CHD'),
+    ...passport,
+    FirstName: 'Bayu',
+    LastName: 'Lestari',
+    Dob: '2015-01-01',
+  };
+  const RequestBooking = { Date: '2021-07-10', ReturnDate: '2021-07-25' };
+  const { marked, save, change, close, toast } = await open(bayu, { Idx: 1, IsInter: true, RequestBooking });
+  expect(toast).toHaveBeenCalledOnce();
+
+  await save();
+  await change({ Dob: '1995-01-01' });
+  expect(marked()).toEqual(['Dob']);
+  await save();
+  expect(close).toHaveBeenCalledWith('confirm', expect.objectContaining({ isSkyvalePromo: false }));
+});
+
+it("closes an infant's sheet while an adult has no name", async () => {
+  const { close } = await open(blankEntry('INF'), { Idx: 1, DataParent: [blankEntry('ADT')] });
+  expect(close).toHaveBeenCalledWith('notvalid', {
+    error: 'INF_PAX',
+    errorMessage: 'Please fill all ADULT pax first',
+  });
+});
+
+it("shows what is wrong with a member's locked phone number, and where to mend it", async () => {
+  const { sheet, save } = await open({ ...blankEntry('ADT'), PhoneNo: '812' }, { manner: memberSheet });
+  await save();
+  const phone = sheet.querySelector('[data-place=PhoneNo]')!;
+  expect(phone.querySelector('ion-input')).toBeNull();
+  expect(phone.textContent).toMatch(/at least 8 digit.*in your profile/s);
+});
+
+it("confirms a hotel's contact once every field is filled, and marks none", async () => {
+  const contact = {
+    Title: 'Mrs',
+    FirstName: 'Dewi',
+    LastName: 'Lestari',
+    PhoneNo: '1',
+    Email: 'd@example.test',
+  };
+  const { marked, save, change, close } = await open(contact, { Type: 'CONTACT-HOTEL' });
+  await save();
+  expect([marked(), close.mock.calls]).toEqual([[], []]);
+
+  await change({ AreaCode: '62' });
+  await save();
+  expect(close.mock.calls).toMatchObject([['confirm', { pax: { ...contact, AreaCode: '62' } }]]);
+});
