@@ -101,12 +101,15 @@ export class ScheduleComponent {
   protected readonly route = computed(() => {
     const search = this.search.requestBooking();
     const info = this.store.direction()?.info;
+    const format = search?.IsDUO ? 'DD MMM YYYY' : 'ddd, DD MMM YYYY';
+    const banners = this.extras.routeBanners().routeBanners;
     return {
       from:
         info?.cityOrigin ?? placeOf(this.#names().get(search?.Departure ?? '') ?? search?.DepartDesc).city,
       to: search?.IsDUO ? undefined : (info?.cityDestination ?? placeOf(search?.ArrDesc).city),
-      date: dateTostring(info?.date ?? search?.Date, 'ddd, DD MMM YYYY', this.#i18n.language),
-      banner: this.extras.routeBanners().routeBanners.at(this.store.journeyIndex())?.bannerUrl,
+      date: dateTostring(info?.date ?? search?.Date, format, this.#i18n.language),
+      // Flights within a budget have no one place to picture.
+      banner: search?.IsDUO ? undefined : banners.at(this.store.journeyIndex())?.bannerUrl,
     };
   });
 

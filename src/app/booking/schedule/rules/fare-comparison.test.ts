@@ -1,5 +1,6 @@
 import type { ComparedFlight } from 'contract/availability';
-import { lowestOfOthers } from './fare-comparison';
+import { fare } from '../../../../testing/journeys';
+import { getPriceCompare, lowestOfOthers } from './fare-comparison';
 
 const flight = (code: string, total: number): ComparedFlight => ({
   marketingAirline: { code },
@@ -11,4 +12,11 @@ it('finds the lowest fare of each airline, in their fixed order', () => {
   const answer = (code: string) => ({ code, data: { searchList: { departureFlights } } });
   expect(lowestOfOthers(answer('success'))?.map(({ amount }) => amount)).toEqual([800, 700]);
   expect(lowestOfOthers(answer('FAILED'))).toBeUndefined();
+});
+
+it('shows only those that take more than the fare after its discount', () => {
+  const others = [899, 900, 901].map((amount) => ({ amount, color: 'red' }));
+  const discounted = fare('W', 1000, { discount: 100 });
+  expect(getPriceCompare(discounted, others).map(({ amount }) => amount)).toEqual([901]);
+  expect(getPriceCompare({ ...discounted, paxFares: [] }, others)).toEqual([]);
 });

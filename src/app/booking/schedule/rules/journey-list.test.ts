@@ -20,9 +20,10 @@ const numbers = (code: string, ...journeys: Parameters<typeof schedule>) =>
 
 it('lists direct flights first, then by price, and a flight without a price last', () => {
   const unpriced = journey(500, [free]);
-  expect(numbers('REG', unpriced, connecting, direct, cheaper)).toEqual([
+  expect(numbers('REG', unpriced, soldOut, connecting, direct, cheaper)).toEqual([
     'ZV200',
     'ZV100',
+    'ZV400',
     'ZV300/ZV301',
     'ZV500',
   ]);
