@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { searchFlights } from './support/search.ts';
 import { expect, test } from './support/test.ts';
+import { transitionsEnd } from './support/transitions.ts';
 
 const flights = (page: Page) => page.locator('app-journey-card');
 const free = (page: Page) => flights(page).getByRole('button', { name: /IDR/ });
@@ -90,8 +91,13 @@ test('the second search of a visit shows its own flights', async ({ page }) => {
   await searchFlights(page, 'CGK', 'DPS');
   await free(page).first().click();
   await expect(page).toHaveURL(summary);
+  await transitionsEnd(page);
   await page.goBack();
+  await expect(free(page).first()).toBeVisible();
+  await transitionsEnd(page);
   await page.goBack();
+  // The form starts anew when its page is entered.
+  await expect(page.getByRole('radio', { name: 'Round Trip' })).toBeChecked();
 
   await searchFlights(page, 'SUB', 'UPG');
   await expect(page.getByRole('heading', { name: 'Surabaya to Makassar' })).toBeVisible();
@@ -108,7 +114,14 @@ test('a member who had miles turned on buys a flight within a budget for rupiah'
   await signInAs('sari@skyvale.test');
   await page.getByText('Use TrailMiles').click();
   await page.getByText('Set Flight Budget').click();
+  await page.getByRole('button', { name: /^From/ }).click();
+  await page.getByRole('button', { name: /CGK/ }).click();
+  await page.getByRole('button', { name: /500,000/ }).click();
+  await page.getByRole('spinbutton', { name: 'My Budget' }).fill('3000000');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.getByRole('button', { name: 'Search', exact: true }).click();
+  await expect(free(page).first()).toBeVisible();
+  await expect(flights(page).first()).toContainText('Soekarno-Hatta');
 
   const sale = page.waitForRequest(/SellFlights/);
   await free(page).first().click();

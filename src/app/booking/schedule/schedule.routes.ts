@@ -2,7 +2,7 @@ import type { FeatureRoutes } from '../../core/routing/feature-routes';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import { withTexts } from '../../core/texts/with-texts';
 import { guestRoad, memberRoad, provideRoad } from '../road';
-import { SEARCH_IN_PROGRESS } from '../../travel/search/search-handover';
+import { DESTINATIONS_HANDOVER, SEARCH_IN_PROGRESS } from '../../travel/search/search-handover';
 
 const loadComponent = withTexts(() => import('./schedule.component').then((page) => page.ScheduleComponent));
 
@@ -13,6 +13,7 @@ export const scheduleRoutes: FeatureRoutes = {
     {
       path: 'book/schedule-duo',
       providers: [provideRoad(memberRoad)],
+      canActivate: [needsHandover(DESTINATIONS_HANDOVER, memberRoad.pages.search)],
       loadComponent: withTexts(() =>
         import('./duo/schedule-duo.component').then((page) => page.ScheduleDuoComponent),
       ),
