@@ -5,12 +5,17 @@ import { start } from './shell.ts';
 
 const port = Number(process.env['PORT'] || 4200);
 const airlinePort = String(port + 1);
+// In the shell's place: ending the shell alone would leave the server running.
+const exec = process.platform === 'win32' ? '' : 'exec ';
 const servers = [
-  start('node --watch --watch-preserve-output backend/main.ts', 'inherit', {
+  start(`${exec}node --watch --watch-preserve-output backend/main.ts`, 'inherit', {
     PORT: airlinePort,
     NAVIRA_ADDRESS: `http://localhost:${port}`,
   }),
-  start(`ng serve --hmr=${readConfig().hmr}`, 'inherit', { PORT: String(port), AIRLINE_PORT: airlinePort }),
+  start(`${exec}ng serve --hmr=${readConfig().hmr}`, 'inherit', {
+    PORT: String(port),
+    AIRLINE_PORT: airlinePort,
+  }),
 ];
 
 // Neither is of use without the other.
