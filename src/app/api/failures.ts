@@ -36,3 +36,14 @@ export function retryWithPatience<T>(renewSession: () => Observable<unknown>): M
 export function nullOnFailure<T>(): OperatorFunction<T, T | null> {
   return catchError(() => of(null));
 }
+
+/** For callers that go on after a failure: it becomes the stream's one value. */
+export function failureAsValue<T>(): OperatorFunction<T, T | HttpErrorResponse> {
+  return catchError((error: unknown) =>
+    of(isFailure(error) ? error : new HttpErrorResponse({ error, status: 500 })),
+  );
+}
+
+export function isFailure(value: unknown): value is HttpErrorResponse {
+  return value instanceof HttpErrorResponse;
+}

@@ -1,0 +1,44 @@
+import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { BookingRecord } from 'contract/reservation';
+import type {
+  AssignSeatRequest,
+  SeatAvailabilityRequest,
+  SeatAvailabilityResponse,
+  SeatCancelRequest,
+} from 'contract/seats';
+import type { Acknowledgement } from 'contract/wire';
+import { failureAsValue } from './failures';
+
+/** The cabin of a segment, and who sits where. Its seat calls never fail: ask `isFailure` about their value. */
+@Injectable({ providedIn: 'root' })
+export class SeatService {
+  readonly #http = inject(HttpClient);
+
+  seatAvailibility(
+    request: SeatAvailabilityRequest,
+  ): Observable<SeatAvailabilityResponse | HttpErrorResponse> {
+    return this.#post('GetSeatAvaibility', request);
+  }
+
+  assignSeat(request: AssignSeatRequest): Observable<Acknowledgement | HttpErrorResponse> {
+    return this.#post('AssignSeats', request);
+  }
+
+  cancelSeat(request: SeatCancelRequest): Observable<Acknowledgement | HttpErrorResponse> {
+    return this.#post('CancelSeat', request);
+  }
+
+  /** Fails like any other call. */
+  getBooking(RecordLocator: string, Signature: string): Observable<BookingRecord> {
+    return this.#http.post<BookingRecord>('/api/booking/GetBookingByRecordLocator', {
+      Signature,
+      RecordLocator,
+    });
+  }
+
+  #post<Answer>(call: string, request: object): Observable<Answer | HttpErrorResponse> {
+    return this.#http.post<Answer>(`/api/booking/${call}`, request).pipe(failureAsValue());
+  }
+}

@@ -1,0 +1,179 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CurrencyService } from '../../core/money/currency.service';
+import { showFigure } from '../../core/money/figure.pipe';
+import { PriceComponent } from '../../shared/price.component';
+import type { Cabin } from './cabins';
+import { type PlanRow, type Section, seatsIn, seatToward, type Spot } from './floor-plan';
+import type { SeatMapSeat } from './seat-rows';
+
+/** A little more than a phone shows at once. */
+const rowsPerFrame = 11;
+
+/**
+ * The seats of any cabin. For the keyboard it is one stop, inside which the arrows move; seats that can't be had
+ * are reached too, and say why.
+ */
+@Component({
+  selector: 'app-cabin-grid',
+  imports: [PriceComponent, TranslatePipe],
+  templateUrl: './cabin-grid.component.html',
+  styleUrls: ['./seat-looks.css', './cabin-grid.component.css'],
+  host: {
+    role: 'grid',
+    '[attr.aria-label]': 'name()',
+    '[style.--abreast]': 'widest().replaceAll(" ", "").length',
+    '[style.--aisles]': 'widest().split(" ").length - 1',
+    // One listener of each kind serves hundreds of seats.
+    '(click)': 'tap($event)',
+    '(keydown)': 'move($event)',
+  },
+})
+export class CabinGridComponent {
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #translate = inject(TranslateService);
+  readonly #currency = inject(CurrencyService);
+
+  readonly cabin = input.required<Cabin>();
+  readonly sections = input.required<readonly Section[]>();
+  readonly additionalNotAvailableSeat = input<readonly (string | undefined)[]>();
+  readonly party = input<ReadonlyMap<string, string>>();
+  readonly changeSeat = output<{ seatChoosen: SeatMapSeat }>();
+
+  readonly #rows = computed(() => this.sections().flatMap(({ rows }) => rows));
+  readonly #seats = computed(() => new Map(seatsIn(this.#rows()).map((spot) => [spot.seat.name, spot])));
+
+  protected readonly seatPicked = linkedSignal({
+    source: this.sections,
+    computation: (): string | null => null,
+  });
+  /** Where the Tab key arrives: at first the foremost seat that can be had. */
+  protected readonly tabStop = linkedSignal(() => {
+    const seats = [...this.#seats().values()];
+    return (seats.find(({ standing }) => standing === 'free') ?? seats[0]!).seat.name;
+  });
+
+  protected readonly widest = computed(() =>
+    this.cabin().blocks.reduce(
+      (widest, { columns }) => (columns.length > widest.length ? columns : widest),
+      '',
+    ),
+  );
+  protected readonly name = computed(() => this.#say()('seat.map.name', { aircraft: this.cabin().name }));
+
+  /** Hundreds of seats share a handful of phrases, which are put together once for each language and currency. */
+  readonly #descriptions = computed(() => {
+    const say = this.#say();
+    const { shownCurrency, getRateValue } = this.#currency;
+    const phrases = new Map<string, string>();
+    return ({ zone, standing, price }: Spot): string => {
+      const key = `${zone} ${standing} ${price}`;
+      if (!phrases.has(key)) {
+        const fee = standing === 'free' ? [`${shownCurrency} ${showFigure(price * getRateValue)}`] : [];
+        phrases.set(key, [say(zone), ...fee, say(`seat.standing.${standing}`)].join(', '));
+      }
+      return phrases.get(key)!;
+    };
+  });
+
+  /** How many rows have their seats. Those that the traveller sees first come first, the others frame by frame. */
+  readonly #drawnCount = signal(rowsPerFrame);
+  protected readonly drawn = computed((): ReadonlySet<PlanRow> => {
+    const own = this.sections().find(({ isClosed }) => !isClosed)?.rows[0]?.number ?? 0;
+    const rows = this.#rows();
+    const inTurn = [
+      ...rows.filter(({ number }) => number >= own),
+      ...rows.filter(({ number }) => number < own),
+    ];
+    return new Set(inTurn.slice(0, this.#drawnCount()));
+  });
+
+  constructor() {
+    effect(() => {
+      const count = this.#drawnCount();
+      if (count < this.#rows().length)
+        requestAnimationFrame(() => setTimeout(() => this.#drawnCount.set(count + rowsPerFrame)));
+    });
+    // Whoever begins at the nose of an A330 would see only the cabins of other classes.
+    afterNextRender(() => {
+      if (this.sections()[0]?.isClosed && this.#element.getBoundingClientRect().top >= 0)
+        this.#element.querySelector('[role=rowgroup]:not(.closed)')?.scrollIntoView();
+    });
+  }
+
+  protected checkAdditionalNotAvailable(designator: string): boolean {
+    return !!this.additionalNotAvailableSeat()?.includes(designator);
+  }
+
+  protected isPicked(designator: string): boolean {
+    return designator === this.seatPicked();
+  }
+
+  protected takesTaps({ seat, standing }: Spot): boolean {
+    return standing === 'free' && !this.checkAdditionalNotAvailable(seat.name);
+  }
+
+  /** "21C, Regular Zone, IDR 75,000, free" */
+  protected label(spot: Spot): string {
+    const { name } = spot.seat;
+    const passenger = this.party()?.get(name);
+    if (passenger) return `${name}, ${this.#say()(spot.zone)}, ${this.initials(name)}, ${passenger}`;
+    const told: Spot = this.checkAdditionalNotAvailable(name) ? { ...spot, standing: 'taken' } : spot;
+    return `${name}, ${this.#descriptions()(told)}`;
+  }
+
+  protected initials(designator: string): string | undefined {
+    const words = this.party()?.get(designator)?.trim().split(/\s+/);
+    return (
+      words &&
+      [words[0]!, ...words.slice(1).slice(-1)]
+        .map(([letter]) => letter)
+        .join('')
+        .toUpperCase()
+    );
+  }
+
+  protected tap({ target }: Event): void {
+    const spot = this.#spotOf(target);
+    if (!spot) return;
+    this.tabStop.set(spot.seat.name);
+    if (this.takesTaps(spot)) this.chooseSeat(spot.seat);
+  }
+
+  protected chooseSeat(seat: SeatMapSeat): void {
+    this.changeSeat.emit({ seatChoosen: seat });
+    this.seatPicked.set(seat.name);
+  }
+
+  protected move(event: KeyboardEvent): void {
+    const from = this.#spotOf(event.target);
+    // With a modifier the arrows belong to the browser.
+    if (!from || event.altKey || event.metaKey) return;
+    const next = seatToward(this.#rows(), from.seat.name, event.key)?.seat.name;
+    if (!next) return;
+    event.preventDefault();
+    this.tabStop.set(next);
+    this.#element.querySelector<HTMLElement>(`[name="${next}"]`)?.focus();
+  }
+
+  #spotOf(target: EventTarget | null): Spot | undefined {
+    return target instanceof HTMLButtonElement ? this.#seats().get(target.name) : undefined;
+  }
+
+  /** Whoever asks through this follows a change of the language. */
+  #say(): (key: string, places?: object) => string {
+    this.#translate.currentLang();
+    return (key, places) => this.#translate.instant(key, places) as string;
+  }
+}

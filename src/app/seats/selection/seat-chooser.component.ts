@@ -1,0 +1,32 @@
+import { Component, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import { LoaderComponent } from '../../shared/loader/loader.component';
+import { AirplaneSeatComponent } from '../map/airplane-seat.component';
+import { CabinSkeletonComponent } from '../map/cabin-skeleton.component';
+import type { SeatSegmentSession } from '../session/seat-segment-session';
+import { ExitRowRuleComponent } from '../map/exit-row-rule.component';
+import { SeatLegendComponent } from './seat-legend.component';
+
+/** What a seat flow shows between its header and its button: the map of a session, with legend and rules. */
+@Component({
+  selector: 'app-seat-chooser',
+  imports: [
+    AirplaneSeatComponent,
+    CabinSkeletonComponent,
+    EmptyStateComponent,
+    ExitRowRuleComponent,
+    IonButton,
+    LoaderComponent,
+    SeatLegendComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './seat-chooser.component.html',
+  styleUrl: './seat-chooser.component.css',
+})
+export class SeatChooserComponent {
+  readonly session = input.required<SeatSegmentSession>();
+  /** Names the better zone after the premium class. */
+  readonly isCrestline = input(false);
+}

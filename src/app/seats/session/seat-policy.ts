@@ -1,0 +1,16 @@
+/** How one seat flow differs from the others. */
+export interface SeatPolicy {
+  /**
+   * The tap that chooses a seat assigns it, and a second tap on it asks to give it up. Otherwise choices wait until
+   * the flow calls `assign`.
+   */
+  assignsAtOnce: boolean;
+  /** Whether a seat is cancelled together with the service of its zone. */
+  cancelsZone: boolean;
+  /** Whether the fare counts: a bundle is named to the airline, and Her Journey has its regular seats for nothing. */
+  knowsFare: boolean;
+  /** Whether a seat that the booking holds without a price counts as chosen, and so can be cancelled. */
+  showsUnpricedSeats: boolean;
+  /** The seat comes with the dining experience: it is free, and sold under no zone. */
+  isDining?: boolean;
+}

@@ -1,0 +1,242 @@
+import { computed, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { AddOnService } from '../../api/add-on.service';
+import { failureAsValue, isFailure } from '../../api/failures';
+import { SeatService } from '../../api/seat.service';
+import { injectFailureReport } from '../../core/http/failure-report';
+import { CurrencyService } from '../../core/money/currency.service';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { fullName, type PaxHeaderChoice } from '../../shared/passenger-header/mmb-header-pax.component';
+import type { SeatAssignment, SeatData, SeatSegment } from '../../travel/seats/seat-segment';
+import { SeatLookup, type SeatMapSeat } from '../map/seat-rows';
+import type { SeatPolicy } from './seat-policy';
+import {
+  assignmentOf,
+  cancellation,
+  choiceOf,
+  freeZone,
+  mapRequest,
+  type SeatChoice,
+  type Session,
+} from './seat-requests';
+
+/**
+ * Seats the passengers of one segment: loads its cabin, keeps their choices, assigns and cancels. Only what the
+ * airline has confirmed is written into the segment. It is made in an injection context, one for each segment.
+ */
+export class SeatSegmentSession {
+  readonly #seats = inject(SeatService);
+  readonly #addOns = inject(AddOnService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #currency = inject(CurrencyService);
+  readonly #pageState = inject(PageStateService);
+  readonly #overlays = inject(Overlays);
+  readonly #report = injectFailureReport({ silent: [] });
+  readonly #action = new OneAtATime();
+  /** Seats that the airline has taken back while their zone wouldn't go: the next try is for the zone alone. */
+  readonly #freed = new Set<string>();
+
+  readonly #isLoading = signal(true);
+  readonly #seatData = signal<SeatData | undefined>(undefined);
+  readonly #lookup = computed(() => {
+    const data = this.#seatData();
+    return data && new SeatLookup(data);
+  });
+  readonly #paxIndex = signal(0);
+  readonly #blocked = signal<string[]>([]);
+  readonly #pending = signal<readonly SeatChoice[]>([]);
+  /** A new list after every change of the segment's passengers, which are no signals themselves. */
+  readonly #assigned = signal<readonly SeatAssignment[]>([]);
+
+  readonly isLoading = this.#isLoading.asReadonly();
+  /** For the map; missing when the airline didn't answer. */
+  readonly seatData = this.#seatData.asReadonly();
+  readonly paxIndex = this.#paxIndex.asReadonly();
+  /** The others' seats, as they were when the passenger was selected. */
+  readonly additionalNotAvailableSeat = this.#blocked.asReadonly();
+  /** The seats that were assigned here and are still held. */
+  readonly assigned = this.#assigned.asReadonly();
+
+  /** What each passenger has: the choice that waits, or else the seat on the booking. */
+  readonly selectedPaxInfo = computed(() => {
+    const [pending, assigned] = [this.#pending().map(assignmentOf), this.#assigned()];
+    return this.segment.passenggers.map((passenger): PaxHeaderChoice => {
+      const chosen = [...pending, ...assigned].find(
+        (one) => one.passengerNumber === passenger.passenggerNumber,
+      );
+      const { unitDesignator, price = 0 } = chosen ?? passenger;
+      const counts = unitDesignator && (chosen || price || this.policy.showsUnpricedSeats);
+      return { names: counts ? [unitDesignator] : [], totalPrice: counts ? price : 0, isAssign: true };
+    });
+  });
+  readonly seatConfirm = computed(() => this.selectedPaxInfo()[this.paxIndex()]?.names[0] ?? '');
+  /** The passengers' names by their seats. */
+  readonly party = computed(() => {
+    const chosen = this.selectedPaxInfo();
+    return new Map(
+      this.segment.passenggers.flatMap((passenger, index) => {
+        const seat = chosen[index]!.names[0] ?? passenger.unitDesignator;
+        // Not a choice that a stranger was quicker to take.
+        return seat && this.#availability(seat) ? [[seat, fullName(passenger)] as const] : [];
+      }),
+    );
+  });
+
+  constructor(
+    readonly segment: SeatSegment,
+    readonly policy: SeatPolicy,
+  ) {}
+
+  get freeZone() {
+    return freeZone(this.segment, this.policy);
+  }
+
+  /** Asks for the cabin as it is now. */
+  async load(): Promise<void> {
+    this.#isLoading.set(true);
+    const request = mapRequest(this.segment, this.policy, this.#session, this.#currency.shownCurrency);
+    const answer = await firstValueFrom(this.#seats.seatAvailibility(request));
+    if (!isFailure(answer)) {
+      const { equipmentInfos, seatGroupFees: seatGroupfees, seatByGenders } = answer;
+      Object.assign(this.segment, { equipmentInfos, seatGroupfees, seatByGenders });
+    }
+    const hasCabin = !isFailure(answer) && answer.equipmentInfos?.[0]?.compartments;
+    this.#seatData.set(hasCabin ? { ...this.segment } : undefined);
+    this.#isLoading.set(false);
+  }
+
+  select(index: number): void {
+    this.#paxIndex.set(index);
+    this.#blocked.set(this.selectedPaxInfo().flatMap(({ names }, other) => (other === index ? [] : names)));
+  }
+
+  /** Takes a tapped seat for the selected passenger. */
+  async choose(seat: SeatMapSeat): Promise<void> {
+    if (this.#action.isRunning()) return;
+    const number = this.segment.passenggers[this.paxIndex()]?.passenggerNumber ?? 0;
+    const isSecondTap = this.assigned().some(
+      ({ passengerNumber, unitDesignator }) => passengerNumber === number && unitDesignator === seat.name,
+    );
+    if (this.policy.assignsAtOnce && isSecondTap) return this.remove(this.paxIndex());
+
+    const choice = choiceOf(seat, number, this.segment, this.policy, this.#session);
+    const earlier = this.#pendingOf(number);
+    this.#pending.update((all) =>
+      earlier ? all.map((one) => (one === earlier ? choice : one)) : [...all, choice],
+    );
+    if (!this.policy.assignsAtOnce) return;
+    await this.assign();
+    // There is no button that would send a refused choice again.
+    this.#pending.set([]);
+  }
+
+  /**
+   * Assigns the choices that wait, one after another. Those that fail go on waiting, and the traveller is told why.
+   * Answers nothing while something else is going on.
+   */
+  assign(): Promise<{ assigned: SeatAssignment[]; isComplete: boolean } | undefined> {
+    return this.#action.run(async () => {
+      const choices = this.#pending();
+      if (!choices.length) return { assigned: [], isComplete: true };
+      const uncover = this.#overlays.cover();
+      try {
+        const failures = await this.#send(choices);
+        const done = choices.filter((choice) => !failures.has(choice));
+        for (const choice of done) this.#write(choice.request.passengerNumber, assignmentOf(choice));
+        this.#pending.set([...failures.keys()]);
+        if (failures.size) this.#report([...failures.values()][0]);
+        return { assigned: done.map(assignmentOf), isComplete: !failures.size };
+      } finally {
+        uncover();
+      }
+    });
+  }
+
+  /** Asks, and then takes away a passenger's choice; where none waits, the seat on the booking. */
+  async remove(index: number): Promise<void> {
+    await this.#action.run(async () => {
+      this.select(index);
+      const answer = await this.#overlays.alert({
+        header: 'page.seat.label.dialog.cancel',
+        message: 'page.seat.label.dialog.messageCancel',
+        buttons: [
+          { text: 'dialog.logout.button.cancel', role: 'cancel' },
+          { text: 'dialog.logout.button.yes', role: 'confirm' },
+        ],
+      });
+      if (answer !== 'confirm') return;
+      const waiting = this.#pendingOf(this.segment.passenggers[index]!.passenggerNumber);
+      if (!waiting) return this.#cancel(index);
+      this.#pending.update((all) => all.filter((one) => one !== waiting));
+      // A new map, without the mark on a seat that nobody wants any more.
+      this.#seatData.update((data) => data && { ...data });
+    });
+  }
+
+  /** Answers with the choices that the airline doesn't hold, and why. */
+  async #send(choices: readonly SeatChoice[]): Promise<Map<SeatChoice, unknown>> {
+    const heldBefore = this.segment.passenggers.map(({ unitDesignator }) => unitDesignator);
+    const failures = new Map<SeatChoice, unknown>();
+    for (const choice of choices) {
+      const answer = await firstValueFrom(this.#seats.assignSeat(choice.request));
+      if (isFailure(answer)) failures.set(choice, answer);
+    }
+    if (!failures.size) return failures;
+
+    // The cabin shows who was quicker, and whether only the answer was lost.
+    await this.load();
+    for (const choice of failures.keys()) {
+      const seat = choice.request.unitDesignator;
+      if (this.#availability(seat) === 'HeldForThisSession' && !heldBefore.includes(seat))
+        failures.delete(choice);
+    }
+    return failures;
+  }
+
+  async #cancel(index: number): Promise<void> {
+    const { seat, zone, record } = cancellation(
+      this.segment.passenggers[index]!,
+      this.segment,
+      this.#session,
+    );
+    this.#isLoading.set(true);
+    const [zoneAnswer, seatAnswer] = await Promise.all([
+      this.policy.cancelsZone && zone && firstValueFrom(this.#addOns.CancelSsr(zone).pipe(failureAsValue())),
+      !this.#freed.has(seat.UnitDesignator) && firstValueFrom(this.#seats.cancelSeat(seat)),
+    ]);
+    // The old cabin would go on blocking the seat. The new one also tells whether only an answer was lost.
+    await this.load();
+    const isFreed = !isFailure(seatAnswer) || this.#availability(seat.UnitDesignator) === 'Open';
+    if (isFreed) this.#freed.add(seat.UnitDesignator);
+    if (!isFreed || isFailure(zoneAnswer)) return this.#report(isFreed ? zoneAnswer : seatAnswer);
+
+    this.#write(seat.PassengerNumber, record);
+    const ref = this.segment.departure + this.segment.arrival;
+    this.#pageState.publishUpdate({ status: 'seat', data: record, ref });
+  }
+
+  #write(passengerNumber: number, record: SeatAssignment): void {
+    const { unitDesignator, ssr, price } = record;
+    const passenger = this.segment.passenggers.find((one) => one.passenggerNumber === passengerNumber)!;
+    this.#freed.delete(passenger.unitDesignator ?? '');
+    Object.assign(passenger, { unitDesignator, ssr, price });
+    const others = this.#assigned().filter((one) => one.passengerNumber !== passengerNumber);
+    this.#assigned.set(unitDesignator ? [...others, record] : others);
+  }
+
+  #pendingOf(passengerNumber: number): SeatChoice | undefined {
+    return this.#pending().find(({ request }) => request.passengerNumber === passengerNumber);
+  }
+
+  #availability(designator: string): string | undefined {
+    return this.#lookup()?.availability(designator);
+  }
+
+  get #session(): Session {
+    const { credentialsb2c, credentials } = this.#credentials;
+    return credentialsb2c ?? credentials ?? { navitaire_token: '', customer_number: '' };
+  }
+}

@@ -1,0 +1,63 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideCore } from '../../core/provide-core';
+import type { AuthCredentials } from '../../core/session/auth-credentials';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { MmbHeaderPaxComponent, type PaxHeaderData } from './mmb-header-pax.component';
+
+const dataHeader: PaxHeaderData = {
+  departure: 'CGK',
+  arrival: 'DPS',
+  passengers: [
+    { firstName: 'Sari', lastName: 'Wijaya' },
+    { firstName: 'ANA', lastName: 'putri' },
+  ],
+  selectedPaxInfo: [
+    { names: [], totalPrice: 0 },
+    { names: ['5 kg', '10 kg'], totalPrice: 440_000 },
+  ],
+  isDelete: true,
+};
+
+async function show(inputs: Record<string, unknown> = {}) {
+  TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([])] });
+  const header = TestBed.createComponent(MmbHeaderPaxComponent);
+  for (const [name, value] of Object.entries({ dataHeader, ...inputs }))
+    header.componentRef.setInput(name, value);
+  await header.whenStable();
+  const all = (selector: string) => [
+    ...(header.nativeElement as HTMLElement).querySelectorAll<HTMLElement>(selector),
+  ];
+  return { header, all };
+}
+
+describe('The header of the add-on pages', () => {
+  it('tells of a removal, then of the passenger, whose tab it underlines', async () => {
+    const { header, all } = await show();
+    const told: string[] = [];
+    header.componentInstance.onRemoveInfoPax.subscribe((index) => told.push(`remove ${index}`));
+    header.componentInstance.onChangePax.subscribe((index) => told.push(`change ${index}`));
+    expect(all('.choice').map(({ textContent }) => textContent.trim())).toEqual(['-', '5 kg,10 kg']);
+
+    all('.remove')[0]!.click();
+    await header.whenStable();
+    expect(told).toEqual(['remove 1', 'change 1']);
+    expect(all('.tab').map((tab) => tab.getAttribute('aria-pressed'))).toEqual(['false', 'true']);
+  });
+
+  it.each([{ isLoading: true }, { dataHeader: { ...dataHeader, isDelete: undefined } }])(
+    'offers no removal in case %#',
+    async (inputs) => expect((await show(inputs)).all('.remove')).toEqual([]),
+  );
+
+  it("shows a benefit on the member's tab alone, and only while a member is signed in", async () => {
+    const { header, all } = await show({ benefitValue: 10, isBaggage: true });
+    const legible = () =>
+      all('.badge').map(({ style, textContent }) => (style.visibility ? '' : textContent));
+    expect(legible()).toEqual(['', '']);
+
+    TestBed.inject(CredentialsService).setCredentials({ full_name: 'Ana Putri ' } as AuthCredentials);
+    await header.whenStable();
+    expect(legible()).toEqual(['', 'Extra Baggage 10Kg']);
+  });
+});

@@ -1,0 +1,105 @@
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { PassengerHeaderComponent } from './passenger-header.component';
+import { PassengerStripComponent, type PassengerTab } from './passenger-strip.component';
+
+export interface PassengerName {
+  firstName: string;
+  lastName: string;
+}
+
+export interface PaxHeaderData {
+  departure: string;
+  arrival: string;
+  bundlingName?: string;
+  passengers: readonly PassengerName[];
+  /** In the order of the passengers. */
+  selectedPaxInfo: readonly PaxHeaderChoice[];
+  /** Whether a choice can be taken away here. */
+  isDelete?: boolean;
+}
+
+export interface PaxHeaderChoice {
+  /** Empty when nothing is chosen. */
+  names: readonly string[];
+  /** Rupiah. */
+  totalPrice: number;
+  /** For the page's own use. */
+  isAssign?: boolean;
+}
+
+export function fullName({ firstName, lastName }: PassengerName): string {
+  return `${firstName} ${lastName}`;
+}
+
+/** The header of the add-on pages that work passenger by passenger. The page owns all data and answers the taps. */
+@Component({
+  selector: 'app-mmbheader-pax',
+  imports: [PassengerHeaderComponent, PassengerStripComponent],
+  template: `
+    @let data = dataHeader();
+    <app-passenger-header
+      [flightNo]="selectedJourney()?.flightNo ?? ''"
+      [product]="data.bundlingName?.toLowerCase() ?? ''"
+      [route]="data.departure + ' - ' + data.arrival"
+      [aircraft]="aircraft()"
+      (closed)="backButton.emit('MMB')"
+    >
+      <app-passenger-strip
+        [tabs]="tabs()"
+        [selected]="selected()"
+        (tapped)="selected.set($event); onChangePax.emit($event)"
+        (removed)="onRemoveInfoPax.emit($event)"
+      />
+    </app-passenger-header>
+  `,
+})
+export class MmbHeaderPaxComponent {
+  readonly #credentials = inject(CredentialsService);
+
+  /** A change shows when it comes in a new record. */
+  readonly dataHeader = input.required<PaxHeaderData>();
+  readonly selectedJourney = input<{ flightNo: string; aircraftType: string }>();
+  /** Hides the icons that remove a choice. */
+  readonly isLoading = input(false);
+  readonly paxIndex = input(0);
+  /** What the member's tier grants: percent, or kilograms where `isBaggage` says so. */
+  readonly benefitValue = input(0);
+  readonly isBaggage = input(false);
+
+  readonly backButton = output<'MMB'>();
+  /* eslint-disable @angular-eslint/no-output-on-prefix -- The names by which every add-on page knows them. */
+  readonly onChangePax = output<number>();
+  /** Followed by `onChangePax` for the same passenger. */
+  readonly onRemoveInfoPax = output<number>();
+  /* eslint-enable @angular-eslint/no-output-on-prefix */
+
+  protected readonly selected = linkedSignal(this.paxIndex);
+
+  protected readonly aircraft = computed(() => {
+    const type = this.selectedJourney()?.aircraftType ?? '';
+    return type.startsWith('ATR') ? type : `Airbus ${type}`;
+  });
+
+  protected readonly tabs = computed(() => {
+    const { passengers, selectedPaxInfo, isDelete } = this.dataHeader();
+    const value = this.benefitValue();
+    const text = this.isBaggage() ? `Extra Baggage ${value}Kg` : `Discount ${value}%`;
+    return passengers.map((passenger, index): PassengerTab => {
+      const { names = [], totalPrice = 0 } = selectedPaxInfo[index] ?? {};
+      return {
+        name: fullName(passenger),
+        choice: names.join(',') || '-',
+        price: totalPrice,
+        isRemovable: isDelete && names.length > 0 && !this.isLoading(),
+        benefit: value > 0 ? { text, isShown: this.#isPaxMember(passenger) } : undefined,
+      };
+    });
+  });
+
+  #isPaxMember(passenger: PassengerName): boolean {
+    const { credentials, credentialsb2c } = this.#credentials;
+    const plain = (name: string) => name.trim().toLowerCase();
+    return !!credentials && plain(fullName(passenger)) === plain((credentialsb2c ?? credentials).full_name);
+  }
+}

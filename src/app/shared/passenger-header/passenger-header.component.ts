@@ -1,0 +1,56 @@
+import { Component, input, output } from '@angular/core';
+import { PageHeaderComponent } from '../header/page-header.component';
+
+/** The top of a page that serves one flight passenger by passenger: the way out, the flight, and the strip inside it. */
+@Component({
+  selector: 'app-passenger-header',
+  imports: [PageHeaderComponent],
+  template: `
+    <app-page-header leave="close" [pageTitle]="'Skyvale Indonesia - ' + flightNo()" (back)="closed.emit()" />
+    <p>
+      <span class="product">{{ product() }}</span>
+      <b>{{ route() }}</b>
+      <span class="end">{{ aircraft() }}</span>
+    </p>
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      position: relative;
+      z-index: 10;
+      display: block;
+      border-bottom: 1px solid var(--line);
+      background: var(--surface);
+    }
+    app-page-header {
+      border: 0;
+    }
+    p {
+      display: grid;
+      grid-template-columns: 1fr auto 1fr;
+      align-items: center;
+      gap: var(--s3);
+      padding: var(--s2) max(var(--s4), (100% - var(--wide)) / 2 + var(--s6));
+      background: var(--green-900);
+      color: #fff;
+    }
+    span {
+      font-size: var(--t-xs);
+      line-height: 1.25;
+      opacity: 0.8;
+    }
+    .product {
+      text-transform: capitalize;
+    }
+    b {
+      font-size: 1rem;
+    }
+  `,
+})
+export class PassengerHeaderComponent {
+  readonly flightNo = input.required<string>();
+  readonly product = input.required<string>();
+  readonly route = input.required<string>();
+  readonly aircraft = input.required<string>();
+  readonly closed = output();
+}

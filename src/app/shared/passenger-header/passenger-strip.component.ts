@@ -1,0 +1,46 @@
+import { Component, input, output } from '@angular/core';
+import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
+import { TranslatePipe } from '@ngx-translate/core';
+import closeCircle from 'ionicons/svg/close-circle.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../icon/icon.component';
+import { PriceComponent } from '../price.component';
+
+export interface PassengerTab {
+  name: string;
+  /** What is chosen for the passenger. */
+  choice: string;
+  /** Rupiah. Without it the tab has no line for a price. */
+  price?: number | null;
+  /** Whoever names an icon adds it. */
+  icon?: string;
+  isRemovable?: boolean;
+  /** Something that the passenger has and that can't be changed here. */
+  held?: string | null;
+  /** A hidden benefit keeps its room, so that all tabs have one height. */
+  benefit?: { text: string; isShown: boolean };
+}
+
+/** The passengers of a booking side by side, each with a choice and its price. From three on it scrolls. */
+@Component({
+  selector: 'app-passenger-strip',
+  imports: [IconComponent, IonRippleEffect, PriceComponent, TranslatePipe],
+  templateUrl: './passenger-strip.component.html',
+  styleUrl: './passenger-strip.component.css',
+  host: { role: 'list' },
+})
+export class PassengerStripComponent {
+  readonly tabs = input.required<readonly PassengerTab[]>();
+  readonly selected = input.required<number>();
+  /** Both tell the position of the tab. */
+  readonly tapped = output<number>();
+  readonly removed = output<number>();
+
+  constructor() {
+    addIcons({ closeCircle });
+  }
+
+  protected tap(index: number, tab: HTMLElement): void {
+    tab.scrollIntoView({ block: 'nearest', inline: 'nearest', behavior: 'smooth' });
+    this.tapped.emit(index);
+  }
+}
