@@ -1,10 +1,11 @@
-import { type Browser, chromium, type Page } from '@playwright/test';
+import { type Browser, chromium } from '@playwright/test';
 import { Airline } from '../e2e/support/airline.ts';
 import { searchFlights } from '../e2e/support/search.ts';
 import { store } from '../e2e/support/session.ts';
 import { findBrowser } from '../scripts/browser.ts';
 import { buildWhenStale } from '../scripts/fresh-build.ts';
 import { median } from './median.ts';
+import { answered, seen } from './moments.ts';
 
 /** Milliseconds until the traveller sees what has changed. */
 const goals = { list: 150, filter: 50 };
@@ -45,7 +46,7 @@ async function measure(browser: Browser, address: string): Promise<{ list: numbe
     const answer = page.waitForResponse(/GetAvailabilityWithBundling/);
     const listed = seen(page, 'app-journey-card');
     await searchFlights(page, 'CGK', 'DPS');
-    const list = (await listed) - (await page.evaluate(arrivalOfFlights));
+    const list = (await listed) - (await answered(page, 'GetAvailabilityWithBundling'));
     const { schedules } = (await (await answer).json()) as { schedules: { journeys: unknown[] }[] };
     if (schedules[0]!.journeys.length < mostFlights) throw new Error('The airline offers too few flights');
 
@@ -62,30 +63,4 @@ async function measure(browser: Browser, address: string): Promise<{ list: numbe
   } finally {
     await context.close();
   }
-}
-
-/** When the next change inside `place` that leaves one of these elements there is on the screen. */
-function seen(page: Page, selector: string, place = 'body'): Promise<number> {
-  return page.evaluate(
-    ([selector, place]) =>
-      new Promise<number>((resolve) => {
-        const watch = new MutationObserver(() => {
-          if (!document.querySelector(selector)) return;
-          watch.disconnect();
-          // The frame is drawn after its callbacks, and before the next message.
-          requestAnimationFrame(() => {
-            const { port1, port2 } = new MessageChannel();
-            port1.onmessage = () => resolve(performance.now());
-            port2.postMessage(null);
-          });
-        });
-        watch.observe(document.querySelector(place)!, { childList: true, subtree: true });
-      }),
-    [selector, place] as const,
-  );
-}
-
-function arrivalOfFlights(): number {
-  const answers = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-  return answers.findLast(({ name }) => name.includes('GetAvailabilityWithBundling'))!.responseEnd;
 }

@@ -1,3 +1,5 @@
 import { buildWhenStale } from '../../scripts/fresh-build.ts';
 
-export default buildWhenStale;
+export default async function build(): Promise<void> {
+  await Promise.all([buildWhenStale('app'), buildWhenStale('cabin')]);
+}

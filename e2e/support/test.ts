@@ -21,13 +21,15 @@ interface Tools {
 }
 
 /** The start of every journey: a traveller's browser, and an airline on its first day. */
-export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
+export const test = base.extend<Options & Tools, { ownAirline: Airline; build: string }>({
   firstStart: [false, { option: true }],
   language: ['', { option: true }],
 
+  // The folder that the airline serves the app from.
+  build: ['dist/app', { scope: 'worker', option: true }],
   ownAirline: [
-    async ({}, use) => {
-      const airline = await Airline.start();
+    async ({ build }, use) => {
+      const airline = await Airline.start({ NAVIRA_APP: build });
       await use(airline);
       await airline.end();
     },

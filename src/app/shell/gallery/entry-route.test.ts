@@ -9,7 +9,7 @@ import { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { routeOf } from './gallery.routes';
+import { routeOf } from './entry-route';
 
 const CODE = new InjectionToken<string>('code');
 const STATION = new Handover<{ name: string }>(['name']);
