@@ -71,6 +71,13 @@ it.each<[string, unknown]>([
   ],
   ['a record as text', JSON.stringify({ client_secret: 'SECRET', source: 'kept' })],
   ['an error and its cause', new Error('kept?code=SECRET', { cause: { access_token: 'SECRET' } })],
+  ['a new password', { Code: 'SECRET+of/the+link', Password: 'SECRET', station: { code: 'kept' } }],
+  ['the settings', { loginTestPass: 'SECRET', espayKey: 'SECRET', source: 'kept' }],
+  ["the analytics' contact", { mobile: 'SECRET', visit: 'kept' }],
+  ['the rest of an address', '/kept;code=SECRET#state=SECRET'],
+  ['a sentence that names it', 'kept: Signature: SECRET, refused token=SECRET'],
+  ['an error that quotes a record', new SyntaxError('No JSON: {"step":"kept","password":"a SECRET"')],
+  ['several errors in one', new AggregateError([{ access_token: 'SECRET' }], 'kept')],
   ['a header', 'kept Bearer SECRET'],
   ['a record that contains itself', circle],
 ])('hides what is private in %s', (_, value) => {

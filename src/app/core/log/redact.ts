@@ -4,17 +4,20 @@ const hidden = '[hidden]';
 const privateName = new RegExp(
   [
     // What opens a session, an account or a booking.
-    'token|signature|session_?id|passw|pwd|ser?cret|apikey|hash|authorization|headers|^otp|^pin$',
+    'token|signature|session_?id|passw|pass$|pwd|ser?cret|(api|espay)key|hash|authorization|headers|^otp|^pin$',
     'locator|pnr|^bc$|bookcode|barcode|voucher',
     // Whole records about people, and free text in which anything may stand.
     'passeng+ers?$|pax$|contact|profile|user|autofill|doc|comment|remark|note$|^payments$|forcc$',
     // What tells who somebody is, or pays for them.
-    '(first|middle|last|full|pax|company)_?name|^names$|mail|phone|address|zip|^[dp]ob$|birth|gender|^sex$',
+    '(first|middle|last|full|pax|company)_?name|^names$|mail|phone|^mobile$|address|zip|^[dp]ob$|birth|gender|^sex$',
     'nationality|passport|identity|npwp|vaccine|card|^cv[vn]|^cc|account_?(id|n)|customer_?n|member_?(id|n)',
     'milesnumber|freqfl|lms_?id|wallet_?id|^img$',
   ].join('|'),
   'i',
 );
+
+/** A "code" is a station's or a result's, or the token of a link: only its length tells which. */
+const longestPlainCode = 10;
 
 /** The app's records are shallower; what lies deeper belongs to a framework. */
 const deepest = 12;
@@ -43,9 +46,10 @@ class Redaction {
 
   #ofRecord(record: object, depth: number): unknown {
     const fields = Object.entries(record);
+    if (record instanceof AggregateError) fields.push(['errors', record.errors]);
     const safe = fields.map(([name, value]): [string, unknown] => [
       redactText(name),
-      privateName.test(name) && isTelling(value) ? hidden : this.of(value, depth + 1),
+      isPrivate(name, value) ? hidden : this.of(value, depth + 1),
     ]);
     const isSafe = safe.every(([name, value], at) => name === fields[at]![0] && value === fields[at]![1]);
 
@@ -65,21 +69,26 @@ class Redaction {
   }
 }
 
-/** That a field is empty, or a flag set, gives nobody away and often explains a fault. */
-function isTelling(value: unknown): boolean {
-  return !!value && value !== true;
+function isPrivate(name: string, value: unknown): boolean {
+  if (/^code$/i.test(name)) return typeof value === 'string' && value.length > longestPlainCode;
+  // That a field is empty, or a flag set, gives nobody away and often explains a fault.
+  return privateName.test(name) && !!value && value !== true;
 }
 
+/** What follows `name=`, `name:` or `"name":` in a sentence, as when an error quotes what it couldn't read. */
+const namedValue = /(?<=([\w-]+)["']?\s*[=:]\s*)(?:"[^"]*"?|[^\s"=:,;&#}]+)/g;
+
 function redactText(text: string): string {
-  const record = /^[[{]/.test(text) ? parse(text) : undefined;
+  const record = /^\s*[[{]/.test(text) ? parse(text) : undefined;
   if (record) {
     const safe = redact(record);
     return safe === record ? text : JSON.stringify(safe);
   }
   return text
-    .replace(/((?:^|[?&])[\w.-]+=)[^&\s]+/g, `$1${hidden}`)
+    .replace(/((?:^|[?&#;])[\w.-]+=)[^&\s]+/g, `$1${hidden}`)
     .replace(/(?<![\w.%+-])[\w.%+-]+(?:@|%40)[\w-]+(?:\.[\w-]+)+/g, hidden)
-    .replace(/\bBearer \S+/g, `Bearer ${hidden}`);
+    .replace(/\bBearer \S+/g, `Bearer ${hidden}`)
+    .replace(namedValue, (value, name: string) => (isPrivate(name, value) ? hidden : value));
 }
 
 function parse(text: string): unknown {
