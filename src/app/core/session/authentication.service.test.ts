@@ -1,7 +1,8 @@
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
+import type { MemberProfile } from 'contract/account';
+import { firstValueFrom, Subject } from 'rxjs';
 import { useAirline } from '../../../testing/airline';
 import { appConfig } from '../config/config';
 import { Overlays } from '../overlays/overlays.service';
@@ -182,6 +183,30 @@ describe('At the airline', () => {
     expect(access_token !== first.access_token).toBe(isRenewed);
     await service.refreshMemberSignatureByTime();
     expect(credentials.credentials?.access_token).toBe(access_token);
+  });
+
+  it('brings nothing back of a member who signs out while a renewal is under way', async () => {
+    const { service, credentials } = start();
+    await firstValueFrom(service.login({ ...sari, remember: true }));
+    const profile = new Subject<MemberProfile>();
+    vi.spyOn(service, 'getUserDetail').mockReturnValue(profile);
+    service.credentialDetail();
+    const renewal = firstValueFrom(service.refreshSignature());
+    service.logout();
+    await expect(renewal).rejects.toThrow();
+    profile.next({ firstName: 'Sari' } as MemberProfile);
+    expect(credentials.isAuthenticated()).toBe(false);
+    expect([localStorage.getItem('credentials'), localStorage.getItem('userDetail')]).toEqual([null, null]);
+  });
+
+  it('keeps a young guest session for the tab, and lets its time begin anew', async () => {
+    const { service } = start();
+    const { access_token } = await firstValueFrom(service.loginB2c());
+    localStorage.setItem('lastB2CLogin', minutesAgo(15.9));
+    expect(await service.refreshB2C()).toBe(true);
+    expect(JSON.parse(sessionStorage.getItem('credentialsB2C')!)).toMatchObject({ access_token });
+    for (const store of [localStorage, sessionStorage])
+      expect(Date.parse(store.getItem('lastB2CLogin')!)).toBeGreaterThan(Date.parse(minutesAgo(1)));
   });
 
   it("doesn't take a session for young whose renewal has failed", async () => {

@@ -1,6 +1,17 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
-import { defer, finalize, firstValueFrom, map, type Observable, of, shareReplay, switchMap, tap } from 'rxjs';
+import {
+  defer,
+  filter,
+  finalize,
+  firstValueFrom,
+  map,
+  type Observable,
+  of,
+  shareReplay,
+  switchMap,
+  tap,
+} from 'rxjs';
 import type {
   HalcyraMilesMembership,
   MemberProfile,
@@ -176,9 +187,9 @@ export class AuthenticationService {
 
   /** Makes sure that there is a young guest session; using one keeps it young. Never fails. */
   async refreshB2C(account?: Account): Promise<boolean> {
-    const guest = this.#credentials.credentialsb2c;
-    if (guest && !isStale(sessionStore.guestSince.get())) {
-      this.#credentials.setCredentialsB2c(guest, true);
+    if (this.#credentials.isB2CAuthenticated() && !isStale(sessionStore.guestSince.get())) {
+      sessionStore.guestSince.set(getNow());
+      this.#credentials.setCredentialsB2c(sessionStore.guest.get());
       return true;
     }
     return succeeds(this.loginB2c(account));
@@ -201,8 +212,10 @@ export class AuthenticationService {
       let session = mapAuthResponse(await firstValueFrom(this.requestRefreshSignature(member.refresh_token)));
       if (session.navitaire_token === this.#credentials.credentials?.navitaire_token)
         throw new Error('Error signature');
-      this.#credentials.setCredentialsB2c();
       if (session.org_code !== ownOrganisation) session = await this.#checkCorporate(session);
+      // Who has signed out in the meantime stays so.
+      if (!this.#isSignedIn(member)) throw new Error('Signed out');
+      this.#credentials.setCredentialsB2c();
       this.#credentials.setCredentials(session, this.#credentials.isRemembered());
       return session;
     }).pipe(finalize(() => this.credentialDetail()));
@@ -234,10 +247,18 @@ export class AuthenticationService {
 
   /** Fetches the member's profile anew, in the background. */
   credentialDetail(): void {
-    this.getUserDetail().subscribe({
-      next: (profile) => this.#credentials.setUserDetails(mapUserDetailResponse(profile)),
-      error: () => {}, // The old profile is good enough.
-    });
+    const member = this.#credentials.credentials;
+    if (!member) return;
+    this.getUserDetail()
+      .pipe(filter(() => this.#isSignedIn(member)))
+      .subscribe({
+        next: (profile) => this.#credentials.setUserDetails(mapUserDetailResponse(profile)),
+        error: () => {}, // The old profile is good enough.
+      });
+  }
+
+  #isSignedIn({ user_id }: AuthCredentials): boolean {
+    return this.#credentials.isAuthenticated() && this.#credentials.credentials?.user_id === user_id;
   }
 
   /** Without an active partner a corporate account counts as a private one. */
