@@ -66,7 +66,12 @@ export const authRoutes: FeatureRoutes = {
     },
     {
       path: 'register/exist',
-      canActivate: [only(() => !!existingAccount.get(), LOGIN_PATH)],
+      canActivate: [
+        only(
+          () => !!existingAccount.get(),
+          (page) => wantedAddress(page, LOGIN_PATH),
+        ),
+      ],
       loadComponent: withTexts(() =>
         import('./register/register-exist.component').then((page) => page.RegisterExistComponent),
       ),
@@ -74,14 +79,14 @@ export const authRoutes: FeatureRoutes = {
     {
       path: 'activation',
       title: 'activation',
-      canActivate: [only(comesFromMail, HOME_PUBLIC_PATH)],
+      canActivate: [only(comesFromMail, () => HOME_PUBLIC_PATH)],
       loadComponent: withTexts(() =>
         import('./activation/activation.component').then((page) => page.ActivationComponent),
       ),
     },
     {
       path: 'reset-password/confirmation',
-      canActivate: [only(comesFromMail, '/public/forget-password')],
+      canActivate: [only(comesFromMail, () => '/public/forget-password')],
       loadComponent: withTexts(() =>
         import('./password/reset-password.component').then((page) => page.ResetPasswordComponent),
       ),
@@ -101,8 +106,10 @@ function comesFromMail({ queryParamMap }: ActivatedRouteSnapshot): boolean {
 }
 
 /** For pages that have nothing to show without what came before: they lead on at once. */
-function only(isExpected: (page: ActivatedRouteSnapshot) => boolean, otherwise: string): CanActivateFn {
+function only(
+  isExpected: (page: ActivatedRouteSnapshot) => boolean,
+  otherwise: (page: ActivatedRouteSnapshot) => string,
+): CanActivateFn {
   return (page) =>
-    isExpected(page) ||
-    new RedirectCommand(inject(Router).parseUrl(wantedAddress(page, otherwise)), { replaceUrl: true });
+    isExpected(page) || new RedirectCommand(inject(Router).parseUrl(otherwise(page)), { replaceUrl: true });
 }

@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
 import chevronForward from 'ionicons/svg/chevron-forward.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
@@ -16,7 +17,7 @@ export interface Outcome {
 /** What became of a mailed link, once that is known. From here the traveller goes on to the sign-in. */
 @Component({
   selector: 'app-link-outcome',
-  imports: [AuthPageComponent, IconComponent, IonSpinner, RouterLink],
+  imports: [AuthPageComponent, IconComponent, IonSpinner, RouterLink, TranslatePipe],
   template: `
     <app-auth-page leave="none" [picture]="outcome()?.picture">
       <div role="status">
@@ -31,7 +32,7 @@ export interface Outcome {
             <app-icon name="chevron-forward" />
           </a>
         } @else {
-          <ion-spinner name="crescent" />
+          <ion-spinner name="crescent" [attr.aria-label]="'search.running' | translate" />
         }
       </div>
     </app-auth-page>

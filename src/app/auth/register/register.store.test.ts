@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
+import { throwError } from 'rxjs';
 import { useAirline } from '../../../testing/airline';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
+import { RegisterService } from '../register.service';
 import { RegisterStore } from './register.store';
 import type { Registration } from './registration';
 
@@ -65,6 +67,13 @@ describe('RegisterStore', () => {
     expect(overlays.inform).toHaveBeenCalledWith('page.register.error.password', {
       subHeader: 'The password is too weak.',
     });
+  });
+
+  it('quotes a refusal that is no failed request', async () => {
+    const refusal = { responsedesc: 'Refused', responsemessage: 'Too young' };
+    vi.spyOn(RegisterService.prototype, 'signupNavira').mockReturnValueOnce(throwError(() => refusal));
+    await register();
+    expect(overlays.inform).toHaveBeenCalledWith('Message: Too young', { subHeader: 'Refused' });
   });
 
   it('blames nothing in particular when the back end gives no reason', async () => {

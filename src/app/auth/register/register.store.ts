@@ -2,17 +2,22 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { TitleOption } from 'contract/common';
+import type { LoyaltyApiResponse } from 'contract/loyalty';
 import { ReferenceLists } from '../../api/reference-lists.service';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { AppSource } from '../../core/config/app-source';
 import { ErrorCode, findErrorCode } from '../../core/constants/error-codes';
 import { errorBody } from '../../core/http/api-error-body';
+import { Logger } from '../../core/log/logger';
+import { somethingBad } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectUnderCover } from '../../core/overlays/under-cover';
 import { RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
 import { injectRegistered, type RegisterHandover } from './registered';
 import { type Registration, signUpRequest } from './registration';
+
+const log = new Logger('RegisterComponent');
 
 /** Opens an account. The traveller still has to activate it with the link that the back end mails. */
 @Injectable()
@@ -33,11 +38,10 @@ export class RegisterStore {
       .pipe(takeUntilDestroyed())
       .subscribe({
         next: (titles) => this.salutations.set(titles),
-        error: (failure: HttpErrorResponse) => {
-          if (failure.status !== 500) return;
-          void this.#overlays.inform(`Message: ${errorBody(failure).statusMessage ?? ''}`, {
-            subHeader: 'Internal Server Error',
-          });
+        error: (failure: unknown) => {
+          if (!(failure instanceof HttpErrorResponse)) this.#quoteLoyalty(failure);
+          else if (failure.status === 500)
+            this.#quote('Internal Server Error', errorBody(failure).statusMessage);
         },
       });
   }
@@ -81,13 +85,25 @@ export class RegisterStore {
 
   #explain(failure: unknown): void {
     const { code, detail, message } = errorBody(failure);
-    if (failure instanceof HttpErrorResponse && failure.status === 500)
+    if (!(failure instanceof HttpErrorResponse)) this.#quoteLoyalty(failure);
+    else if (failure.status === 500)
       void this.#overlays.inform(detail?.join(',') ?? '', {
         subHeader: findErrorCode(code)?.translateCode ?? 'page.register.error.create',
       });
     else if (message) void this.#overlays.inform('page.register.error.password', { subHeader: message });
     // Without a word from the back end, nothing says that the password was the reason.
     else void this.#tell('page.register.error.create');
+  }
+
+  /** What is no failed request may be a refusal in the loyalty programmes' manner. */
+  #quoteLoyalty(failure: unknown): void {
+    log.error(failure);
+    const { responsedesc, responsemessage } = (failure ?? {}) as Partial<LoyaltyApiResponse['status']>;
+    this.#quote(responsedesc, responsemessage ?? somethingBad);
+  }
+
+  #quote(subHeader: string | undefined, message = ''): void {
+    void this.#overlays.inform(`Message: ${message}`, { subHeader });
   }
 
   /** Takes a text or its key. */
