@@ -18,6 +18,14 @@ describe('EmptyScreenComponent', () => {
     });
   });
 
+  it('dials the number that it shows', () => {
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('en-US', { 'page.contactus.label.question.phone': '0800' });
+    translate.use('en-US');
+    const link = open(PageTypeEnum.CHECK_PAYMENT).page.querySelector('a')!;
+    expect([link.textContent, link.href]).toEqual(['0800', 'tel:0800']);
+  });
+
   it('keeps the language it was opened in, and follows a change of its kind', () => {
     const translate = TestBed.inject(TranslateService);
     const line = 'template.empty.mealempty.label.line1';

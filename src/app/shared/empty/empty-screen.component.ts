@@ -47,10 +47,12 @@ export class EmptyScreenComponent implements OnInit {
   protected readonly screen = computed(() => emptyScreens[this.type()!]);
   /** In the language in which the screen was opened. */
   protected readonly texts = computed(() => {
-    const { title = '', message = '' } = this.screen() ?? {};
+    const { title = '', message = '', phone = '', button } = this.screen() ?? {};
     return untracked(() => ({
       title: [title].flat().map((line) => this.#text(line)),
       message: this.#text(message),
+      phone: this.#text(phone),
+      labelbtn: this.#text(button?.text ?? ''),
     }));
   });
 

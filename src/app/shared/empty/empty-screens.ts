@@ -20,12 +20,16 @@ export interface EmptyScreen {
   /** Keys or plain texts; two of them make two lines. */
   title: string | [string, string];
   message?: string;
-  button?: { text: string; action: EmptyScreenAction };
+  /** The key of a number that a tap dials. */
+  phone?: string;
+  button?: { text: string; action: EmptyScreenAction; followsLanguage?: true };
 }
 
+const pictureAlt = 'No Flights';
 const pictures = {
-  emptyFlight: { picture: 'public/assets/imgs/commons/img-empty-flight2.svg', pictureAlt: 'No Flights' },
-  notFound: { picture: 'public/assets/imgs/commons/page-not-found.svg' },
+  greeting: { picture: 'public/assets/imgs/welcome/img-greeting-2.svg', pictureAlt },
+  emptyFlight: { picture: 'public/assets/imgs/commons/img-empty-flight2.svg', pictureAlt },
+  notFound: { picture: 'public/assets/imgs/commons/page-not-found.svg', pictureAlt },
   paymentPending: { picture: 'public/assets/imgs/icon/payment-pending.svg' },
   paymentInProcess: { picture: 'public/assets/imgs/icon/i-payment trans.svg' },
   checkInRefused: { picture: 'public/assets/imgs/check-in/i-Working_check-in-not.svg' },
@@ -42,7 +46,7 @@ function checkInRefused(reason: string): EmptyScreen {
   return { ...pictures.checkInRefused, title: [`${text}.line1`, `${text}.line2`], message: `${text}.line3` };
 }
 
-/** The two kinds that are missing here have a form of their own: `CHECK_PAYMENT` and `PROCESS_PAYMENT_STATUS`. */
+/** `PROCESS_PAYMENT_STATUS` is missing here: it has a form of its own. */
 export const emptyScreens: Partial<Record<PageTypeEnum, EmptyScreen>> = {
   [PageTypeEnum.UPCOMING]: {
     ...pictures.emptyFlight,
@@ -56,11 +60,11 @@ export const emptyScreens: Partial<Record<PageTypeEnum, EmptyScreen>> = {
   },
   [PageTypeEnum.PENDING_PAYMENT]: {
     ...unpaid,
-    button: { text: 'itin.label.complete.your.payment', action: 'pay' },
+    button: { text: 'itin.label.complete.your.payment', action: 'pay', followsLanguage: true },
   },
   [PageTypeEnum.PENDING_PAYMENT_B2C]: {
     ...unpaid,
-    button: { text: 'page.book.label.flight_payment_see_detail', action: 'itinerary' },
+    button: { text: 'page.book.label.flight_payment_see_detail', action: 'itinerary', followsLanguage: true },
   },
   [PageTypeEnum.DISABLE_NOTIFICATION]: {
     ...pictures.notFound,
@@ -77,6 +81,11 @@ export const emptyScreens: Partial<Record<PageTypeEnum, EmptyScreen>> = {
     ...pictures.paymentInProcess,
     title: 'template.empty.process.payment.label.line1',
     message: 'template.empty.process.payment.label.line2',
+  },
+  [PageTypeEnum.CHECK_PAYMENT]: {
+    ...pictures.greeting,
+    title: 'template.empty.checkpayment.label.line1',
+    phone: 'page.contactus.label.question.phone',
   },
   [PageTypeEnum.NOT_ALLOW_CHECKIN]: checkInRefused('notallowcheckin'),
   [PageTypeEnum.NOT_ALLOW_INT_FLT]: checkInRefused('notallowintflt'),

@@ -7,6 +7,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { HeaderComponent } from './header.component';
 import { passengerCounts } from './passenger-counts';
 import { PRICE_DETAIL, type PriceDetailSource } from './price-detail-source';
+import { PriceDetail } from './price-detail.service';
 
 describe('passengerCounts', () => {
   const search = { Adult: 1, Child: 2, Infant: 1 };
@@ -88,6 +89,16 @@ describe('HeaderComponent', () => {
       { backdropDismiss: false },
     ]);
     expect(uncover).toHaveBeenCalled();
+  });
+
+  it('opens nothing over the next page when its own has gone', async () => {
+    const fixture = TestBed.createComponent(HeaderComponent);
+    const opening = fixture.debugElement.injector.get(PriceDetail).open();
+    fixture.destroy();
+    await opening;
+    expect(uncover).toHaveBeenCalled();
+    expect(overlays.sheet).not.toHaveBeenCalled();
+    expect(overlays.failure).not.toHaveBeenCalled();
   });
 
   it('takes the cover away and opens nothing when the stations fail', async () => {

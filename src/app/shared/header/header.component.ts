@@ -17,6 +17,7 @@ import { PriceDetail } from './price-detail.service';
   imports: [IconComponent, IonSpinner, PageHeaderComponent, BrandComponent, PriceComponent, TranslatePipe],
   templateUrl: './header.component.html',
   styleUrl: './header.component.css',
+  providers: [PriceDetail],
 })
 export class HeaderComponent {
   readonly #pageState = inject(PageStateService);

@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
 import type { MilesSummary } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -12,7 +12,7 @@ import { PRICE_DETAIL, type PriceDetailSource } from './price-detail-source';
 const MILES_PAID = new Handover<{ trailMilesSummary?: MilesSummary }>([]);
 
 /** Opens the prices of the booking that the reservation session holds. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class PriceDetail {
   readonly #source = inject(PRICE_DETAIL, { optional: true });
   readonly #injector = inject(Injector);
@@ -20,6 +20,7 @@ export class PriceDetail {
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
+  readonly #header = inject(DestroyRef);
   readonly #once = new OneAtATime();
 
   /** Until the sheet has closed, further taps ask for nothing. */
@@ -34,10 +35,11 @@ export class PriceDetail {
       const { client, sheet } = await this.#source();
       const inputs = await this.#load(this.#injector.get(client));
       uncover();
-      await this.#sheets.open(sheet, inputs, { backdropDismiss: false });
+      // The traveller may have gone back meanwhile.
+      if (!this.#header.destroyed) await this.#sheets.open(sheet, inputs, { backdropDismiss: false });
     } catch {
       uncover();
-      await this.#overlays.failure('header.price_detail.failed');
+      if (!this.#header.destroyed) await this.#overlays.failure('header.price_detail.failed');
     }
   }
 
