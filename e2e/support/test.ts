@@ -53,9 +53,10 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline; build: s
   page: async ({ page }, use) => {
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
-    // Angular catches what its templates and handlers throw, and says so in the console.
+    // Once the app runs, its error handler catches everything, and says so in the log.
     page.on('console', (message) => {
-      if (message.type() === 'error' && message.text().startsWith('ERROR')) errors.push(message.text());
+      if (message.type() === 'error' && /^%c\[App\].* Uncaught /.test(message.text()))
+        errors.push(message.text());
     });
     await use(page);
     expect(errors, 'errors that nobody caught').toEqual([]);

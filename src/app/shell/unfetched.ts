@@ -14,8 +14,8 @@ export class TellUnfetched extends ErrorHandler {
   readonly #overlays = inject(Overlays);
 
   override handleError(error: unknown): void {
+    if (!(error instanceof Error) || !unfetched.test(error.message)) return log.error('Uncaught', error);
     log.error(error);
-    if (!(error instanceof Error) || !unfetched.test(error.message)) return;
     // The message itself may be among what can't be fetched.
     this.#overlays.toast(notFetched()).catch(() => undefined);
   }
