@@ -12,10 +12,10 @@ import {
   withNavigationErrorHandler,
   withPreloading,
 } from '@angular/router';
-import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { notFetched } from '../core/overlays/messages';
 import { Overlays } from '../core/overlays/overlays.service';
 import { provideCore } from '../core/provide-core';
+import { RouteReuseByConfigStrategy } from '../core/routing/route-reuse';
 import { PRICE_DETAIL } from '../shared/header/price-detail-source';
 import { PageTitles } from './page-titles';
 import { PreloadWhenIdle } from './preload-when-idle';
@@ -27,7 +27,7 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
   provideBrowserGlobalErrorListeners(),
   { provide: ErrorHandler, useClass: TellUnfetched },
   provideKit(),
-  { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+  { provide: RouteReuseStrategy, useClass: RouteReuseByConfigStrategy },
   { provide: TitleStrategy, useExisting: PageTitles },
   provideRouter(routes, withPreloading(PreloadWhenIdle), withNavigationErrorHandler(tellWhy)),
   provideCore(),

@@ -3,9 +3,9 @@ import { TestBed } from '@angular/core/testing';
 import { provideHttpClient } from '@angular/common/http';
 import { ActivatedRoute, provideRouter, Router, RouteReuseStrategy, type Routes } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideTranslateService } from '@ngx-translate/core';
 import { publicTabs, TABS } from './tabs';
+import { RouteReuseByConfigStrategy } from '../../core/routing/route-reuse';
 import { underMenu } from '../more/under-menu';
 import { TabsService } from './tabs.service';
 import { ShellComponent } from './shell.component';
@@ -48,7 +48,7 @@ describe('The tab shell', () => {
         provideHttpClient(),
         provideRouter(routes),
         provideTranslateService(),
-        { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+        { provide: RouteReuseStrategy, useClass: RouteReuseByConfigStrategy },
       ],
     });
     TestBed.createComponent(Root);
