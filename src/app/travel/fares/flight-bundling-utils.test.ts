@@ -18,9 +18,13 @@ it.each([
 });
 
 it('sells the concierge with a bundle from Jakarta only, whatever case the code has', () => {
-  expect(FlightBundlingUtils.getSubSsr('bpb', { journeykey: fromJakarta })).toMatchObject([{ ssr: 'CEX' }]);
-  expect(FlightBundlingUtils.getSubSsr('bpb', { journeykey: fromSurabaya })).toEqual([]);
-  expect(FlightBundlingUtils.getSubSsr('constructor', { journeykey: fromJakarta })).toEqual([]);
+  expect(FlightBundlingUtils.getSubSsr('bpb', emptySearch(), { journeykey: fromJakarta })).toMatchObject([
+    { ssr: 'CEX' },
+  ]);
+  expect(FlightBundlingUtils.getSubSsr('bpb', emptySearch(), { journeykey: fromSurabaya })).toEqual([]);
+  expect(FlightBundlingUtils.getSubSsr('constructor', emptySearch(), { journeykey: fromJakarta })).toEqual(
+    [],
+  );
 });
 
 describe('what every passenger must choose', () => {
@@ -39,14 +43,12 @@ describe('what every passenger must choose', () => {
       seats: seats.map((segmentSellKey) => ({ segmentSellKey })),
       availability: [availability as never, undefined],
       sale: {
-        ssrSegments: [
-          {
-            SegmentSellKey: fromJakarta,
-            IsPackage: false,
-            isBundling: true,
-            sellByOtherSsrs: meals.map((PassengerNumber) => ({ PassengerNumber, SsrCode: 'NSG' })),
-          },
-        ],
+        ssrSegments: [fromJakarta, fromDenpasar].map((SegmentSellKey) => ({
+          SegmentSellKey,
+          IsPackage: false,
+          isBundling: true,
+          sellByOtherSsrs: meals.map((PassengerNumber) => ({ PassengerNumber, SsrCode: 'NSG' })),
+        })),
       },
     });
 
@@ -69,6 +71,11 @@ describe('what every passenger must choose', () => {
       passed: false,
       message: 'Flight from DPS : <strong>seat</strong> must be selected by all pax<br/>',
     });
+  });
+
+  it("knows a meal of the way back from the way there, when the way back's offers are missing", () => {
+    const seats = [fromJakarta, fromJakarta, fromDenpasar, fromDenpasar];
+    expect(check(['BPP', 'BPP'], { seats, meals: [0, 1] }).passed).toBe(true);
   });
 
   it.each([

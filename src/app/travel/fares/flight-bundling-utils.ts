@@ -8,7 +8,7 @@ export { getSimpleBundling } from './fare-packages';
 
 /*
  * A fare bundle is a package of add-ons that is sold with a flight under one code. All of this under one name:
- * `import * as FlightBundlingUtils from '…/booking/api/rules/flight-bundling-utils'`.
+ * `import * as FlightBundlingUtils from '…/travel/fares/flight-bundling-utils'`.
  */
 
 export interface BundleRule {
@@ -128,7 +128,11 @@ export function getEligibleFlightBundles(
 }
 
 /** Upper and lower case are the same to these three; `getSelectRequired` tells them apart. */
-export function getSubSsr(code: string, journey: Pick<SelectedJourneyKey, 'journeykey'>): SubSsr[] {
+export function getSubSsr(
+  code: string,
+  _search: FlightSearchRequest,
+  journey: Pick<SelectedJourneyKey, 'journeykey'>,
+): SubSsr[] {
   const origin = originOf(journey.journeykey);
   const subSsr = getBundleData(code.toUpperCase())?.subSsr ?? [];
   return subSsr.filter(({ conditions }) => conditions.origin?.includes(origin) ?? true);
@@ -164,9 +168,9 @@ export interface BundleCheck {
 /** Whether every passenger has what the chosen bundles ask for. A round trip tells only of what is missing. */
 export function ssrSelectedCheck(selection: BundleSelection): BundleCheck {
   const { Trip, Departure, Arival } = selection.search;
-  if (Trip !== 'RoundTrip') return checkJourney(selection, 0, Departure);
+  if (Trip !== 'RoundTrip') return checkJourney(selection, 0);
   const failures = [Departure, Arival ?? ''].flatMap((origin, journey) => {
-    const { passed, message } = checkJourney(selection, journey, origin);
+    const { passed, message } = checkJourney(selection, journey);
     return passed ? [] : `Flight from ${origin} : ${message}<br/>`;
   });
   return { passed: !failures.length, message: failures.join('') };
@@ -182,33 +186,54 @@ export function createBookingComment(
   return tag && userDetails ? `${tag}/${userDetails.LastName}/${loyaltyHX?.cardNumber ?? 'null'}` : '';
 }
 
-function checkJourney(selection: BundleSelection, journey: number, origin: string): BundleCheck {
+function checkJourney(selection: BundleSelection, journey: number): BundleCheck {
   const code = selection.bundles[journey];
   if (code !== undefined && !getBundleData(code)) return { passed: true, message: `${code} is not Enabled` };
   const required = getSelectRequired(code ?? null);
-  return required.every((item) => isChosenByAll(item, origin, journey, selection))
+  return required.every((item) => isChosenByAll(item, journey, selection))
     ? { passed: true, message: 'all required ssr are selected for each pax' }
     : { passed: false, message: `<strong>${required.join(', ')}</strong> must be selected by all pax` };
 }
 
-function isChosenByAll(
-  item: RequiredItem,
-  origin: string,
-  journey: number,
-  selection: BundleSelection,
-): boolean {
-  const { search, seats, sale, availability } = selection;
-  const isOnJourney = (segmentKey: string) => segmentKey.includes(`~~${origin}`);
-  if (item === 'seat')
-    return seats.filter(({ segmentSellKey }) => isOnJourney(segmentSellKey)).length >= seatsOf(search);
-
-  const offered = availability[journey]?.ssrSegments[0]?.availablePaxSsrList ?? [];
-  const meals = offered.filter(({ paxFees }) => paxFees[0]?.feeCode.includes('HM'));
-  const segment = sale.ssrSegments.findLast(({ SegmentSellKey }) => isOnJourney(SegmentSellKey));
+function isChosenByAll(item: RequiredItem, journey: number, selection: BundleSelection): boolean {
+  const { search, seats, sale } = selection;
+  if (item === 'seat') {
+    const chosen = seats.filter(({ segmentSellKey }) =>
+      segmentSellKey.includes(journeyMarks(search)[journey]!),
+    );
+    return chosen.length >= seatsOf(search);
+  }
+  const meals = soldMeals(selection);
+  const segment = sale.ssrSegments.findLast(
+    ({ SegmentSellKey }) => journeyOf(SegmentSellKey, search) === journey,
+  );
   const eaters = (segment?.sellByOtherSsrs ?? [])
-    .filter(({ SsrCode }) => meals.some(({ ssrCode }) => ssrCode === SsrCode))
+    .filter(({ SsrCode }) => meals.has(SsrCode))
     .map(({ PassengerNumber }) => PassengerNumber);
   return new Set(eaters).size === seatsOf(search);
+}
+
+/** The sold codes that are meals. The first direction that sells and offers a code says what it is, for both. */
+function soldMeals({ search, sale, availability }: BundleSelection): Set<string> {
+  const isMeal = new Map<string, boolean>();
+  for (const { SegmentSellKey, sellByOtherSsrs } of sale.ssrSegments) {
+    const offers = availability[journeyOf(SegmentSellKey, search)]?.ssrSegments[0]?.availablePaxSsrList ?? [];
+    for (const { SsrCode } of sellByOtherSsrs) {
+      const offer = offers.find(({ ssrCode }) => ssrCode === SsrCode);
+      if (offer && !isMeal.has(SsrCode)) isMeal.set(SsrCode, !!offer.paxFees[0]?.feeCode.includes('HM'));
+    }
+  }
+  return new Set([...isMeal.keys()].filter((code) => isMeal.get(code)));
+}
+
+/** What the key of a journey's first segment holds, by journey. */
+function journeyMarks({ Departure, Arival }: FlightSearchRequest): string[] {
+  return [`~~${Departure}`, `~~${Arival}`];
+}
+
+/** -1 for a segment with which no journey begins. */
+function journeyOf(segmentKey: string, search: FlightSearchRequest): number {
+  return journeyMarks(search).findIndex((mark) => segmentKey.includes(mark));
 }
 
 function seatsOf({ Adult, Child, Elderly }: PartyCounts): number {
