@@ -20,7 +20,7 @@ class Root {}
 
 const airline = useAirline();
 
-async function open(address: string, entry?: SearchEntryState) {
+async function open(address: string, entry?: SearchEntryState, afterSignIn?: () => void) {
   TestBed.configureTestingModule({
     providers: [
       provideCore(),
@@ -44,6 +44,7 @@ async function open(address: string, entry?: SearchEntryState) {
       : authentication.loginB2c()
     ).subscribe({ next: resolve, error: reject }),
   );
+  afterSignIn?.();
   TestBed.createComponent(Root);
   await TestBed.inject(Router).navigateByUrl(address);
   return pageState;
@@ -113,6 +114,15 @@ it('leaves in peace whoever has gone elsewhere before the airline answers', asyn
   expect(pageState.storage).toBe(teaser);
 });
 
+it.each([
+  { card: 'arrives', fault: { delay: 1 }, shown: /[1-9][\d,]* TrailMiles$/ },
+  { card: 'fails', fault: { status: 500 }, shown: /^-\s*0 TrailMiles$/ },
+])('greets a member with $shown when the card $card', async ({ fault, shown }) => {
+  await open('/members/book', undefined, () => airline().faults.add({ path: 'profileorvane/all', ...fault }));
+  const miles = () => document.querySelector('app-member-welcome .end')?.textContent.trim();
+  await vi.waitFor(() => expect(miles()).toMatch(shown));
+});
+
 describe('On a phone', () => {
   usePhone();
 
@@ -130,5 +140,16 @@ describe('On a phone', () => {
       },
     });
     expect(localStorage.getItem(StorageKeys.scheduleDeeplink)).toBeNull();
+  });
+
+  it.each(['/public/bookcustomer', '/elsewhere'])('follows a link that arrives at %s', async (address) => {
+    await open('/public/bookcustomer', teaser);
+    await vi.waitFor(() => expect(route()).toContain('Jakarta'));
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl(address);
+
+    localStorage.setItem(StorageKeys.scheduleDeeplink, 'true');
+    await router.navigateByUrl('/public/bookcustomer?from=SUB&to=CGK', { replaceUrl: true });
+    await vi.waitFor(() => expect(route()).toEqual(['SUB', 'Surabaya', 'CGK', 'Jakarta']));
   });
 });

@@ -66,16 +66,17 @@ export class BookStore {
         takeUntilDestroyed(),
       )
       .subscribe();
+    // A link that finds the traveller on this page changes the query alone, which is no entry.
+    this.#route.queryParams.pipe(takeUntilDestroyed()).subscribe((query) => {
+      const link = this.#comesFromHere() && this.#takeLink(query);
+      if (link) this.#begin(link);
+    });
     this.#form.onSearch.pipe(takeUntilDestroyed()).subscribe(() => this.#showFlights());
   }
 
   enter(): void {
-    const left = this.#pageState.peek(SEARCH_ENTRY);
-    const link = this.#takeLink();
-    const search = { ...this.#road.newSearch(left, this.#credentials), ...(link && searchOfLink(link)) };
-    this.#form.start(withPossibleReturn(search), this.#form.isDuo());
-    this.#entries.next(link);
-    if (left.triggerCovidPopUp) void this.#form.showCovidPopup();
+    this.#begin(this.#takeLink(this.#route.snapshot.queryParams));
+    if (this.#pageState.peek(SEARCH_ENTRY).triggerCovidPopUp) void this.#form.showCovidPopup();
   }
 
   gotoDUO(): void {
@@ -84,6 +85,18 @@ export class BookStore {
 
   handleBackButton(): void {
     if (!this.isLoading()) this.#showType(null);
+  }
+
+  #begin(link: Params | undefined): void {
+    const left = this.#pageState.peek(SEARCH_ENTRY);
+    const search = { ...this.#road.newSearch(left, this.#credentials), ...(link && searchOfLink(link)) };
+    this.#form.start(withPossibleReturn(search), this.#form.isDuo());
+    this.#entries.next(link);
+  }
+
+  #comesFromHere(): boolean {
+    const before = this.#router.currentNavigation()?.previousNavigation?.finalUrl;
+    return before?.toString().split('?')[0] === this.#road.pages.search;
   }
 
   #showType(TypePage: 'DUO' | null): void {
@@ -102,10 +115,10 @@ export class BookStore {
   }
 
   /** A link into the phone app counts once. */
-  #takeLink(): Params | undefined {
+  #takeLink(query: Params): Params | undefined {
     if (!this.#road.search.followsLinks || !this.#isPhone || !openedByLink.get()) return undefined;
     openedByLink.remove();
-    return this.#route.snapshot.queryParams;
+    return query;
   }
 
   /** Teasers and links give stations by their codes. Without the airline's list, the rest of them still counts. */

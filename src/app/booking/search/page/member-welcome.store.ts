@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, finalize } from 'rxjs';
 import { AccountService } from '../../../api/account.service';
@@ -19,11 +19,16 @@ export class MemberWelcomeStore {
   readonly #destroyed = inject(DestroyRef);
   readonly #picture = signal('');
   readonly #isLoading = signal(false);
+  readonly #isCardFresh = signal(false);
 
   /** Empty for a member without one. */
   readonly imgProfilePicture = this.#picture.asReadonly();
   /** The picture is on its way. */
   readonly isLoading = this.#isLoading.asReadonly();
+  /** The card as the airline has confirmed it: miles that the device remembers may be spent. */
+  readonly loyaltyTrailMiles = computed(() =>
+    this.#isCardFresh() ? this.#credentials.loyaltyTrailMiles : undefined,
+  );
 
   load(): void {
     this.#loadPicture();
@@ -52,7 +57,8 @@ export class MemberWelcomeStore {
         takeUntilDestroyed(this.#destroyed),
       )
       .subscribe(() => {
-        if (this.#credentials.loyaltyTrailMiles?.status !== 'INACTIVEEMAIL') return;
+        this.#isCardFresh.set(true);
+        if (this.loyaltyTrailMiles()?.status !== 'INACTIVEEMAIL') return;
         const request = 'Please Activate your TrailMiles Account. Check your email for activation link';
         void this.#overlays.toast(request, { duration: 2000 });
       });
