@@ -16,8 +16,17 @@ it('searches a budget one way, without miles and without the premium class', () 
     ...emptySearch(),
     IsDUO: true,
     Trip: 'OneWay',
+    ReturnDate: search.Date,
     UseTrailMiles: false,
   });
+});
+
+it.each([
+  ['Mileage', 'Swivo'],
+  ['TrailMiles', 'Swivo'],
+  ['Hjn', 'Hjn'],
+] as const)('asks for the product %s as %s', (RequestType, asked) => {
+  expect(byBudget({ ...emptySearch(), RequestType }).RequestType).toBe(asked);
 });
 
 it("adds no member's field to a guest's search", () => {

@@ -1,4 +1,4 @@
-import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { FlightSearchRequest, RequestType } from '../../../travel/search/flight-search-request';
 import { withTrip } from './search-choices';
 
 // Rupiah.
@@ -6,6 +6,8 @@ export const minBudget = 300_000;
 export const maxBudget = 3_000_000;
 export const firstBudget = 500_000;
 export const budgetStep = 200_000;
+
+const awards: readonly RequestType[] = ['Mileage', 'TrailMiles'];
 
 /** The nearest amount that the airline looks for. */
 export function withinBounds(amount: number): number {
@@ -20,6 +22,8 @@ export function byBudget(search: FlightSearchRequest): FlightSearchRequest {
   const budget: FlightSearchRequest = {
     ...withTrip(search, 'OneWay'),
     IsDUO: true,
+    ReturnDate: search.Date,
+    RequestType: awards.includes(search.RequestType) ? 'Swivo' : search.RequestType,
     UseMileage: false,
     Class: '',
   };
