@@ -15,7 +15,7 @@ import { BookModalComponent } from './sheets/book-modal.component';
   imports: [BookModalComponent, SearchBookComponent],
   providers: [provideSearchForm()],
   template: `
-    <app-book-modal heading="page.book.label.flight_schedule_modify">
+    <app-book-modal hasHandle heading="page.book.label.flight_schedule_modify">
       <app-search-book class="card" />
     </app-book-modal>
   `,
@@ -38,6 +38,11 @@ export class ModifySearchComponent implements OnInit {
   ngOnInit(): void {
     const search = this.RequestBooking();
     this.#form.start(search, !!search.IsDUO);
+  }
+
+  /** The results behind the sheet keep their search, even if the new one arrives while the sheet slides away. */
+  ionViewWillLeave(): void {
+    this.#form.close();
   }
 
   #closeOnSubmit(): void {

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../../../testing/airline';
+import { BookingService } from '../../../api/booking.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { provideCore } from '../../../core/provide-core';
@@ -18,7 +19,7 @@ import { provideSearchForm, SearchFormStore } from './search-form.store';
 const airline = useAirline();
 
 /** The form of a member, Mrs Sari, who flies from Jakarta to Denpasar. */
-async function start(entry: SearchEntryState = {}) {
+async function start(entry: SearchEntryState = {}, afterSignIn?: () => void) {
   TestBed.configureTestingModule({
     providers: [provideCore(), provideRouter([]), provideSearchForm(), ReferralStore],
   });
@@ -28,6 +29,7 @@ async function start(entry: SearchEntryState = {}) {
     remember: false,
   };
   await firstValueFrom(TestBed.inject(AuthenticationService).login(member));
+  afterSignIn?.();
   const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
   const form = TestBed.inject(SearchFormStore);
   const route = { departure: 'CGK', arival: 'DPS' };
@@ -72,6 +74,30 @@ describe('A search by budget', () => {
     expect(regular?.requestBooking.IsDUO).toBeUndefined();
   });
 });
+
+it('hands over the bundles that came with the form, and does without those that fail', async () => {
+  const bundles = async () => (await search())?.bundlingList;
+  const { form, search } = await start({}, () =>
+    airline().faults.add({ path: 'GetListBundling', status: 500 }),
+  );
+  expect(await bundles()).toEqual([]);
+  form.start(form.requestBooking(), false);
+  expect(await bundles()).not.toHaveLength(0);
+});
+
+it.each([{ delay: 100 }, { delay: 100, status: 500 }])(
+  'neither hands over nor complains when it is closed during %o',
+  async (fault) => {
+    const { form, said, search } = await start();
+    airline().faults.add({ path: 'GetTripAvailabilityWithSsr', ...fault });
+    const asked = vi.spyOn(TestBed.inject(BookingService), 'GetAvailabilityWithSsr');
+    const handover = search();
+    await vi.waitFor(() => expect(asked).toHaveBeenCalled(), { interval: 1 });
+    form.close();
+    expect(await handover).toBeUndefined();
+    expect(said()).toEqual([]);
+  },
+);
 
 describe('A promo code', () => {
   it.each([

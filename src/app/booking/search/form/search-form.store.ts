@@ -1,9 +1,14 @@
 import { computed, DestroyRef, inject, Injectable, Injector, type Provider, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import type { FlightPackageOption } from 'contract/availability';
 import { Subject } from 'rxjs';
+import { BundlingService } from '../../../api/bundling.service';
 import { TypeCabin } from '../../../core/constants/type-cabin';
+import { Logger } from '../../../core/log/logger';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../../core/storage/health-doc-store';
 import { I18nService } from '../../../core/texts/i18n.service';
 import {
@@ -11,6 +16,7 @@ import {
   type FlightSearchRequest,
   type Trip,
 } from '../../../travel/search/flight-search-request';
+import { SCHEDULE_HANDOVER } from '../../../travel/search/search-handover';
 import { byBudget, firstBudget } from '../rules/budget';
 import {
   hasChoiceOfPurpose,
@@ -26,6 +32,8 @@ import { BookingSheets } from '../sheets/booking-sheets.service';
 import { formToast } from './form-toast';
 import { PromoCodeStore } from './promo-code.store';
 
+const log = new Logger('SearchFormStore');
+
 /** For the page or sheet that places the search form. */
 export function provideSearchForm(): Provider {
   return [SearchFormStore, PromoCodeStore, BookingSheets];
@@ -39,8 +47,10 @@ export function provideSearchForm(): Provider {
 export class SearchFormStore {
   readonly #sheets = inject(BookingSheets);
   readonly #promo = inject(PromoCodeStore);
+  readonly #bundling = inject(BundlingService);
   readonly #overlays = inject(Overlays);
   readonly #texts = inject(I18nService);
+  readonly #pageState = inject(PageStateService);
   readonly #router = inject(Router);
   readonly #injector = inject(Injector);
   readonly #host = inject(DestroyRef);
@@ -49,6 +59,8 @@ export class SearchFormStore {
   readonly #starts = signal(0);
   readonly #searching = new OneAtATime();
   readonly #searched = new Subject<void>();
+  #bundlingList: FlightPackageOption[] = [];
+  #isClosed = false;
 
   readonly requestBooking = this.#search.asReadonly();
   /** Looks for flights within a budget: from one place to anywhere, there only. */
@@ -68,6 +80,12 @@ export class SearchFormStore {
     this.#promo.reset();
     this.#search.set(search);
     this.showKind(isDuo);
+    this.#loadBundles();
+  }
+
+  /** The host is on its way out: a search that is still running hands nothing over. */
+  close(): void {
+    this.#isClosed = true;
   }
 
   /** Changes between the two forms. The one by budget always opens with the same amount. */
@@ -154,8 +172,23 @@ export class SearchFormStore {
       const filled = { ...this.#search(), PromoCode: promoCode ?? this.#search().PromoCode };
       const search = this.isDuo() ? byBudget(filled) : filled;
       if (!(await launch.check(search, () => void this.showCovidPopup()))) return;
-      if (await launch.prepare(search, isAwaited)) this.#searched.next();
+      const handover = await launch.prepare(search, isAwaited);
+      // Whoever has gone elsewhere may be using the page state there.
+      if (!handover || !isAwaited()) return;
+      this.#pageState.replace(SCHEDULE_HANDOVER, { ...handover, bundlingList: this.#bundlingList });
+      this.#searched.next();
     });
+  }
+
+  /** No search waits for them. Without them, the flights are offered with the two packages of every search. */
+  #loadBundles(): void {
+    this.#bundling
+      .getBundlingList()
+      .pipe(takeUntilDestroyed(this.#host))
+      .subscribe({
+        next: (bundles) => (this.#bundlingList = bundles),
+        error: (failure) => log.error(failure),
+      });
   }
 
   /** Applies a rule to a picker's answer, if there was one. */
@@ -169,7 +202,8 @@ export class SearchFormStore {
   /** Tells later on whether the traveller is still at this form. Ionic keeps a page that was left. */
   #whileHere(): () => boolean {
     const [start, url] = [this.starts(), this.#router.url];
-    return () => !this.#host.destroyed && this.starts() === start && this.#router.url === url;
+    return () =>
+      !this.#isClosed && !this.#host.destroyed && this.starts() === start && this.#router.url === url;
   }
 
   async #say(key: string): Promise<void> {

@@ -3,14 +3,12 @@ import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../../../testing/airline';
 import { Overlays } from '../../../core/overlays/overlays.service';
-import { PageStateService } from '../../../core/page-state/page-state.service';
 import { provideCore } from '../../../core/provide-core';
 import { AuthenticationService } from '../../../core/session/authentication.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { I18nService } from '../../../core/texts/i18n.service';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { memberRoad } from '../../road';
-import { SCHEDULE_HANDOVER } from '../../../travel/search/search-handover';
 import { SearchLaunch } from './search-launch.service';
 
 const airline = useAirline();
@@ -27,28 +25,24 @@ async function memberSearch(changes: Partial<FlightSearchRequest>): Promise<Flig
   return { ...memberRoad.newSearch(route, TestBed.inject(CredentialsService)), ...changes };
 }
 
-const storage = () => TestBed.inject(PageStateService).read(SCHEDULE_HANDOVER);
-
 it("sends a women's party with its code", async () => {
   const search = await memberSearch({ RequestType: 'Hjn', Adult: 2, PromoCode: '' });
-  expect(await TestBed.inject(SearchLaunch).prepare(search)).toBe(true);
-  expect(storage()?.requestBooking?.PromoCode).toBe('UTQA03');
-  expect(storage()?.ssrList?.map((prices) => prices.length)).toEqual([3, 3]);
+  const handover = await TestBed.inject(SearchLaunch).prepare(search);
+  expect(handover?.requestBooking.PromoCode).toBe('UTQA03');
+  expect(handover?.ssrList.map((prices) => prices?.length)).toEqual([3, 3]);
 });
 
 it('asks for no bundle prices for a budget', async () => {
   const search = await memberSearch({ IsDUO: true, Trip: 'OneWay', Arival: null });
   airline().faults.add({ path: 'GetTripAvailabilityWithSsr', status: 500 });
-  expect(await TestBed.inject(SearchLaunch).prepare(search)).toBe(true);
-  expect(storage()?.ssrList).toEqual([[], []]);
-  expect(storage()?.bundlingList).not.toHaveLength(0);
+  const handover = await TestBed.inject(SearchLaunch).prepare(search);
+  expect(handover?.ssrList).toEqual([[], []]);
 });
 
 it('stops at a code that the travel fair refuses, in its own words', async () => {
   const search = await memberSearch({ HxfrPromoCode: 'NOPE' });
-  expect(await TestBed.inject(SearchLaunch).prepare(search)).toBe(false);
+  expect(await TestBed.inject(SearchLaunch).prepare(search)).toBeUndefined();
   expect(toast).toHaveBeenCalledWith(expect.stringMatching(/\w+ \w+/), expect.anything());
-  expect(storage()).toBeUndefined();
 });
 
 it('says everything that speaks against a search at once', async () => {

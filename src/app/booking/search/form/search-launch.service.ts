@@ -1,25 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, firstValueFrom, forkJoin, map, type Observable, of } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { Analytics } from '../../../core/analytics/analytics.service';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
-import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { HealthDocStore } from '../../../core/storage/health-doc-store';
 import { I18nService } from '../../../core/texts/i18n.service';
-import { BundlingService } from '../../../api/bundling.service';
 import { CommitService } from '../../../api/commit.service';
 import { scheduleHandover, SearchPreparation } from '../../prepare-search';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
-import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../../../travel/search/search-handover';
+import type { ScheduleHandover } from '../../../travel/search/search-handover';
 import { guestRoad } from '../../road';
 import { fliesInPandemic, validation, womensPromotion } from '../rules/search-rules';
 import { injectFailureReport } from '../../../core/http/failure-report';
-import { Logger } from '../../../core/log/logger';
 import { formToast } from './form-toast';
-
-const log = new Logger('SearchLaunch');
 
 /** What happens between a tap on "Search" and the schedule page. */
 @Injectable({ providedIn: 'root' })
@@ -30,11 +25,10 @@ export class SearchLaunch {
   readonly #texts = inject(I18nService);
   readonly #currency = inject(CurrencyService);
   readonly #analytics = inject(Analytics);
-  readonly #pageState = inject(PageStateService);
   readonly #preparation = inject(SearchPreparation);
-  readonly #bundling = inject(BundlingService);
   readonly #commit = inject(CommitService);
-  readonly #reportFailure = injectFailureReport({ silent: [], text: () => 'search.failed' });
+  /** Of a session that is over, the request chain has spoken already. */
+  readonly #reportFailure = injectFailureReport({ silent: [401], text: () => 'search.failed' });
   readonly #reportRefusal = injectFailureReport({ silent: [], toast: formToast });
 
   /** Says what speaks against a search, if anything does. `showCovidPopup` opens the missing declaration. */
@@ -52,38 +46,21 @@ export class SearchLaunch {
     return false;
   }
 
-  /**
-   * Leaves the hand-over for the schedule page, and answers whether it is there. Whoever doesn't await it any more
-   * may be using the page state elsewhere.
-   */
-  async prepare(search: FlightSearchRequest, isAwaited = () => true): Promise<boolean> {
+  /** The hand-over for the schedule page, if the airline lets it be made. Who doesn't await it hears of no failure. */
+  async prepare(search: FlightSearchRequest, isAwaited = () => true): Promise<ScheduleHandover | undefined> {
     this.#currency.refreshRate();
-    if (!(await this.#checkPromoMileage(search))) return false;
+    if (!(await this.#checkPromoMileage(search))) return undefined;
     this.#report(search);
+    const request = this.#withPackage(search);
+    // Flights within a budget are sold without bundles.
+    if (request.IsDUO) return scheduleHandover(request);
     try {
-      const handover = await firstValueFrom(this.#handover(this.#withPackage(search)));
-      if (!isAwaited()) return false;
-      this.#pageState.replace(SCHEDULE_HANDOVER, handover);
-      return true;
+      return await firstValueFrom(this.#preparation.prepareSearch(request));
     } catch (failure) {
       await this.#texts.complete();
-      this.#reportFailure(failure);
-      return false;
+      if (isAwaited()) this.#reportFailure(failure);
+      return undefined;
     }
-  }
-
-  #handover(search: FlightSearchRequest): Observable<ScheduleHandover> {
-    const bundlingList = this.#bundling.getBundlingList().pipe(
-      catchError((failure) => {
-        log.error(failure);
-        return of([]);
-      }),
-    );
-    // Flights within a budget are sold without bundles.
-    const handover = search.IsDUO ? of(scheduleHandover(search)) : this.#preparation.prepareSearch(search);
-    return forkJoin({ handover, bundlingList }).pipe(
-      map(({ handover, bundlingList }) => ({ ...handover, bundlingList })),
-    );
   }
 
   /** The women's package has a code for each size of a party. */
