@@ -1,5 +1,5 @@
 import { Component, effect, type ElementRef, inject, model, signal, viewChild } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import checkmarkOutline from 'ionicons/svg/checkmark-outline.svg' with { loader: 'text' };
 import createOutline from 'ionicons/svg/create-outline.svg' with { loader: 'text' };
 import { CurrencyService } from '../../../core/money/currency.service';
@@ -19,7 +19,6 @@ import { budgetStep, maxBudget, minBudget, withinBounds } from '../rules/budget'
 export class BudgetFieldComponent {
   readonly #overlays = inject(Overlays);
   readonly #texts = inject(I18nService);
-  readonly #translate = inject(TranslateService);
   private readonly typed = viewChild<ElementRef<HTMLInputElement>>('typed');
   protected readonly currency = inject(CurrencyService);
 
@@ -58,7 +57,9 @@ export class BudgetFieldComponent {
     await this.#texts.complete();
     await this.#overlays.alert({
       header: 'page.book.label.information',
-      message: `${this.#translate.instant('page.book.label.curr.duo') as string} IDR`,
+      subHeader: 'page.book.label.curr.duo',
+      message: 'IDR',
+      cssClass: 'stressed',
       buttons: ['page.book.label.Ok'],
     });
     this.currency.currency = 'IDR';

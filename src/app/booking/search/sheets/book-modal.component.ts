@@ -14,7 +14,7 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
     @if (hasHandle()) {
       <app-sheet-handle (swipeDown)="closeModal()" />
     }
-    <app-page-header [leave]="canClose() ? 'close' : 'none'" [pageTitle]="heading()" (back)="closeModal()">
+    <app-page-header [leave]="leave()" [pageTitle]="heading()" (back)="closeModal()">
       <ng-container slot="top"><ng-content select="app-brand" /></ng-container>
       <ng-content select="[head]" />
     </app-page-header>
@@ -32,7 +32,8 @@ export class BookModalComponent {
 
   /** A text or its key. */
   readonly heading = input.required<string>();
-  readonly canClose = input(true);
+  /** The sign of the way out, if there is one. */
+  readonly leave = input<'close' | 'back' | 'none'>('close');
   /** A bar at the top closes it on a downward swipe. */
   readonly hasHandle = input(false, { transform: booleanAttribute });
   /** The role with which it closes when nothing was picked. */
@@ -44,6 +45,7 @@ export class BookModalComponent {
 
   /** The kit ignores the key on a sheet that its backdrop doesn't close. An alert above the sheet keeps it. */
   protected escape(focused: EventTarget | null): void {
-    if (this.canClose() && this.#element.closest('ion-modal')?.contains(focused as Node)) this.closeModal();
+    if (this.leave() !== 'none' && this.#element.closest('ion-modal')?.contains(focused as Node))
+      this.closeModal();
   }
 }

@@ -78,7 +78,7 @@ export class BookingSheets {
     const role = await this.#overlays.alert({
       subHeader: 'crestline.common.popUpHeader',
       message: 'crestline.common.popUpMessage',
-      cssClass: 'invitation',
+      cssClass: 'stressed',
       buttons: [
         { text: 'crestline.common.popUpCancel', role: 'cancel' },
         { text: 'crestline.common.popUpOke', role: 'confirm' },

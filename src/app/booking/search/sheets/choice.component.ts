@@ -18,7 +18,7 @@ export interface Choice {
   selector: 'app-choice',
   imports: [BookModalComponent, IconComponent, TranslatePipe],
   template: `
-    <app-book-modal [heading]="heading()">
+    <app-book-modal leave="back" [heading]="heading()">
       <div class="page">
         <ul class="card list">
           @for (choice of choices(); track choice.value) {

@@ -60,10 +60,4 @@ export class JourneyBookComponent implements OnInit {
   protected choose(station: RouteStation): void {
     this.#sheet.close('confirm', station);
   }
-
-  /** The keyboard's "Done" takes the only station that is left. */
-  protected chooseOnly(): void {
-    const [only, ...others] = this.found();
-    if (only && !others.length) this.choose(only.station);
-  }
 }

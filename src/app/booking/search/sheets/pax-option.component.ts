@@ -19,28 +19,13 @@ import { BrandComponent } from '../../../shared/header/brand.component';
 import { BookModalComponent } from './book-modal.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
-const counters: { type: CountedTraveller; label: string; age: string; limit: string }[] = [
-  {
-    type: 'Adult',
-    label: 'page.book.label.flight_passenger_adult',
-    age: 'page.book.label.adult_desc',
-    limit: 'search.party.full',
-  },
-  {
-    type: 'Child',
-    label: 'page.book.label.flight_passenger_child',
-    age: 'page.book.label.child_desc',
-    limit: 'search.party.full',
-  },
-  {
-    type: 'Infant',
-    label: 'page.book.label.flight_passenger_infant',
-    age: 'page.book.label.infant_desc',
-    limit: 'search.party.infants',
-  },
+const counters: { type: CountedTraveller; label: string; age: string }[] = [
+  { type: 'Adult', label: 'page.book.label.flight_passenger_adult', age: 'page.book.label.adult_desc' },
+  { type: 'Child', label: 'page.book.label.flight_passenger_child', age: 'page.book.label.child_desc' },
+  { type: 'Infant', label: 'page.book.label.flight_passenger_infant', age: 'page.book.label.infant_desc' },
 ];
 
-/** Counts who flies. A button that would pass a limit is off, and the limit stands beside it. */
+/** Counts who flies. A button that would pass a limit does nothing, but keeps the keyboard's focus. */
 @Component({
   selector: 'app-pax-option',
   imports: [BookModalComponent, BrandComponent, IonButton, IconComponent, TranslatePipe],
@@ -65,7 +50,7 @@ export class PaxOptionComponent implements OnInit {
   protected readonly rows = computed(() =>
     (this.typeJeddah() ? counters.slice(0, 1) : counters).map((counter) => {
       const isFull = !this.#isBarred(counter.type) && addTraveller(this.pax(), counter.type) === this.pax();
-      return { ...counter, count: this.pax()[counter.type], reason: isFull ? counter.limit : '' };
+      return { ...counter, count: this.pax()[counter.type], isFull };
     }),
   );
 

@@ -117,10 +117,10 @@ export class CalendarScrollModeComponent implements OnInit {
     this.#sheet.close('confirm', answerOf(this.FlightDataInput(), this.choice()));
   }
 
-  /** Keeps one screen of months ahead of the traveller. */
+  /** One more month when the end of the list comes into view: each costs a question for its prices. */
   protected fill(): void {
     const { scrollHeight, scrollTop, clientHeight } = this.scroller().nativeElement;
-    if (scrollHeight - scrollTop - clientHeight < clientHeight) this.#addMonth();
+    if (scrollHeight - scrollTop - clientHeight < clientHeight / 6) this.#addMonth();
   }
 
   protected move(event: KeyboardEvent): void {
