@@ -44,7 +44,7 @@ it('asks what the bundles cost each way, and leaves the search as it was', async
   const prepare = (request: FlightSearchRequest) => firstValueFrom(preparation.prepareSearch(request));
 
   const handover = await prepare(search);
-  expect(handover.ssrList.map((prices) => prices.map(({ ssrCode }) => ssrCode))).toEqual([
+  expect(handover.ssrList.map((prices) => prices?.map(({ ssrCode }) => ssrCode))).toEqual([
     ['BPP', 'BPB', 'BPF'],
     ['BPP', 'BPB', 'BPF'],
   ]);
