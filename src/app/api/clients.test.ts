@@ -72,7 +72,8 @@ async function sellRoundTrip(sell: 'SellFlightsB2c' | 'SellFlightsDUO') {
 
 const inSession = async () => (await answerOf(records.getBookingFromStateb2c(Signature))).bookingInfo.booking;
 
-function motherAndInfant(): AddPassengerRequest {
+async function motherAndInfant(): Promise<AddPassengerRequest> {
+  const keys = (await inSession()).journeys.map(({ journeySellKey }) => journeySellKey);
   const mother = { Title: 'MRS', FirstName: 'Dewi', LastName: 'Lestari' };
   return {
     ...party,
@@ -85,15 +86,15 @@ function motherAndInfant(): AddPassengerRequest {
     InfantPassenger: [
       { FirstName: 'Adik', LastName: 'Lestari', Dob: '2026-08-01', InfantWith: 0, TravelDocsInf: [] },
     ],
-    PaxContact: { ...mother, Email: 'dewi@example.test' },
-    JourneySellKey: '',
-    SegmentSellKey: '',
+    PaxContact: { ...mother, Email: 'dewi@example.test', PhoneNo: '81234567890' },
+    JourneySellKey: keys.join('.'),
+    SegmentSellKey: keys.join('^'),
   };
 }
 
 it.each(['SellFlightsB2c', 'SellFlightsDUO'] as const)('books a round trip with %s', async (sell) => {
   await sellRoundTrip(sell);
-  await answerOf(addOns.addPassengerb2c(motherAndInfant()));
+  await answerOf(addOns.addPassengerb2c(await motherAndInfant()));
 
   expect((await inSession()).passengers[0]!.names[0]!.firstName).toBe('Dewi');
   const [details] = await answerOf(records.getstationdetailfromstateB2c(Signature));
@@ -105,7 +106,7 @@ it.each(['SellFlightsB2c', 'SellFlightsDUO'] as const)('books a round trip with 
 
 it('cancels a journey with its fees, and gives its seat back once', async () => {
   const [there, back] = await sellRoundTrip('SellFlightsB2c');
-  await answerOf(addOns.addPassengerb2c(motherAndInfant()));
+  await answerOf(addOns.addPassengerb2c(await motherAndInfant()));
   const cancel = (JourneySellKey: string) => answerOf(booking.cancelJourney({ Signature, JourneySellKey }));
   const seatsLeft = async () => (await roundTrip()).map(({ seatLeft }) => seatLeft);
 
