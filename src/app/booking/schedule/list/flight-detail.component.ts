@@ -1,5 +1,4 @@
 import { Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import alertCircleOutline from 'ionicons/svg/alert-circle-outline.svg' with { loader: 'text' };
 import type { AvailableJourney } from 'contract/availability';
 import { APP_CONFIG } from '../../../core/config/config';
@@ -10,17 +9,17 @@ import { LegListComponent } from './leg-list.component';
 /** A journey in full. */
 @Component({
   selector: 'app-flight-detail',
-  imports: [IconComponent, LegListComponent, TranslatePipe],
+  imports: [IconComponent, LegListComponent],
   template: `
     <p class="card">
-      <b>{{ stops() | translate }}</b>
+      <b>{{ stops() }}</b>
       <br />
-      <span class="s muted">{{ 'schedule.detail.total' | translate }} : {{ duration() }}</span>
+      <span class="s muted">Total Travel Time : {{ duration() }}</span>
     </p>
     <app-leg-list [segments]="journey().segments" [baggage]="journey().fba" />
     <button type="button" class="link" (click)="viewVaccineInfo()">
       <app-icon name="alert-circle-outline" />
-      {{ 'schedule.detail.vaccine' | translate }}
+      View Vaccinated Travel Lines
     </button>
   `,
   host: { class: 'stack' },

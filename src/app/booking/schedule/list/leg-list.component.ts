@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import timeOutline from 'ionicons/svg/time-outline.svg' with { loader: 'text' };
 import type { AvailableSegment } from 'contract/availability';
 import { dateTostring } from '../../../core/dates/calendar';
-import { I18nService } from '../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { legViews } from '../rules/legs';
 import { StationNames } from '../find/station-names';
@@ -17,7 +16,6 @@ import { StationNames } from '../find/station-names';
   host: { class: 'stack' },
 })
 export class LegListComponent {
-  readonly #i18n = inject(I18nService);
   readonly #names = inject(StationNames).all;
 
   readonly segments = input.required<readonly AvailableSegment[]>();
@@ -41,7 +39,7 @@ export class LegListComponent {
       station,
       name: this.#names().get(station),
       time: time.slice(11, 16),
-      date: dateTostring(time, 'DD MMM YYYY', this.#i18n.language),
+      date: dateTostring(time, 'DD MMM YYYY'),
     };
   }
 }
