@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { HttpErrorResponse, provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { of, throwError } from 'rxjs';
@@ -26,7 +26,7 @@ describe('passengerCounts', () => {
 });
 
 describe('HeaderComponent', () => {
-  const overlays = { cover: vi.fn(), sheet: vi.fn(), failure: vi.fn() };
+  const overlays = { cover: vi.fn(), sheet: vi.fn(), toast: vi.fn() };
   const uncover = vi.fn();
 
   class Client {
@@ -95,17 +95,20 @@ describe('HeaderComponent', () => {
     const fixture = TestBed.createComponent(HeaderComponent);
     const opening = fixture.debugElement.injector.get(PriceDetail).open();
     fixture.destroy();
-    await opening;
     expect(uncover).toHaveBeenCalled();
+    await opening;
     expect(overlays.sheet).not.toHaveBeenCalled();
-    expect(overlays.failure).not.toHaveBeenCalled();
+    expect(overlays.toast).not.toHaveBeenCalled();
   });
 
-  it('takes the cover away and opens nothing when the stations fail', async () => {
-    client.getstationdetailfromstate.mockReturnValueOnce(throwError(() => new Error('offline')));
+  it.each([
+    [500, 1],
+    [401, 0],
+  ])('takes the cover away and opens nothing when the stations fail with %i', async (status, toasts) => {
+    client.getstationdetailfromstate.mockReturnValueOnce(throwError(() => new HttpErrorResponse({ status })));
     header({ totalPrice: 5, isShowIconCaretDown: true }).querySelector<HTMLElement>('.cost button')!.click();
-    await vi.waitFor(() => expect(overlays.failure).toHaveBeenCalled());
-    expect(uncover).toHaveBeenCalled();
+    await vi.waitFor(() => expect(uncover).toHaveBeenCalled());
+    expect(overlays.toast).toHaveBeenCalledTimes(toasts);
     expect(overlays.sheet).not.toHaveBeenCalled();
   });
 });

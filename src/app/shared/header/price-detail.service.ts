@@ -1,6 +1,7 @@
 import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
 import type { MilesSummary } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
+import { injectFailureReport } from '../../core/http/failure-report';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -11,7 +12,7 @@ import { PRICE_DETAIL, type PriceDetailSource } from './price-detail-source';
 
 const MILES_PAID = new Handover<{ trailMilesSummary?: MilesSummary }>([]);
 
-/** Opens the prices of the booking that the reservation session holds. */
+/** Opens the prices of the booking that the reservation session holds. Each header has its own. */
 @Injectable()
 export class PriceDetail {
   readonly #source = inject(PRICE_DETAIL, { optional: true });
@@ -21,6 +22,8 @@ export class PriceDetail {
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #header = inject(DestroyRef);
+  // Of an ended session the request chain has spoken already.
+  readonly #report = injectFailureReport({ silent: [401], text: () => 'header.price_detail.failed' });
   readonly #once = new OneAtATime();
 
   /** Until the sheet has closed, further taps ask for nothing. */
@@ -31,15 +34,18 @@ export class PriceDetail {
   async #show(): Promise<void> {
     if (!this.#source) return;
     const uncover = this.#overlays.cover('Please wait...', 500);
+    // Until the cover is there the traveller can leave: neither it nor the sheet belongs on the next page.
+    const forget = this.#header.onDestroy(uncover);
     try {
       const { client, sheet } = await this.#source();
       const inputs = await this.#load(this.#injector.get(client));
       uncover();
-      // The traveller may have gone back meanwhile.
       if (!this.#header.destroyed) await this.#sheets.open(sheet, inputs, { backdropDismiss: false });
-    } catch {
+    } catch (failure) {
       uncover();
-      if (!this.#header.destroyed) await this.#overlays.failure('header.price_detail.failed');
+      if (!this.#header.destroyed) this.#report(failure);
+    } finally {
+      forget();
     }
   }
 
