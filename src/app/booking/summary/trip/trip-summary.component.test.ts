@@ -89,9 +89,8 @@ it('has no button for who comes from the extras, and has it again for the next b
 });
 
 it('shows a journey leg by leg, and goes back to the list even in a reschedule', async () => {
-  const { page, control, tap } = await open({ isReschedule: true });
+  const { page, tap } = await open({ isReschedule: true });
   const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockResolvedValue();
-  expect(control('Back')).toBeUndefined();
 
   await tap('Flight details');
   expect(page.querySelector('h1')?.textContent).toBe('Flight Detail');
@@ -102,6 +101,16 @@ it('shows a journey leg by leg, and goes back to the list even in a reschedule',
 
   await tap('Back');
   expect(page.querySelector('h1')?.textContent).toBe('Trip Summary');
+
+  await tap('Back');
+  expect(TestBed.inject(Router).url).toBe('/');
+});
+
+it('leads back to the extras of a made booking, whose itinerary has prepared a reschedule', async () => {
+  const { page, tap } = await open({ fromPage: 'MMB', isReschedule: true });
+  expect(page.querySelector('ion-button')).toBeNull();
+  await tap('Back');
+  await arrivesAt('/public/mmbcustomer');
 });
 
 describe('after a reschedule', () => {

@@ -41,8 +41,6 @@ export class TripSummaryStore {
     if (this.#isFromMMB()) return undefined;
     return this.#isReschedule() ? 'reschedule' : 'passengers';
   });
-  /** Flights that have been moved can't be moved back. */
-  readonly canGoBack = computed(() => !!this.detail() || !this.#isReschedule());
 
   /** The page may have been kept since another booking: nothing of that visit counts. */
   buildData(): void {
@@ -53,7 +51,9 @@ export class TripSummaryStore {
 
   handleBackButton(): void {
     if (this.detail()) return this.detail.set(undefined);
-    if (!this.canGoBack()) return;
+    // Flights that have been moved can't be moved back. The extras of a made booking, though, are reached from its
+    // itinerary, which prepares a reschedule whether or not one follows: from them there must be a way back.
+    if (this.nextStep() === 'reschedule') return;
     const { extras, search } = roadOf(this.#credentials).pages;
     void this.#navigation.navigateBack(this.#isFromMMB() ? extras : search, { replaceUrl: true });
   }
