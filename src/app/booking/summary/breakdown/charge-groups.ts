@@ -87,7 +87,8 @@ const chargeGroups = {
 export type ChargeGroup = keyof typeof chargeGroups;
 export const groupNames = Object.keys(chargeGroups) as ChargeGroup[];
 
-export function feesOf(passenger: Sparse<BookedPassenger>): Fee[] {
+/** The fees of one passenger, ready to be tallied. */
+export function GetServiceCharge(passenger: Sparse<BookedPassenger>): Fee[] {
   const fees = passenger.passengerFees ?? [];
   return fees.map((fee) => ({
     // A fee that the airline has booked by hand names its city pair in the note.
@@ -122,7 +123,7 @@ export function freeMeals(fees: readonly Fee[]): number {
 const infantTaxes = { inf_sud: 'SUD', iwjr: 'IWJR', vat: 'VAT', vx: 'VX' } as const;
 type InfantTax = keyof typeof infantTaxes;
 
-/** Infants have no fare of their own: their adults pay a fee for them. No other fee carries these taxes. */
+/** Infants have no fare of their own: their adults pay a fee for them. These taxes count on whichever fee. */
 export function infantCharges(fees: readonly Fee[]): Record<'fare' | InfantTax, number> {
   const taxes = fees.flatMap(({ charges }) => charges).filter(({ type }) => type === TAX);
   return {

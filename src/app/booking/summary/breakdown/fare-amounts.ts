@@ -50,7 +50,7 @@ const partsByCode = new Map<string, keyof PaxTypeAmounts | null>([
 ]);
 
 /** What one passenger pays for one flight. The order of the charges matters on journeys to and from Dili. */
-export function fareAmounts(
+export function GetFaresAndTaxs(
   charges: readonly Charge[],
   { isSenior, touchesDili }: { isSenior: boolean; touchesDili: boolean },
 ): PaxTypeAmounts {

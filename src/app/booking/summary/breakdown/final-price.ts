@@ -5,13 +5,13 @@ import {
   type ChargeGroup,
   type ChargeTally,
   type Fee,
-  feesOf,
+  GetServiceCharge,
   freeMeals,
   groupNames,
   infantCharges,
   tally,
 } from './charge-groups';
-import { fareAmounts, fareParts, fareTotal, type PaxTypeAmounts, pscLabel } from './fare-amounts';
+import { GetFaresAndTaxs, fareParts, fareTotal, type PaxTypeAmounts, pscLabel } from './fare-amounts';
 
 type Segment = Sparse<BookedSegment>;
 
@@ -67,26 +67,31 @@ export function priceBreakdown(
 ): PriceBreakdown {
   const heads = headCount(passengers);
   const segments = journeys.flatMap((journey) => journey.segments ?? []);
-  const fees = passengers.flatMap(feesOf);
+  const fees = passengers.flatMap(GetServiceCharge);
   const priced = (segment: Segment) => ({
     segment,
     fees: fees.filter((fee) => segmentOf(fee, segments) === segment),
   });
   return {
     ...heads,
-    isCrestline: isPremium(segments.at(0)),
-    finalPrice: journeys.map((journey) => journeyPrice((journey.segments ?? []).map(priced), heads, isBxv)),
+    isCrestline: getCrestline(segments.at(0)),
+    finalPrice: journeys.map((journey) => GetFinalPrice((journey.segments ?? []).map(priced), heads, isBxv)),
   };
 }
 
 function headCount(passengers: Sparse<BookedPassenger[]>): HeadCount {
-  const count = (type: string) => passengers.filter((one) => one.passengerTypeInfo?.paxType === type).length;
+  const count = (type: string) => GetTotalPaxType(passengers, type);
   const [totalAdt, totalChd, totalSrc] = [count('ADT'), count('CHD'), count('SRC')];
-  const totalInf = count('INF') + passengers.filter(({ infant }) => infant).length;
-  return { totalAdt, totalChd, totalSrc, totalInf, totalPax: totalAdt + totalChd + totalSrc };
+  return { totalAdt, totalChd, totalSrc, totalInf: count('INF'), totalPax: totalAdt + totalChd + totalSrc };
 }
 
-function isPremium(segment: Segment | undefined): boolean {
+/** An infant is a passenger of its own, or stands in the record of the adult who carries it. */
+function GetTotalPaxType(passengers: Sparse<BookedPassenger[]>, type: string): number {
+  const carried = type === 'INF' ? passengers.filter(({ infant }) => infant).length : 0;
+  return passengers.filter((one) => one.passengerTypeInfo?.paxType === type).length + carried;
+}
+
+function getCrestline(segment: Segment | undefined): boolean {
   return (
     segment?.fares?.at(0)?.productClass === 'CE' || segment?.legs?.at(0)?.legInfo?.prbcCode === 'AB320KV'
   );
@@ -101,7 +106,7 @@ function segmentOf({ flight }: Fee, segments: readonly Segment[]): Segment | und
   return onRoute.find(isNamed) ?? onRoute.at(0);
 }
 
-function journeyPrice(flights: readonly PricedSegment[], heads: HeadCount, isBxv: boolean): FinalPriceEntry {
+function GetFinalPrice(flights: readonly PricedSegment[], heads: HeadCount, isBxv: boolean): FinalPriceEntry {
   const segments = flights.map(({ segment }) => segment);
   const fees = flights.flatMap((flight) => flight.fees);
   const jry_departure = segments.at(0)?.departureStation ?? '';
@@ -110,7 +115,7 @@ function journeyPrice(flights: readonly PricedSegment[], heads: HeadCount, isBxv
 
   const faresOf = (type: string, passengers: number) => {
     const each = segments.map((segment) =>
-      fareAmounts(fareCharges(segment, type), { isSenior: type === 'SRC', touchesDili }),
+      GetFaresAndTaxs(fareCharges(segment, type), { isSenior: type === 'SRC', touchesDili }),
     );
     return recordOf(fareParts, (part) => sumOf(each, (amounts) => amounts[part]) * passengers);
   };

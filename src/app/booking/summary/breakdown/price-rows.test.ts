@@ -201,6 +201,12 @@ describe('add-ons', () => {
       65,
     ],
     ['no fee of no flight', [fee('service WRPZ 65', { flightReference: '', note: 'by CGKDPS' })], [], 0],
+    [
+      'a tax on a service, in the sum though no infant travels',
+      [fee('service DEX 100, tax VAT 11')],
+      ['1x Dining Experience: 100'],
+      111,
+    ],
     ['a refund', [fee('discount LHX 5'), fee('discount SSD 3')], ['Halcyra Lounge - 0 pax: -5'], -8],
     ['no line for what has none', [fee('service SBD 50, service PSX 1, promo DEX 7')], [], 51],
   ])('shows %s', (_what, fees, lines, subTotal) => {

@@ -17,6 +17,8 @@ export interface PriceLine {
 /** Lines that belong together. */
 export interface PriceRow {
   heading?: string;
+  /** Its lines sum up those above. */
+  isTotal?: boolean;
   lines: PriceLine[];
 }
 
@@ -102,7 +104,7 @@ export function milesRows(
     { label: 'Total Mileage Redeem', miles: miles(redeemMilesTotal) },
     { label: 'TrailMiles Fee', amount: trailMilesFee },
   ];
-  return [...passengers, { lines: totals }];
+  return [...passengers, { isTotal: true, lines: totals }];
 }
 
 /** "2 Adult,1 Infant" */

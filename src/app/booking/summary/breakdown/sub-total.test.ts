@@ -6,7 +6,8 @@ import * as fc from 'fast-check';
 import { zones } from '../../../../../backend/seats/fees';
 import { airlineOnMonday, daysAhead, traveller } from '../../../../../backend/testing/traveller';
 import { sumOf } from './amounts';
-import { priceBreakdown } from './final-price';
+import { groupNames } from './charge-groups';
+import { type FinalPriceEntry, priceBreakdown } from './final-price';
 import { journeyRows } from './price-rows';
 
 // The app sorts a booking's charges by its own tables; the airline simply adds them up. Both must arrive at one sum.
@@ -40,26 +41,65 @@ type Traveller = Awaited<ReturnType<typeof traveller>>;
 
 it('comes to what the airline asks, and its lines to its sub-totals', { timeout: 120_000 }, async () => {
   await fc.assert(
-    fc.asyncProperty(wishes, async (wished) => {
-      const { booking, seatsWithoutZone } = await book(wished);
-      const breakdown = priceBreakdown(booking.journeys, booking.passengers);
-
-      // A seat belongs to no group until its zone is sold with it, which the extras step does before any payment.
-      const subTotals = sumOf(breakdown.finalPrice, ({ sub_total }) => sub_total);
-      expect(subTotals).toBe(booking.bookingSum.totalCost - seatsWithoutZone);
-
-      for (const journey of breakdown.finalPrice) {
-        const lines = journeyRows(journey, breakdown, true).flatMap((row) => row.lines);
-        // The premium class's insurance and its old lounge code have no line; its other parts none outside it.
-        const { sbd, lhx1, krv, lkrv, krvm } = journey;
-        const withoutLine = [sbd, lhx1, ...(breakdown.isCrestline ? [] : [krv, lkrv, krvm])];
-        const shown = sumOf(lines, ({ amount = 0 }) => amount);
-        expect(shown).toBeCloseTo(journey.sub_total - sumOf(withoutLine, ({ sum }) => sum));
-      }
-    }),
+    fc.asyncProperty(wishes, async (wished) => void (await checked(wished))),
     { numRuns: 80 },
   );
 });
+
+// Chance misses what few flights sell.
+it('does so with all that the airline sells', { timeout: 120_000 }, async () => {
+  const everything = {
+    party: { Adult: 2, Child: 1, Elderly: 1, Infant: 2 },
+    days: 60,
+    Trip: 'RoundTrip',
+    journey: 0,
+    PromoCode: 'TERBANG10',
+    addOns: [0, 1].flatMap((flight) =>
+      Array.from({ length: 64 }, (_, service) => ({ flight, passenger: service, service })),
+    ),
+    seats: [0, 100].map((seat) => ({ flight: 0, seat, withZone: true })),
+    waived: null,
+  } satisfies Partial<Wishes>;
+  const journeys = [
+    ...(await checked({ ...everything, route: 'CGK-DPS', cabin: 'regular' })),
+    ...(await checked({ ...everything, route: 'CGK-DPS', cabin: 'premium' })),
+    ...(await checked({ ...everything, route: 'HLP-YIA', cabin: 'regular' })),
+  ];
+
+  // The local airline has no fare for Comfortia seats, no rapid tests any more, and gives Swivora for nothing.
+  const neverCharged = groupNames.filter((group) => !journeys.some((journey) => journey[group].sum));
+  expect(neverCharged).toEqual(['seatPES', 'rapid', 'rapidTax', 'bpx', 'bpt', 'psx']);
+});
+
+/** Books as wished, and holds the breakdown against the airline's total. */
+async function checked(wished: Wishes): Promise<FinalPriceEntry[]> {
+  const { booking, seatsWithoutZone } = await book(wished);
+  const breakdown = priceBreakdown(booking.journeys, booking.passengers);
+  const { Adult: totalAdt, Child: totalChd, Elderly: totalSrc, Infant: totalInf } = wished.party;
+  expect(breakdown).toMatchObject({
+    totalAdt,
+    totalChd,
+    totalSrc,
+    totalInf,
+    isCrestline: wished.cabin === 'premium',
+  });
+
+  // A seat belongs to no group until its zone is sold with it, which the extras step does before any payment.
+  const subTotals = sumOf(breakdown.finalPrice, ({ sub_total }) => sub_total);
+  expect(subTotals).toBe(booking.bookingSum.totalCost - seatsWithoutZone);
+
+  for (const journey of breakdown.finalPrice) {
+    expect(journey.adt.promo > 0).toBe(!!wished.PromoCode);
+    expect(journey.inf.fare > 0).toBe(totalInf > 0);
+    const lines = journeyRows(journey, breakdown, true).flatMap((row) => row.lines);
+    // The premium class's own insurance and its old lounge code have no line; its other parts none outside it.
+    const { sbd, lhx1, krv, lkrv, krvm } = journey;
+    const withoutLine = [sbd, lhx1, ...(breakdown.isCrestline ? [] : [krv, lkrv, krvm])];
+    const shown = sumOf(lines, ({ amount = 0 }) => amount);
+    expect(shown).toBeCloseTo(journey.sub_total - sumOf(withoutLine, ({ sum }) => sum));
+  }
+  return breakdown.finalPrice;
+}
 
 async function book(wished: Wishes): Promise<{ booking: Booking; seatsWithoutZone: number }> {
   const { party, route, days, Trip, PromoCode } = wished;

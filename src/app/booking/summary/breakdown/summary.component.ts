@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { Component, computed, inject, input, type OnInit, untracked } from '@angular/core';
 import type {
   BookedJourney,
   BookedPassenger,
@@ -27,7 +27,10 @@ export interface PriceFlags {
   isFlightBXV?: boolean | null;
 }
 
-/** What a booking costs, journey by journey. It fills the room below a header, and scrolls above its total. */
+/**
+ * What a booking costs, journey by journey. It fills the room below a header, and scrolls above its total.
+ * It prices the booking that it is created with: a host places it once that is there, and anew for another.
+ */
 @Component({
   selector: 'app-summary',
   imports: [PriceComponent, PricePanelComponent],
@@ -51,9 +54,11 @@ export class SummaryComponent implements OnInit {
   protected readonly isAllowGetDetailCost = computed(() => !this.dataOther()?.hideDetailFare);
 
   readonly #breakdown = computed(() =>
-    priceBreakdown(this.journeysItem() ?? [], this.passengersItem() ?? [], {
-      isBxv: !!this.dataOther()?.isFlightBXV,
-    }),
+    untracked(() =>
+      priceBreakdown(this.journeysItem() ?? [], this.passengersItem() ?? [], {
+        isBxv: !!this.dataOther()?.isFlightBXV,
+      }),
+    ),
   );
 
   protected readonly journeys = computed(() => {
@@ -80,6 +85,8 @@ export class SummaryComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    log.debug(this.booking(), this.#breakdown());
+    log.debug(this.journeysItem(), this.passengersItem(), this.bookingSum(), this.booking());
+    log.debug(this.journeyStationDetailItem(), this.dataOther(), this.mileageSum());
+    log.debug(this.#breakdown());
   }
 }
