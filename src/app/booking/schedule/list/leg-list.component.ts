@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
 import timeOutline from 'ionicons/svg/time-outline.svg' with { loader: 'text' };
 import type { AvailableSegment } from 'contract/availability';
 import { dateTostring } from '../../../core/dates/calendar';
@@ -31,7 +32,7 @@ export class LegListComponent {
   );
 
   constructor() {
-    addIcons({ timeOutline });
+    addIcons({ briefcaseOutline, timeOutline });
   }
 
   #end(station: string, time: string) {

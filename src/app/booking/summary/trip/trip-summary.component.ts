@@ -47,7 +47,7 @@ export class TripSummaryComponent {
   protected showDetails(card: JourneyCard): void {
     this.store.detail.set(card);
     void this.content().scrollToTop();
-    this.#focus('app-flight-detail');
+    this.#focus('app-flight-detail', 0, { preventScroll: true });
   }
 
   protected handleBackButton(): void {
@@ -57,8 +57,8 @@ export class TripSummaryComponent {
   }
 
   /** List and details replace each other, and the keyboard would lose its place with the one that goes. */
-  #focus(selector: string, place = 0): void {
-    afterNextRender(() => this.#page.querySelectorAll<HTMLElement>(selector)[place]?.focus(), {
+  #focus(selector: string, place: number, options?: FocusOptions): void {
+    afterNextRender(() => this.#page.querySelectorAll<HTMLElement>(selector)[place]?.focus(options), {
       injector: this.#injector,
     });
   }
