@@ -41,7 +41,9 @@ type Traveller = Awaited<ReturnType<typeof traveller>>;
 
 it('comes to what the airline asks, and its lines to its sub-totals', { timeout: 120_000 }, async () => {
   await fc.assert(
-    fc.asyncProperty(wishes, async (wished) => void (await checked(wished))),
+    fc.asyncProperty(wishes, async (wished) => {
+      await checked(wished);
+    }),
     { numRuns: 80 },
   );
 });
