@@ -16,10 +16,11 @@ import { showFigure } from '../../core/money/figure.pipe';
 import { PriceComponent } from '../../shared/price.component';
 import type { Cabin } from './cabins';
 import { type PlanRow, type Section, seatsIn, seatToward, type Spot } from './floor-plan';
+import { type SeatMark, SeatRowComponent } from './seat-row.component';
 import type { SeatMapSeat } from './seat-rows';
 
 /** A little more than a phone shows at once. */
-const rowsPerFrame = 11;
+const rowsPerFrame = 10;
 
 /**
  * The seats of any cabin. For the keyboard it is one stop, inside which the arrows move; seats that can't be had
@@ -27,9 +28,9 @@ const rowsPerFrame = 11;
  */
 @Component({
   selector: 'app-cabin-grid',
-  imports: [PriceComponent, TranslatePipe],
+  imports: [PriceComponent, SeatRowComponent, TranslatePipe],
   templateUrl: './cabin-grid.component.html',
-  styleUrls: ['./seat-looks.css', './cabin-grid.component.css'],
+  styleUrl: './cabin-grid.component.css',
   host: {
     role: 'grid',
     '[attr.aria-label]': 'name()',
@@ -73,11 +74,12 @@ export class CabinGridComponent {
   protected readonly name = computed(() => this.#say()('seat.map.name', { aircraft: this.cabin().name }));
 
   /** Hundreds of seats share a handful of phrases, which are put together once for each language and currency. */
-  readonly #descriptions = computed(() => {
+  protected readonly describe = computed(() => {
     const say = this.#say();
     const { shownCurrency, getRateValue } = this.#currency;
     const phrases = new Map<string, string>();
-    return ({ zone, standing, price }: Spot): string => {
+    return ({ zone, standing, price }: Spot, hasPassenger: boolean): string => {
+      if (hasPassenger) return say(zone);
       const key = `${zone} ${standing} ${price}`;
       if (!phrases.has(key)) {
         const fee = standing === 'free' ? [`${shownCurrency} ${showFigure(price * getRateValue)}`] : [];
@@ -85,6 +87,22 @@ export class CabinGridComponent {
       }
       return phrases.get(key)!;
     };
+  });
+
+  /** By row, and in it by seat. */
+  protected readonly marks = computed(() => {
+    const rows = new Map<number, Map<string, SeatMark>>();
+    const mark = (designator: string | null | undefined, what: SeatMark) => {
+      if (!designator) return;
+      const number = parseInt(designator);
+      const row = rows.get(number) ?? new Map<string, SeatMark>();
+      rows.set(number, row.set(designator, { ...row.get(designator), ...what }));
+    };
+    mark(this.seatPicked(), { isPicked: true });
+    mark(this.tabStop(), { isTabStop: true });
+    for (const designator of this.additionalNotAvailableSeat() ?? []) mark(designator, { isBlocked: true });
+    for (const [designator, passenger] of this.party() ?? []) mark(designator, { passenger });
+    return rows;
   });
 
   /** How many rows have their seats. Those that the traveller sees first come first, the others frame by frame. */
@@ -112,43 +130,12 @@ export class CabinGridComponent {
     });
   }
 
-  protected checkAdditionalNotAvailable(designator: string): boolean {
-    return !!this.additionalNotAvailableSeat()?.includes(designator);
-  }
-
-  protected isPicked(designator: string): boolean {
-    return designator === this.seatPicked();
-  }
-
-  protected takesTaps({ seat, standing }: Spot): boolean {
-    return standing === 'free' && !this.checkAdditionalNotAvailable(seat.name);
-  }
-
-  /** "21C, Regular Zone, IDR 75,000, free" */
-  protected label(spot: Spot): string {
-    const { name } = spot.seat;
-    const passenger = this.party()?.get(name);
-    if (passenger) return `${name}, ${this.#say()(spot.zone)}, ${this.initials(name)}, ${passenger}`;
-    const told: Spot = this.checkAdditionalNotAvailable(name) ? { ...spot, standing: 'taken' } : spot;
-    return `${name}, ${this.#descriptions()(told)}`;
-  }
-
-  protected initials(designator: string): string | undefined {
-    const words = this.party()?.get(designator)?.trim().split(/\s+/);
-    return (
-      words &&
-      [words[0]!, ...words.slice(1).slice(-1)]
-        .map(([letter]) => letter)
-        .join('')
-        .toUpperCase()
-    );
-  }
-
   protected tap({ target }: Event): void {
     const spot = this.#spotOf(target);
     if (!spot) return;
     this.tabStop.set(spot.seat.name);
-    if (this.takesTaps(spot)) this.chooseSeat(spot.seat);
+    if (spot.standing === 'free' && !this.#checkAdditionalNotAvailable(spot.seat.name))
+      this.chooseSeat(spot.seat);
   }
 
   protected chooseSeat(seat: SeatMapSeat): void {
@@ -165,6 +152,10 @@ export class CabinGridComponent {
     event.preventDefault();
     this.tabStop.set(next);
     this.#element.querySelector<HTMLElement>(`[name="${next}"]`)?.focus();
+  }
+
+  #checkAdditionalNotAvailable(designator: string): boolean {
+    return !!this.additionalNotAvailableSeat()?.includes(designator);
   }
 
   #spotOf(target: EventTarget | null): Spot | undefined {
