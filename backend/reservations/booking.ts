@@ -73,6 +73,9 @@ export interface TravelDocument {
   number: string;
   /** Country that issued it. */
   country: string;
+  /** What it says of its holder. */
+  nationality: string;
+  birthCountry: string;
   issued: string | null;
   expires: string | null;
 }

@@ -57,6 +57,18 @@ test('a list that is sent again takes the place of the first, and infants pay on
   expect(booking.bookingSum).toEqual(bookingSum);
 });
 
+test("a passport's three countries come back as they were given", async () => {
+  const dewi = await withFlights({ Adult: 1 });
+  const passport = {
+    ...{ PassportIssuedByCode: 'SG', PassportNationality: 'MY', PassportBirthCountry: 'ID' },
+    TravelDocs: [{ DocType: 'P', DocNumber: 'X1234567' }],
+  };
+  await dewi.addPassengers({ Adult: 1 }, { AdultPassenger: [{ ...adult, ...passport }] });
+  expect((await dewi.booking()).passengers[0]?.passengerTravelDocuments).toMatchObject([
+    { issuedByCode: 'SG', nationality: 'MY', birthCountry: 'ID' },
+  ]);
+});
+
 test("a member's documents are kept for the next booking only on request", async () => {
   const airline = airlineOnMonday();
   const token = (await airline.signIn('sari@skyvale.test')).body.access_token;

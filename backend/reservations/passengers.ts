@@ -95,6 +95,8 @@ function asDocument(document: WireDocument, info: PassengerInfo): TravelDocument
     type: document.DocType ?? '',
     number: document.DocNumber ?? '',
     country: info.PassportIssuedByCode ?? '',
+    nationality: info.PassportNationality ?? '',
+    birthCountry: info.PassportBirthCountry ?? '',
     issued: info.PassportIssuedDate ?? null,
     expires: info.PassportExpDate ?? null,
   };

@@ -129,8 +129,8 @@ function asPassenger(booking: Booking, traveller: Traveller): BookedPassenger {
     passengerTravelDocuments: documents.map((document) => ({
       docTypeCode: document.type,
       docNumber: document.number,
-      nationality: traveller.nationality,
-      birthCountry: document.country,
+      nationality: document.nationality,
+      birthCountry: document.birthCountry,
       issuedByCode: document.country,
       issuedDate: document.issued,
       expirationDate: document.expires,
