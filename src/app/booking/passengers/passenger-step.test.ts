@@ -1,7 +1,7 @@
 import { Component, type WritableSignal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, Subject } from 'rxjs';
 import { useAirline } from '../../../testing/airline';
 import { AddOnService } from '../../api/add-on.service';
 import { BookingService } from '../../api/booking.service';
@@ -155,6 +155,17 @@ it.each([
   expect(address()).toBe('/public/mmbcustomer');
 });
 
+it('lets the traveller go back while the airline is busy, and leaves them there when it answers', async () => {
+  const { submission, sent } = await open(guestStep);
+  const answer = new Subject<object>();
+  sent.mockReturnValue(answer);
+  const submitting = submission.next();
+  await submission.handleBackButton();
+  answer.next({});
+  await submitting;
+  expect(address()).toBe('/public/bookcustomer');
+});
+
 it.each([
   ['guest', 1],
   ['member', 0],
@@ -195,11 +206,13 @@ it('comes back from every choice of a country with what was typed', async () => 
   answer(singapore);
   answer({ role: 'showcountry', data: { code: 'PhoneNoCode' } });
   answer({ data: 'cancel' });
+  answer({ role: 'showcountry', data: { code: 'Nationality' } });
+  answer({ role: 'confirm', data: { name: 'Malaysia', dial_code: '60', code: 'MY' } });
   answer(confirm);
   await store.editPax(0);
 
-  expect(sheet).toHaveBeenCalledTimes(7);
-  expect(store.paxes()[0]).toMatchObject({ FirstName: 'Dewi', DocIssue: 'SG' });
+  expect(sheet).toHaveBeenCalledTimes(9);
+  expect(store.paxes()[0]).toMatchObject({ FirstName: 'Dewi', DocIssue: 'SG', Nationality: 'MY' });
   expect(store.paxContact()).toMatchObject({ FullName: 'Dewi Tester', PhoneNoCode: '65' });
 });
 

@@ -7,6 +7,7 @@ import type { FlightSelectionState } from '../../travel/flights/flight-selection
 import type { PassengerHandover } from '../../travel/passengers/passenger-handover';
 import type { CheckManner } from './rules/passenger-checks';
 import type { PassengerEntry } from './rules/passenger-entry';
+import type { OpenEntry } from './rules/sheet-opening';
 import type { SheetManner } from './sheet/situation';
 
 export interface StepStart {
@@ -29,8 +30,7 @@ export interface PassengerStep {
     readonly sheet: SheetManner;
     /** A tap beside the sheet closes it, and keeps what was typed. */
     readonly backdropDismiss: boolean;
-    /** What happens to an entry as its sheet opens. */
-    prepare(contact: PaxContact, entry: PassengerEntry): PassengerEntry;
+    readonly open: OpenEntry;
     /** The consents are shown again after the country of a passport was chosen on a domestic trip. */
     readonly passportKeepsConsents: boolean;
   };

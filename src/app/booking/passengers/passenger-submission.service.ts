@@ -1,5 +1,7 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { HttpErrorResponse } from '@angular/common/http';
+import { computed, DestroyRef, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
@@ -7,6 +9,7 @@ import { AddOnService } from '../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CommitService } from '../../api/commit.service';
 import { injectFailureReport } from '../../core/http/failure-report';
+import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -18,6 +21,8 @@ import { PASSENGER_STEP } from './passenger-step';
 import { PassengersStore } from './passengers.store';
 import { addPassengerRequest, lastTripText } from './rules/add-passenger-request';
 import { firstRefusal, overgrownInfant } from './rules/passenger-checks';
+
+const log = new Logger('PassengerSubmission');
 
 const youthPromotion = 'YOUNGRAS';
 
@@ -35,34 +40,39 @@ export class PassengerSubmission {
   readonly #overlays = inject(Overlays);
   readonly #translate = inject(TranslateService);
   readonly #navigation = inject(NavController);
+  readonly #router = inject(Router);
   readonly #page = inject(DestroyRef);
   readonly #published = toSignal(this.#pageState.getSignature, { requireSync: true });
   readonly #handleError = injectFailureReport({
     silent: [504],
     text: ({ statusMessage, error }) => statusMessage || error || 'passengers.failed',
   });
-  readonly #leaving = new OneAtATime();
+  readonly #submitting = new OneAtATime();
+  /** Apart from submitting, so that an airline that doesn't answer holds nobody on the page. */
+  readonly #goingBack = new OneAtATime();
 
-  readonly isLoading = this.#leaving.isRunning;
+  readonly isLoading = computed(() => this.#submitting.isRunning() || this.#goingBack.isRunning());
 
   async next(): Promise<void> {
     const selection = this.#store.selection();
     if (!selection) return;
-    await this.#leaving.run(async () => {
+    await this.#submitting.run(async () => {
+      const address = this.#router.url;
       if (this.#step.sending.remembersConsent) this.#credentials.setIsSpamPromo(this.#store.isSpamPromo());
       if (!this.#passesChecks(selection)) return;
       try {
         await this.#send(selection);
       } catch (failure) {
-        return this.#handleError(failure);
+        return failure instanceof HttpErrorResponse ? this.#handleError(failure) : log.error(failure);
       }
       // Who has left in the meantime isn't fetched back.
-      if (!this.#page.destroyed) await this.#goToExtras(selection);
+      const hasLeft = this.#page.destroyed || this.#goingBack.isRunning() || this.#router.url !== address;
+      if (!hasLeft) await this.#goToExtras(selection);
     });
   }
 
   async handleBackButton(): Promise<void> {
-    await this.#leaving.run(() =>
+    await this.#goingBack.run(() =>
       this.#navigation.navigateBack(this.#road.pages.search, { replaceUrl: true }),
     );
   }

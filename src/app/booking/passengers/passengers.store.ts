@@ -19,6 +19,13 @@ import { injectTopSpenderInvitation } from './top-spender-invitation';
 
 type Consents = Omit<Confirmed, 'pax'>;
 
+/** The way from a sheet to the list of countries and back. */
+interface CountryTrip {
+  field: CountryField;
+  /** A passport on a domestic trip has asked. */
+  withPassport: boolean;
+}
+
 const noConsents: Consents = { isSkyvalePromo: false, isSkyvalePartnerPromo: false };
 
 /** The passengers and the contact of the booking in progress, while the traveller fills them in. */
@@ -38,6 +45,7 @@ export class PassengersStore {
   readonly #contact = signal(guestContact);
   readonly #consents = signal(noConsents);
   readonly #isJoinTopSpender = signal(false);
+  readonly #isTnCAgree = signal(false);
   #saved?: PassengerAutofill;
 
   readonly selection = this.#selection.asReadonly();
@@ -45,7 +53,7 @@ export class PassengersStore {
   readonly paxContact = this.#contact.asReadonly();
   readonly isSpamPromo = computed(() => this.#consents().isSkyvalePromo);
   readonly isJoinTopSpender = this.#isJoinTopSpender.asReadonly();
-  readonly isTnCAgree = signal(false);
+  readonly isTnCAgree = this.#isTnCAgree.asReadonly();
 
   /** Who returns to the same flights finds what they have typed; other flights begin afresh. */
   enter(): void {
@@ -57,35 +65,39 @@ export class PassengersStore {
     this.#entries.set(entries.map((entry) => signal(entry)));
     this.#contact.set(contact);
     this.#consents.set(noConsents);
-    this.isTnCAgree.set(false);
+    this.#isTnCAgree.set(false);
     this.#saved = saved;
     // No step from here on asks for health documents.
     HealthDocStore.setCovid(false);
     void this.#invite(selection.requestBooking.Date).then((joins) => this.#isJoinTopSpender.set(joins));
   }
 
-  /** Opens a passenger's sheet. For a country it closes, and opens again at the field that has asked. */
-  async editPax(index: number, after?: { field: CountryField; isDomesticPassport: boolean }): Promise<void> {
-    const entry = this.#entries()[index]!;
-    const before = entry();
-    const { editing } = this.#step;
-    entry.set(editing.prepare(this.#contact(), before));
+  toggleTnCAgree(): void {
+    this.#isTnCAgree.update((agrees) => !agrees);
+  }
 
-    const consents =
-      after?.isDomesticPassport && !editing.passportKeepsConsents ? noConsents : this.#consents();
+  /** Opens a passenger's sheet. For a country it closes, and opens again at the field that has asked. */
+  async editPax(index: number, after?: CountryTrip): Promise<void> {
+    const { editing } = this.#step;
+    const pax = this.#entries()[index]!;
+    const before = pax();
+    const withPassport = after?.withPassport ?? false;
+    const { entry, chooseDoctypeFromEdit, keepsCopy } = editing.open(before, this.#contact(), withPassport);
+    pax.set(entry);
+
+    const consents = withPassport && !editing.passportKeepsConsents ? noConsents : this.#consents();
     const { role, data } = await this.#sheets.open(
       UpdatePaxModalComponent,
-      { ...this.#sheetInputs(index), ...consents, startsAt: after?.field },
+      { ...this.#sheetInputs(index), ...consents, chooseDoctypeFromEdit, startsAt: after?.field },
       { backdropDismiss: editing.backdropDismiss },
     );
 
     if (role === 'confirm' && index === 0) await this.#confirmFirst(data as Confirmed);
-    if (role === 'cancel' && !after?.isDomesticPassport) entry.set(before);
+    if (role === 'cancel' && keepsCopy) pax.set(before);
     if (role === 'notvalid') await this.#overlays.toast((data as NotValid).errorMessage, { duration: 2000 });
     if (role === 'showcountry' || role === 'showcountryTypeP') {
-      const field = (data as CountryWanted).code;
-      if (await this.#showCountry(entry, field))
-        await this.editPax(index, { field, isDomesticPassport: role === 'showcountryTypeP' });
+      const trip = { field: (data as CountryWanted).code, withPassport: role === 'showcountryTypeP' };
+      if (await this.#showCountry(pax, trip)) await this.editPax(index, trip);
     }
   }
 
@@ -105,26 +117,29 @@ export class PassengersStore {
   }
 
   /** Answers whether the traveller is still on the page: the browser's way back closes the list too. */
-  async #showCountry(entry: WritableSignal<PassengerEntry>, field: CountryField): Promise<boolean> {
+  async #showCountry(
+    entry: WritableSignal<PassengerEntry>,
+    { field, withPassport }: CountryTrip,
+  ): Promise<boolean> {
     const address = location.href;
     const country = await this.#sheets.ask<Country>(
       import('../../shared/countries/country-list.component').then((sheet) => sheet.CountryListComponent),
     );
-    if (country && field === 'DocIssue') entry.update((pax) => ({ ...pax, DocIssue: country.code }));
-    if (country && field === 'PhoneNoCode')
+    if (country && field !== 'PhoneNoCode') entry.update((pax) => ({ ...pax, [field]: country.code }));
+    if (country && field === 'PhoneNoCode' && !withPassport)
       this.#contact.update((contact) => ({ ...contact, PhoneNoCode: country.dial_code }));
     return location.href === address;
   }
 
   async #confirmFirst({ pax: _, ...consents }: Confirmed): Promise<void> {
     const first = this.#entries()[0]!;
-    await this.#checkAutoFill(first);
+    await this.#checkAutoFIll(first);
     this.#contact.update((contact) => setPaxContact(contact, first()));
     this.#consents.set(consents);
   }
 
   /** Offers to keep changed details for the next booking. The last answer is the one that counts. */
-  async #checkAutoFill(first: WritableSignal<PassengerEntry>): Promise<void> {
+  async #checkAutoFIll(first: WritableSignal<PassengerEntry>): Promise<void> {
     const changed =
       this.#saved && changedAutofill(this.#saved, first(), this.#credentials.userDetails?.Address);
     if (!changed) return;

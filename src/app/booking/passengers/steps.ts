@@ -2,9 +2,10 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { PASSENGER_HANDOVER } from '../../travel/passengers/passenger-handover';
 import type { PassengerStep } from './passenger-step';
 import { guestContact, guestEntries } from './rules/guest-start';
-import { memberContact, memberEntries, paxAutoFill, reachedThrough } from './rules/member-start';
+import { memberContact, memberEntries, paxAutoFill } from './rules/member-start';
 import { setPaxContact } from './rules/passenger-entry';
 import { sampleContact, withSamples } from './rules/sample-passengers';
+import { guestOpening, memberOpening } from './rules/sheet-opening';
 import { guestSheet, memberSheet } from './sheet/situation';
 
 export const guestStep: PassengerStep = {
@@ -20,7 +21,7 @@ export const guestStep: PassengerStep = {
   editing: {
     sheet: guestSheet,
     backdropDismiss: true,
-    prepare: (_contact, entry) => entry,
+    open: guestOpening,
     passportKeepsConsents: false,
   },
   checks: {
@@ -49,14 +50,14 @@ export const memberStep: PassengerStep = {
   }),
   sample: ({ entries, ...start }) => ({
     ...start,
-    entries: withSamples(entries).map((sample, index) =>
-      sample.PaxType === 'SRC' ? entries[index]! : sample,
+    entries: withSamples(entries).map((sample) =>
+      sample.PaxType === 'SRC' ? { ...sample, FirstName: null, LastName: null } : sample,
     ),
   }),
   editing: {
     sheet: memberSheet,
     backdropDismiss: false,
-    prepare: reachedThrough,
+    open: memberOpening,
     passportKeepsConsents: true,
   },
   checks: {

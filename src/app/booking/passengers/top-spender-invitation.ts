@@ -10,7 +10,7 @@ export function injectTopSpenderInvitation(): (departure: string) => Promise<boo
     if (!isEventEffectiveDOI(dateTostring(getNowDate())) || !isEventEffectiveDOT(departure)) return false;
     const answer = await sheets.ask<{ isAgree: boolean }>(
       import('./top-spender-modal.component').then((sheet) => sheet.TopSpenderModalComponent),
-      {},
+      { TypeModal: '' },
       { cssClass: 'fitted', backdropDismiss: false, keyboardClose: true },
     );
     return answer?.isAgree === true;

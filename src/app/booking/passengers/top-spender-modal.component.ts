@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { APP_CONFIG } from '../../core/config/config';
@@ -49,6 +49,9 @@ export class TopSpenderModalComponent {
   readonly #sheet = inject(OpenSheet);
   readonly #browser = inject(InAppBrowser);
   readonly #config = inject(APP_CONFIG);
+
+  /** The sheet looks the same whatever its opener says here. */
+  readonly TypeModal = input('');
 
   protected answer(isAgree: boolean): void {
     this.#sheet.close('confirm', { isAgree });

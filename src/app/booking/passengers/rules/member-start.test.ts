@@ -43,7 +43,8 @@ it.each([
 it.each([
   ['mrs.', 'Mrs.'],
   ['Dr', 'Mr.'],
-  ['', ''],
+  ['', 'Mr.'],
+  [null, ''],
 ])('takes the saved title "%s" as "%s", and an empty saved field before the profile', (title, Title) => {
   const member = memberWith({ autoFillMember: { title, email: '' } });
   expect(memberEntries(member, selectionWith())[0]).toMatchObject({ Title, Email: '' });
@@ -62,6 +63,13 @@ it.each([
 ])('tags the contact of a corporate member whose record is %j', (familyCorpMember, tag) => {
   const member = memberWith({ credentials: { is_corporate: true }, familyCorpMember });
   expect(memberContact(member).CorpInfo).toBe(tag);
+});
+
+it('sees no change in what the profile has never had', () => {
+  const userDetails = { ...profile, Address: undefined, PhoneCode: null };
+  const [member, selection] = [memberWith({ userDetails, credentials: {} }), selectionWith()];
+  const entry = reachedThrough(memberContact(member), memberEntries(member, selection)[0]!);
+  expect(changedAutofill(paxAutoFill(member, selection), entry, undefined)).toBeUndefined();
 });
 
 it('has something to save only when the entry differs from what it was made of', () => {

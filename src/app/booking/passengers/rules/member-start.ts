@@ -49,26 +49,29 @@ export function memberContact({ credentials, userDetails: profile, familyCorpMem
 /** What the first passenger starts from: the details that the member has saved, or else the profile. */
 export function paxAutoFill(member: Member, selection: FlightSelectionState): PassengerAutofill {
   const profile = member.userDetails;
-  const source = member.autoFillMember ?? {
-    address: profile?.Address ?? '',
-    dob: profile?.Dob ?? '',
-    email: profile?.Email ?? '',
-    firstName: profile?.FirstName ?? '',
-    identityNo: '',
-    identityType: '',
-    lastName: profile?.LastName ?? '',
-    trailMilesNumber: getFreqFlightNumber(member, selection) ?? '',
-    phoneCode: profile?.PhoneCode ?? '',
-    phoneNumber: profile?.PhoneNumber ?? '',
-    title: profile?.Title ?? '',
-    vaccine: '',
-  };
+  // What the profile lacks stays missing: as an empty text it would later pass for a change.
+  const source =
+    member.autoFillMember ??
+    ({
+      address: profile?.Address,
+      dob: profile?.Dob,
+      email: profile?.Email,
+      firstName: profile?.FirstName,
+      identityNo: '',
+      identityType: '',
+      lastName: profile?.LastName,
+      trailMilesNumber: getFreqFlightNumber(member, selection),
+      phoneCode: profile?.PhoneCode,
+      phoneNumber: profile?.PhoneNumber,
+      title: profile?.Title,
+      vaccine: '',
+    } as PassengerAutofill);
   return { ...source, title: offeredTitle(source.title, selection.salutation ?? []) };
 }
 
 /** "MR" and "Mr." are both the list's "Mr."; a title that the list lacks becomes its first. */
-function offeredTitle(title: string, salutation: readonly TitleOption[]): string {
-  if (!title) return '';
+function offeredTitle(title: string | null | undefined, salutation: readonly TitleOption[]): string {
+  if (typeof title !== 'string') return '';
   const code = title.replace('.', '').toLowerCase();
   return (
     (salutation.find((option) => option.title.toLowerCase() === code) ?? salutation[0])?.description ?? ''

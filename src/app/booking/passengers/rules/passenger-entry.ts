@@ -15,7 +15,7 @@ export interface PassengerEntry {
   DocIssue: string | null;
   /** The health document: doses of vaccine, "0" to "4". */
   DocNumber: string | null;
-  Doctype: 'COV' | null;
+  Doctype: 'COV' | '' | null;
   /** The identity document: "KTP" national card, "STU" student card, "P" passport. */
   DoctypeId: string | null;
   DocNumberId: string | null;

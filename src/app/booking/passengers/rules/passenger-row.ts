@@ -13,7 +13,7 @@ export function passengerRow(entry: PassengerEntry, isLocked: boolean): Passenge
   const type = paxTypeDesc[PaxType];
   if (!FirstName || !LastName)
     return { type, action: FirstName || LastName || isLocked ? undefined : 'passengers.add' };
-  // Nobody is asked for an infant's title, so the one that it starts with may well be wrong.
-  const name = nameOf(PaxType === 'INF' ? { ...entry, Title: '' } : entry);
+  // Nobody is asked for an infant's title, and the "Mr." that it starts with doesn't suit a girl.
+  const name = nameOf(entry.Sex === 'F' ? { ...entry, Title: '' } : entry);
   return { name, type, action: isLocked ? 'passengers.view' : 'passengers.edit' };
 }

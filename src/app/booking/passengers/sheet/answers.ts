@@ -9,7 +9,7 @@ export interface Confirmed {
   isSkyvalePartnerPromo: boolean;
 }
 
-export type CountryField = 'DocIssue' | 'PhoneNoCode';
+export type CountryField = 'DocIssue' | 'Nationality' | 'PhoneNoCode';
 
 /** "showcountry", and "showcountryTypeP" for a passport on a domestic trip: the opener lets the traveller choose. */
 export interface CountryWanted {

@@ -172,8 +172,7 @@ function documentsAbroad({ manner }: Situation): Row[] {
   ];
 }
 
-function documentsAtHome({ person }: Situation): Row[] {
-  const showsPassport = person.DoctypeId === 'P';
+function documentsAtHome({ person, chooseDoctype }: Situation): Row[] {
   return [
     {
       name: 'DoctypeId',
@@ -187,9 +186,9 @@ function documentsAtHome({ person }: Situation): Row[] {
       name: 'DocNumberId',
       label: 'page.book.label.flight_contact_no',
       starred: true,
-      control: showsPassport ? 'code' : 'digits',
+      control: person.DoctypeId === 'P' ? 'code' : 'digits',
     },
-    ...(showsPassport ? passport(true) : []),
+    ...(chooseDoctype === 'P' ? passport(true) : []),
   ];
 }
 

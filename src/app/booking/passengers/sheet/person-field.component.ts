@@ -51,6 +51,8 @@ export class PersonFieldComponent {
 
   readonly row = input.required<FieldRow>();
   readonly field = input.required<FieldTree<string>>();
+  /** If the field is locked, the member's profile is where it can be changed. */
+  readonly isFromProfile = input(false);
   /** Countries are chosen by whoever has opened the sheet. */
   readonly showCountry = output();
 
@@ -66,6 +68,7 @@ export class PersonFieldComponent {
     const row = this.row();
     const value = this.field()().value();
     if (row.control === 'date') return value && dateTostring(value, row.format);
+    if (row.control === 'select') return row.options.find((option) => option.value === value)?.text ?? '';
     if (row.control !== 'country') return value;
     return row.name === 'PhoneNoCode' ? getCountryNameCode(value) : getCountryName(value);
   });

@@ -8,6 +8,8 @@ export type SheetType = 'PAX' | 'CONTACT-HOTEL' | 'PAX-HOTEL';
 export interface SheetKind {
   /** The key of a small sheet's name. Without one the sheet has a page's header, and its way back. */
   readonly heading?: string;
+  /** The type of passenger stands beside that name. */
+  readonly namesType?: true;
   sections(situation: Situation): Section[];
   readonly rules: readonly SheetRule[];
   readonly showsMarks: boolean;
@@ -60,6 +62,7 @@ export const sheetKinds: Record<SheetType, SheetKind> = {
   },
   'PAX-HOTEL': {
     heading: 'passengers.hotel.guest',
+    namesType: true,
     sections: () => [
       {
         rows: hotelRows.map((row) =>

@@ -148,13 +148,14 @@ export function withSafeNames({ person, isPaidWithMiles }: Situation): Person {
   return { ...person, FirstName: getSafeName(FirstName), LastName: getSafeName(LastName) };
 }
 
-/** The record as it is confirmed. Who has only one name flies with it twice. */
-export function completed(person: Person, { isHasNoLastName }: Boxes): Person {
-  return {
-    ...person,
-    ...(isHasNoLastName && isBlank(person.LastName) && { LastName: person.FirstName }),
-    ...(person.DocNumber && !person.Doctype && { Doctype: 'COV' }),
-  };
+/** Who has only one name flies with it twice. */
+export function handleNoLastName(person: Person, { isHasNoLastName }: Boxes): Person {
+  return isHasNoLastName && isBlank(person.LastName) ? { ...person, LastName: person.FirstName } : person;
+}
+
+/** The record as it is confirmed: doses without a type of document are those of the vaccine. */
+export function completed(person: Person): Person {
+  return person.DocNumber && !person.Doctype ? { ...person, Doctype: 'COV' } : person;
 }
 
 export function mustWaitForAdults({ person, manner, adults }: Situation): boolean {

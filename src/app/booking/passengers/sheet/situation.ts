@@ -1,5 +1,5 @@
-import { isIdulAdha1442 } from '../../../core/dates/campaign-windows';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { isClosedToMinors } from '../../search/rules/party-rules';
 import type { PassengerEntry } from '../rules/passenger-entry';
 
 /** What a sheet edits: a passenger, or the few fields of a hotel's contact or guest. */
@@ -48,6 +48,8 @@ export interface Boxes {
 export interface Situation {
   person: Person;
   boxes: Boxes;
+  /** The type of document that the sheet has begun with, or that was chosen on it. */
+  chooseDoctype?: string | null;
   manner: SheetManner;
   isFirst: boolean;
   isAbroad: boolean;
@@ -63,5 +65,5 @@ export interface Situation {
 
 /** Whether a flight falls on the holiday that was closed to minors. */
 export function touchesHoliday({ search }: Pick<Situation, 'search'>): boolean {
-  return !!search && [search.Date, search.ReturnDate].some((day) => !!day && isIdulAdha1442(day));
+  return !!search && isClosedToMinors(search);
 }

@@ -31,6 +31,8 @@ async function open(person: Person, inputs: object = {}) {
     [...sheet.querySelectorAll<HTMLElement>(selector)].map(({ dataset }) => dataset['place']);
   return {
     ...{ sheet, close, toast },
+    record,
+    rows: () => places('[data-place]'),
     marked: () => places('.border-error'),
     save: () => {
       sheet.querySelector('ion-button')!.click();
@@ -53,6 +55,33 @@ it('marks only on saving, and takes a mark away with its cause', async () => {
   await change({ FirstName: '' });
   expect(marked()).toEqual(['LastName', 'Dob', 'isTnCAgree']);
   expect(close).not.toHaveBeenCalled();
+});
+
+it('asks for no last name of who has none, and for no 16 digits of a student', async () => {
+  const budi = { ...blankEntry('CHD'), FirstName: 'Budi', DoctypeId: 'KTP', DocNumberId: '123' };
+  const { sheet, marked, save, change, record } = await open(budi, { Idx: 1 });
+  await save();
+  sheet
+    .querySelector('ion-checkbox')!
+    .dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
+  await change({ DoctypeId: 'STU' });
+  expect(marked()).toEqual(['Dob', 'isTnCAgree']);
+
+  await save();
+  expect(record().LastName).toBe('Budi');
+});
+
+it.each([
+  ['P', true],
+  ['', false],
+])("begins with the opener's type %j, and then follows the choice", async (chooseDoctypeFromEdit, shows) => {
+  const { rows, change } = await open({ ...blankEntry('CHD'), DoctypeId: 'P' }, { chooseDoctypeFromEdit });
+  await change({ FirstName: 'Budi' });
+  expect(rows().includes('DocIssue')).toBe(shows);
+  await change({ DoctypeId: 'KTP' });
+  expect(rows()).not.toContain('DocIssue');
+  await change({ DoctypeId: 'P' });
+  expect(rows()).toContain('DocIssue');
 });
 
 it("tells of the holiday, and confirms a corrected birthday although the age's mark stays", async () => {

@@ -36,7 +36,14 @@ import type { FieldName } from './draft';
 import { PersonFieldComponent } from './person-field.component';
 import { injectPersonForm } from './person-form';
 import { sheetKinds, type SheetType } from './sheet-kinds';
-import { brokenRules, completed, mustWaitForAdults, opened, withSafeNames } from './sheet-rules';
+import {
+  brokenRules,
+  completed,
+  handleNoLastName,
+  mustWaitForAdults,
+  opened,
+  withSafeNames,
+} from './sheet-rules';
 import { type Boxes, guestSheet, type Person, type Situation, touchesHoliday } from './situation';
 
 /** Milliseconds in which the marks are drawn, and the fields have moved for them. */
@@ -80,6 +87,7 @@ export class UpdatePaxModalComponent implements OnInit {
   readonly PaxContact = input<Pick<PaxContact, 'PhoneNoCode'>>();
   readonly RequestBooking = input<Situation['search']>();
   readonly isShowVaccineStatus = input(false);
+  readonly chooseDoctypeFromEdit = input<string | null>();
   readonly isSkyvalePromo = input(false);
   readonly isSkyvalePartnerPromo = input(false);
   readonly isPaidWithMiles = input(false);
@@ -94,12 +102,18 @@ export class UpdatePaxModalComponent implements OnInit {
     isValersMagazinePromo: false,
   }));
 
+  /** The opener's word, until the traveller chooses another type. */
+  readonly #chooseDoctype = linkedSignal<Person['DoctypeId'], Person['DoctypeId']>({
+    source: computed(() => this.Datapax()().DoctypeId),
+    computation: (chosen, before) => (before ? chosen : this.chooseDoctypeFromEdit()),
+  });
+
   readonly #situation = computed((): Situation => {
     const person = this.Datapax()();
-    const { FirstName, LastName } = completed(person, this.boxes());
     return {
       person,
       boxes: this.boxes(),
+      chooseDoctype: this.#chooseDoctype(),
       manner: this.manner(),
       isFirst: this.Idx() === 0,
       isAbroad: this.IsInter(),
@@ -109,7 +123,7 @@ export class UpdatePaxModalComponent implements OnInit {
       titles: this.#salutation.map(({ description }) => description),
       adults: this.DataParent(),
       phoneCode: this.PaxContact()?.PhoneNoCode ?? '',
-      isBlackListed: this.#blackList.isBlackListed(FirstName, LastName),
+      isBlackListed: this.#blackList.isBlackListed(person.FirstName, person.LastName),
     };
   });
 
@@ -118,8 +132,9 @@ export class UpdatePaxModalComponent implements OnInit {
   protected readonly form = injectPersonForm(this.Datapax, this.#situation);
   protected readonly paxType = computed(() => {
     const { PaxType } = this.Datapax()();
-    return PaxType && paxTypeDesc[PaxType];
+    return this.kind().namesType && PaxType && paxTypeDesc[PaxType];
   });
+  protected readonly isFromProfile = computed(() => this.Idx() === 0 && this.manner().locksFirstPassenger);
 
   constructor() {
     addIcons({ arrowForward, informationCircleOutline, person });
@@ -147,13 +162,14 @@ export class UpdatePaxModalComponent implements OnInit {
 
   protected done(): void {
     const { rules, showsMarks } = this.kind();
+    this.Datapax().update((person) => handleNoLastName(person, this.boxes()));
     const broken = brokenRules(rules, this.#situation());
     if (broken.length) {
       if (showsMarks) this.form.mark(rules);
       setTimeout(() => this.#goTo(broken.flatMap(({ shows }) => Object.keys(shows))), marksDrawn);
       return;
     }
-    const pax = completed(this.Datapax()(), this.boxes());
+    const pax = completed(this.Datapax()());
     this.Datapax().set(pax);
     this.#sheet.close('confirm', {
       pax,

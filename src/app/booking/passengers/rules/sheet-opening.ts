@@ -1,0 +1,25 @@
+import type { PaxContact } from 'contract/passengers';
+import { reachedThrough } from './member-start';
+import type { PassengerEntry } from './passenger-entry';
+
+/** How a passenger's sheet begins. */
+export interface SheetOpening {
+  entry: PassengerEntry;
+  /** The type of document that the sheet's rows start with. */
+  chooseDoctypeFromEdit?: string | null;
+  /** "cancel" puts back the entry as it was before. */
+  keepsCopy: boolean;
+}
+
+/** `withPassport`: the sheet comes back from choosing the country of a passport on a domestic trip. */
+export type OpenEntry = (entry: PassengerEntry, contact: PaxContact, withPassport: boolean) => SheetOpening;
+
+export const guestOpening: OpenEntry = (entry, _contact, withPassport) => {
+  if (withPassport) return { entry, chooseDoctypeFromEdit: 'P', keepsCopy: false };
+  return { entry, chooseDoctypeFromEdit: entry.Doctype === '' ? '' : entry.DoctypeId, keepsCopy: true };
+};
+
+export const memberOpening: OpenEntry = (entry, contact, withPassport) => {
+  if (entry.Doctype === '' && !withPassport) return { entry, keepsCopy: false };
+  return guestOpening(reachedThrough(contact, entry), contact, withPassport);
+};
