@@ -19,6 +19,6 @@ export const providers = [
 export async function prepare(): Promise<void> {
   const pageState = inject(PageStateService);
   const salutation = await firstValueFrom(inject(ReferenceLists).getSalutations());
-  const requestBooking = { ...emptySearch(), Adult: 2, Child: 1, Infant: 1 };
+  const requestBooking = { ...emptySearch(), Adult: 2, Child: 1, Infant: 1, Elderly: 1 };
   pageState.merge(FLIGHT_SELECTION, { requestBooking, keySelected: [], salutation });
 }

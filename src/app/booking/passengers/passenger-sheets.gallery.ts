@@ -25,7 +25,7 @@ import { TopSpenderModalComponent } from './top-spender-modal.component';
 })
 export default class PassengerSheetsGallery {
   readonly #sheets = injectSheets();
-  readonly #person = signal<Person>({});
+  readonly #person = signal<Person>({ PaxType: 'ADT' });
 
   protected readonly answer = signal({});
 
@@ -40,6 +40,8 @@ export default class PassengerSheetsGallery {
   }
 
   protected async invite(): Promise<void> {
-    this.answer.set(await this.#sheets.open(TopSpenderModalComponent, {}, { cssClass: 'fitted' }));
+    this.answer.set(
+      await this.#sheets.open(TopSpenderModalComponent, {}, { cssClass: 'fitted', backdropDismiss: false }),
+    );
   }
 }

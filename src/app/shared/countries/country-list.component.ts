@@ -26,7 +26,7 @@ import { searchCountry } from './country-lookups';
     <ion-content>
       <div class="page">
         @if (isLoading()) {
-          <span class="spinner"></span>
+          <span class="spinner" role="status" [attr.aria-label]="'search.running' | translate"></span>
         } @else if (found().length) {
           <ul class="card list">
             @for (country of found(); track country.code) {
