@@ -113,7 +113,8 @@ export default function availabilityController({ config, fares, timetable, reser
   availability.get('/booking/GetFlightTIket', query(fareComparisonQuerySchema), (context) => {
     const { token, o: to, d: from, dd } = context.req.valid('query');
     if (token !== config.fareComparisonToken) refuse(403, 'The access token is wrong.', 403);
-    const departureFlights = otherAirlines(fares, station(from), station(to), dayOf(dd));
+    // A search by budget asks too, before it has a destination.
+    const departureFlights = to ? otherAirlines(fares, station(from), station(to), dayOf(dd)) : [];
     return context.json({
       code: 'SUCCESS',
       data: { searchList: { departureFlights } },

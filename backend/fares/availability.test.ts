@@ -87,6 +87,18 @@ test('each flight within a budget can be searched alone, at a fare within the bu
   }
 });
 
+test('the budget that the form proposes leads out of Jakarta on every day of the year', async () => {
+  const airline = airlineOnMonday();
+  const dewi = await traveller(airline);
+  const daysWithout: string[] = [];
+  for (let days = 1; days <= 365; days++) {
+    const search = { Departure: 'CGK', Date: daysAhead(airline, days), Price: 500_000 };
+    const flights = await dewi.ask<DuoBudgetFlight[]>('/api/booking/GetAvailabilityDUO', search);
+    if (!flights.length) daysWithout.push(search.Date);
+  }
+  expect(daysWithout).toEqual([]);
+}, 30_000);
+
 test.each([
   ['no destination', { Arival: null }, 'Please choose a destination.'],
   ['the same place twice', { Arival: 'CGK' }, 'Origin and destination must differ.'],

@@ -34,8 +34,8 @@ export const bookingClasses: readonly BookingClass[] = [
   { code: 'C', ...premium, factor: 2.7, until: 1 },
 ];
 
-/** Sold only to those who search by budget. */
-export const budgetClass: BookingClass = { code: 'A', ...economy, factor: 0.8, until: 1 };
+/** Sold only to those who search by budget. Low enough for half a million rupiah to go somewhere in high season. */
+export const budgetClass: BookingClass = { code: 'A', ...economy, factor: 0.5, until: 1 };
 
 export function findClass(code: string): BookingClass | undefined {
   return code === budgetClass.code ? budgetClass : bookingClasses.find((one) => one.code === code);
