@@ -44,6 +44,7 @@ export class ShellComponent implements AfterViewInit {
   readonly #i18n = inject(I18nService);
   readonly #router = inject(Router);
   readonly #navigation = inject(NavController);
+  readonly #outerOutlet = inject(IonRouterOutlet);
   private readonly outlet = viewChild.required(IonRouterOutlet);
   /** The page that was on screen when the traveller last went on. */
   #leftPage?: Page;
@@ -119,9 +120,11 @@ export class ShellComponent implements AfterViewInit {
   // The kit tells only the shell when the traveller goes to a page outside and comes back: the shell's own
   // page hears it from here.
   ionViewWillEnter(): void {
+    this.#wake();
     this.#tellReturned('ionViewWillEnter');
   }
   ionViewDidEnter(): void {
+    this.#wake();
     this.#tellReturned('ionViewDidEnter');
   }
   ionViewWillLeave(): void {
@@ -129,6 +132,18 @@ export class ShellComponent implements AfterViewInit {
   }
   ionViewDidLeave(): void {
     this.#leftPage?.ionViewDidLeave?.();
+  }
+
+  /**
+   * After quick steps back, the kit tidies up behind an earlier step while the last has begun. It spares the page
+   * of the visible address, which is never the shell's own: the shell would stay hidden, or never be redrawn.
+   */
+  #wake(): void {
+    const view = this.#outerOutlet.activatedView;
+    if (view?.ref.instance !== this) return;
+    view.ref.changeDetectorRef.reattach();
+    view.element.classList.remove('ion-page-hidden');
+    view.element.removeAttribute('aria-hidden');
   }
 
   /** Any other page enters by itself. */
