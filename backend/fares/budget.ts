@@ -47,14 +47,17 @@ function cheapestFlight(
   return cheapest;
 }
 
-/** Every destination that can be reached within a budget, with its lowest regular fare. */
+/** Every destination that can be reached within a budget, with its lowest fare: a budget fare, where one is sold. */
 export function destinationsWithin(
   desk: FareDesk,
   timetable: Timetable,
-  { from, day, budget, terms }: BudgetSearch,
+  search: BudgetSearch,
 ): DuoDestinationEntry[] {
+  const { from, day, budget, terms } = search;
   return timetable.destinations(from).flatMap((to) => {
-    const lowest = desk.lowest(from, to, day, { terms });
+    const [lowest] = [cheapestFlight(desk, to, search), desk.lowest(from, to, day, { terms })]
+      .filter((one) => one !== undefined)
+      .sort((a, b) => a.price - b.price);
     if (!lowest || lowest.price > budget) return [];
     const { flights, price } = lowest;
     const [first, last] = [flights[0]!, flights.at(-1)!];
