@@ -1,11 +1,22 @@
 import type { Page } from '@playwright/test';
 import { searchFlights } from './support/search.ts';
 import { expect, test } from './support/test.ts';
-import { transitionsEnd } from './support/transitions.ts';
 
 const flights = (page: Page) => page.locator('app-journey-card');
 const free = (page: Page) => flights(page).getByRole('button', { name: /IDR/ });
 const summary = /\/trip-summary$/;
+
+/** Both steps are taken while the summary still slides in, which only a script in the page is quick enough for. */
+function backTwiceFromSummary(page: Page): Promise<void> {
+  return page.evaluate(async () => {
+    const next = (event: string) =>
+      new Promise((resolve) => addEventListener(event, resolve, { once: true, capture: true }));
+    await next('ionViewWillEnter');
+    history.back();
+    await next('popstate');
+    setTimeout(() => history.back(), 50);
+  });
+}
 
 test('a guest chooses a flight there, with an eye on its details', async ({ page, expectAccessible }) => {
   await page.goto('/public/bookcustomer');
@@ -78,6 +89,29 @@ test('who looks for other flights right after a tap buys nothing', async ({ page
   await expect(page).toHaveURL('/public/schedulecustomer');
 });
 
+test('nothing offers to take back a sale that is on its way', async ({ page, airline }) => {
+  await page.goto('/public/bookcustomer');
+  await searchFlights(page, 'CGK', 'DPS');
+  await airline.fail({ path: 'SellFlights', delay: 4000 });
+  await free(page).first().click();
+  await expect(page.getByText('Booking your flights')).toBeVisible();
+  await expect(page.locator('app-schedule').getByRole('button', { disabled: false })).toHaveCount(0, {
+    timeout: 1000,
+  });
+  await expect(page).toHaveURL(summary);
+});
+
+test('the proposed budget finds flights, and the airline refuses nothing on the way', async ({ page }) => {
+  const refused: string[] = [];
+  page.on('response', (answer) => answer.status() >= 400 && refused.push(answer.url()));
+  await page.goto('/public/bookcustomer?TypePage=DUO');
+  await page.getByRole('button', { name: /^From/ }).click();
+  await page.getByRole('button', { name: /CGK/ }).click();
+  await page.getByRole('button', { name: 'Search', exact: true }).click();
+  await expect(free(page).first()).toBeVisible();
+  expect(refused).toEqual([]);
+});
+
 test('a search that fails can be repeated', async ({ page, airline }) => {
   await page.goto('/public/bookcustomer');
   await airline.fail({ path: 'GetAvailabilityWithBundling', status: 500 });
@@ -90,12 +124,7 @@ test('the second search of a visit shows its own flights', async ({ page }) => {
   await page.goto('/public/bookcustomer');
   await searchFlights(page, 'CGK', 'DPS');
   await free(page).first().click();
-  await expect(page).toHaveURL(summary);
-  await transitionsEnd(page);
-  await page.goBack();
-  await expect(free(page).first()).toBeVisible();
-  await transitionsEnd(page);
-  await page.goBack();
+  await backTwiceFromSummary(page);
   // The form starts anew when its page is entered.
   await expect(page.getByRole('radio', { name: 'Round Trip' })).toBeChecked();
 

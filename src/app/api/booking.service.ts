@@ -88,8 +88,8 @@ export class BookingService {
   }
 
   /** Flights of any destination within a budget; an empty list when there is none. */
-  GetAvailabilityDUO(search: DuoRequest): Observable<DuoBudgetFlight[]> {
-    return this.#http.post<DuoBudgetFlight[]>('/api/booking/GetAvailabilityDUO', search);
+  GetAvailabilityDUO(search: DuoRequest): Observable<DuoBudgetFlight[] | null> {
+    return this.#http.post<DuoBudgetFlight[] | null>('/api/booking/GetAvailabilityDUO', search);
   }
 
   /** The lowest fare to each destination within the budget of a search that names none. */

@@ -10,7 +10,7 @@ import { adultPrice, faresOfPackage, premiumPackage } from '../../travel/fares/f
 import type { ChosenJourney } from './sale/sale';
 import { FlightRowComponent } from './flight-row.component';
 
-/** The trip as far as it is chosen. */
+/** The trip as far as it is chosen, beside the flights of a wide screen. */
 @Component({
   selector: 'app-chosen-flights',
   imports: [FigurePipe, FlightRowComponent, PriceComponent, TranslatePipe],
@@ -18,7 +18,6 @@ import { FlightRowComponent } from './flight-row.component';
     @for (way of ways(); track way.label) {
       <app-flight-row
         role="group"
-        [class.open]="!way.flight"
         [attr.aria-label]="way.label | translate"
         [heading]="way.label | translate"
         [note]="way.date"
@@ -37,14 +36,6 @@ import { FlightRowComponent } from './flight-row.component';
           }
         </p>
       </app-flight-row>
-    }
-  `,
-  styles: `
-    /* On a phone the flights themselves come first. */
-    @media (max-width: 1099px) {
-      .open {
-        display: none;
-      }
     }
   `,
   host: { class: 'card list' },

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
 import { useAirline } from '../../../testing/airline';
 import { byBudget, firstFree, openSchedule, watchRequests } from '../../../testing/schedule-page';
+import { BookingService } from '../../api/booking.service';
 import { SCHEDULE_HANDOVER } from '../../travel/search/search-handover';
 import { guestRoad, memberRoad } from '../road';
 import { BudgetFinder } from './find/budget-finder.service';
@@ -79,4 +81,11 @@ it('asks for promotions, banner and other fares in a search by budget too, and m
   const { search } = await openSchedule(guestRoad, { ...byBudget, Arival: 'DPS' });
   await vi.waitFor(() => expect(sent(/GetPromo|GetRouteBanner|GetFlightTIket/)).toHaveLength(5));
   expect(search.promotions()).toEqual(noPromotions());
+});
+
+it('takes a missing answer to a search by budget for no flights, not for a failure', async () => {
+  const { search, look } = await openSchedule(guestRoad);
+  vi.spyOn(TestBed.inject(BookingService), 'GetAvailabilityDUO').mockReturnValue(of(null));
+  await look(byBudget);
+  expect(search.failure()).toBeUndefined();
 });

@@ -1,4 +1,4 @@
-import { LowerCasePipe, NgTemplateOutlet } from '@angular/common';
+import { LowerCasePipe } from '@angular/common';
 import { Component, computed, effect, inject, linkedSignal, untracked, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -51,7 +51,6 @@ const wide = matchMedia('(min-width: 1100px)');
     JourneyListComponent,
     LoaderComponent,
     LowerCasePipe,
-    NgTemplateOutlet,
     TranslatePipe,
   ],
   templateUrl: './schedule.component.html',
@@ -83,41 +82,48 @@ export class ScheduleComponent {
   #scrolled = 0;
 
   protected readonly title = computed(() => {
-    if (this.detailed()) return 'schedule.detail';
+    if (this.detailed() && this.view() === 'list') return 'schedule.detail';
     const step = this.store.journeyIndex() ? 'return' : 'depart';
     return `page.book.label.flight_schedule_select_${step}`;
   });
   protected readonly view = computed(() => {
-    if (this.search.isLoading()) return 'loading';
+    if (this.search.isLoading() || this.store.isSelling()) return 'loading';
     if (this.search.failure()) return 'failed';
     if (this.search.requestBooking()?.IsDUO) return this.budget.isEmpty() ? 'empty' : 'duo';
-    if (!this.store.availableFlightJourneyOriginal().length) return 'empty';
-    return this.store.availableFlightJourney().length ? 'list' : 'filtered';
+    return this.store.availableFlightJourney().length ? 'list' : 'empty';
   });
+  protected readonly isFilterResultEmpty = computed(
+    () => this.view() === 'empty' && this.store.filter().length > 0,
+  );
+  /** Not after a tap: the sheet would stay over whatever comes next. */
   protected readonly canFilter = computed(
-    () => !this.detailed() && ['list', 'filtered'].includes(this.view()),
+    () => !this.store.taken() && ((this.view() === 'list' && !this.detailed()) || this.isFilterResultEmpty()),
   );
   /** What the open direction is, from the search until the airline has answered. */
   protected readonly route = computed(() => {
     const search = this.search.requestBooking();
+    const day = (date: string | undefined, format: string) => dateTostring(date, format, this.#i18n.language);
+    // Flights within a budget have no one place to name or to picture.
+    if (search?.IsDUO)
+      return {
+        from: this.#names().get(search.Departure) ?? search.DepartDesc,
+        date: day(search.Date, 'DD MMM YYYY'),
+      };
     const info = this.store.direction()?.info;
-    const format = search?.IsDUO ? 'DD MMM YYYY' : 'ddd, DD MMM YYYY';
-    const banners = this.extras.routeBanners().routeBanners;
     return {
-      from:
-        info?.cityOrigin ?? placeOf(this.#names().get(search?.Departure ?? '') ?? search?.DepartDesc).city,
-      to: search?.IsDUO ? undefined : (info?.cityDestination ?? placeOf(search?.ArrDesc).city),
-      date: dateTostring(info?.date ?? search?.Date, format, this.#i18n.language),
-      // Flights within a budget have no one place to picture.
-      banner: search?.IsDUO ? undefined : banners.at(this.store.journeyIndex())?.bannerUrl,
+      from: info?.cityOrigin ?? placeOf(search?.DepartDesc).city,
+      to: info?.cityDestination ?? placeOf(search?.ArrDesc).city,
+      date: day(info?.date ?? search?.Date, 'ddd, DD MMM YYYY'),
+      banner: this.extras.routeBanners().routeBanners.at(this.store.journeyIndex())?.bannerUrl,
     };
   });
 
   constructor() {
     addIcons({ funnelOutline, pencilOutline });
-    // Each direction is read from its first flight on.
+    // Each direction is read from its first flight on, and the word that a sale is running stands at the top.
     effect(() => {
       this.store.journeyIndex();
+      this.store.isSelling();
       void untracked(this.content)?.scrollToTop();
     });
   }

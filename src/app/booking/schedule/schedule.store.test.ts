@@ -10,6 +10,7 @@ import {
   soldKeys,
   watchRequests,
 } from '../../../testing/schedule-page';
+import { I18nService } from '../../core/texts/i18n.service';
 import { getSimpleBundling } from '../../travel/fares/fare-packages';
 import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
 import { SCHEDULE_HANDOVER } from '../../travel/search/search-handover';
@@ -71,6 +72,7 @@ it('starts anew when a page that was kept is entered for another search', async 
 
 it('warns before the way back is flown without the seats of the way there', async () => {
   const { store, pageState } = await openSchedule(memberRoad, { Trip: 'RoundTrip' }, 'BPX');
+  await TestBed.inject(I18nService).complete();
   const [regular, premium] = getSimpleBundling();
   await choose(store);
   store.onFlightTypeSelect(premium);
@@ -84,6 +86,10 @@ it('warns before the way back is flown without the seats of the way there', asyn
     document.querySelector<HTMLElement>('ion-alert:not(.overlay-hidden) button'),
   );
   expect(document.querySelectorAll('ion-alert')).toHaveLength(1);
+  expect(document.querySelector('ion-alert strong')?.textContent).toBe('Regular Economy');
+  expect(document.querySelector('[role=alertdialog]')?.getAttribute('aria-label')).toBe(
+    'You choose Regular Economy, seat assignment will be charged.',
+  );
   expect(pageState.peek(FLIGHT_SELECTION).keySelected).toBeUndefined();
   ok.click();
   await vi.waitFor(() => expect(pageState.peek(FLIGHT_SELECTION).bundlingSSRCodeReturn).toBe('REG'));

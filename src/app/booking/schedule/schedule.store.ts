@@ -182,7 +182,7 @@ export class ScheduleStore {
       return this.#say(this.#road.sale.incomplete);
     const search = this.#search.requestBooking()!;
     const selection: Selection = { search, chosen: [departure, ...others], premiumExtra, miles: {} };
-    if (this.isReschedule()) return void this.#rescheduleNext(selection);
+    if (this.isReschedule()) return this.#rescheduleNext(selection);
     const miles = this.#milesCost();
     if (canPay(miles, this.#balances())) return this.#sell({ ...selection, miles });
     this.taken.set(undefined);
@@ -210,8 +210,8 @@ export class ScheduleStore {
     });
   }
 
-  async #rescheduleNext(selection: Selection): Promise<void> {
-    const { role } = await this.#sheets.open(
+  #rescheduleNext(selection: Selection): void {
+    const answer = this.#sheets.open(
       import('./sheets/reschedule-info-modal.component').then((m) => m.RescheduleInfoModalComponent),
       {
         flightReplaces: this.#pageState.read(RESCHEDULE_STATE)?.selectedToRemoveFlight,
@@ -219,8 +219,10 @@ export class ScheduleStore {
       },
       { backdropDismiss: false },
     );
-    if (role === 'confirm') this.#run(this.#seller.processReschedule(selection), () => this.#say(tryLater));
-    else this.startOver();
+    this.#pending = from(answer).subscribe(({ role }) => {
+      if (role === 'confirm') this.#run(this.#seller.processReschedule(selection), () => this.#say(tryLater));
+      else this.startOver();
+    });
   }
 
   /** After a failure the flight is open again, to be chosen anew. */
@@ -238,7 +240,11 @@ export class ScheduleStore {
   async #acceptsSeatsCost(): Promise<boolean> {
     if (this.#isAlertFlightRegShown || !losesSeats(this.offer(), this.chosen().at(0)?.offer)) return true;
     const message = 'page.book.label.multiclass_alert';
-    const role = await this.#overlays.alert({ message, buttons: [{ text: 'Ok', role: 'confirm' }] });
+    const role = await this.#overlays.alert({
+      message,
+      isFormatted: true,
+      buttons: [{ text: 'Ok', role: 'confirm' }],
+    });
     this.#isAlertFlightRegShown = role === 'confirm';
     return this.#isAlertFlightRegShown;
   }

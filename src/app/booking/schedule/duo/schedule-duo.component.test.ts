@@ -15,7 +15,7 @@ import { ScheduleDuoComponent } from './schedule-duo.component';
 const airline = useAirline();
 const flight = { departureStation: 'CGK', std: '2027-03-01T10:00:00', price: 450_000 };
 
-/** The list, with Surabaya chosen after Denpasar. */
+/** The list, with Surabaya tapped twice after Denpasar. */
 async function open(changes: Partial<FlightSearchRequest> = {}) {
   const toast = await beOn(memberRoad);
   await TestBed.inject(I18nService).complete();
@@ -31,8 +31,10 @@ async function open(changes: Partial<FlightSearchRequest> = {}) {
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
   const cards = [...page.querySelectorAll('label')];
-  for (const card of cards) card.click();
-  await fixture.whenStable();
+  for (const card of [...cards, cards[1]!]) {
+    card.click();
+    await fixture.whenStable();
+  }
   const next = () => page.querySelector<HTMLElement>('ion-footer ion-button')!.click();
   return { fixture, cards, next, toast, pageState, router: TestBed.inject(Router) };
 }

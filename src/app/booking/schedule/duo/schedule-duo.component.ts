@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { DuoDestinationEntry } from 'contract/availability';
 import { RoutePaths } from '../../../core/constants/route-paths';
 import { EmptyStateComponent } from '../../../shared/empty/empty-state.component';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
@@ -45,5 +46,11 @@ export class ScheduleDuoComponent implements OnDestroy {
 
   ngOnDestroy(): void {
     this.store.leave();
+  }
+
+  /** A second tap doesn't take the tick away: only another destination does. */
+  protected choose(place: DuoDestinationEntry, box: HTMLInputElement): void {
+    box.checked = true;
+    this.store.selected.set(place);
   }
 }

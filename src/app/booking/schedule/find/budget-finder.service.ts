@@ -33,7 +33,7 @@ export class BudgetFinder {
       switchMap(({ sessionId }) =>
         this.#booking
           .GetAvailabilityDUO({ Departure, Date, Price: MaxBudget ?? 0, PromoCode })
-          .pipe(map((flights) => ({ flights, search: { ...search, Signature: sessionId } }))),
+          .pipe(map((flights) => ({ flights: flights ?? [], search: { ...search, Signature: sessionId } }))),
       ),
       map(({ flights, search }) => {
         this.flightDUOs.set(

@@ -61,7 +61,7 @@ export class FlightSeller {
           ? this.#afterTitles(sold)
           : sold.pipe(switchMap(() => this.#lists.getSalutations()));
       }),
-      tap((salutation) => this.#handOver(selection, salutation, pages.tripSummary)),
+      switchMap((salutation) => this.#handOver(selection, salutation, pages.tripSummary)),
     );
   }
 
@@ -79,7 +79,7 @@ export class FlightSeller {
       switchMap((answer) => (answer ? of((bag.rescheduleResponse = answer)) : this.#wasCarriedOut(request))),
     );
     return this.#afterTitles(changed).pipe(
-      tap((salutation) => this.#handOver(selection, salutation, guestRoad.pages.tripSummary)),
+      switchMap((salutation) => this.#handOver(selection, salutation, guestRoad.pages.tripSummary)),
     );
   }
 
@@ -111,17 +111,18 @@ export class FlightSeller {
     return this.#lists.getSalutations().pipe(switchMap((titles) => request.pipe(map(() => titles))));
   }
 
+  /** Ends when the next page is there: until then, the flights must not look as if they could be chosen. */
   #handOver(
     { search, chosen, premiumExtra, miles }: Selection,
     salutation: TitleOption[],
     page: string,
-  ): void {
+  ): Promise<unknown> {
     const sold = { ...flightSelection(search, chosen, { premiumExtra, salutation }), ...miles };
     const { recentFlights } = this.#road.sale;
     const isNew = !recentFlights.all.length;
     recentFlights.add(sold);
     this.#pageState.replace(FLIGHT_SELECTION, sold);
     trackSelection(this.#analytics, sold, isNew);
-    void this.#router.navigateByUrl(page);
+    return this.#router.navigateByUrl(page);
   }
 }
