@@ -16,6 +16,8 @@ it('writes now with the offset of the device', () => {
   expect(DateUtils.getNow()).toBe('2021-08-01T10:00:00+07:00');
   expect(DateUtils.getNowTime()).toBe('10:00');
   expect(toDate()).toEqual(new Date('2021-08-01T03:00:00.250Z'));
+  inZone('America/St_Johns');
+  expect(DateUtils.getNow()).toBe('2021-08-01T00:30:00-02:30');
 });
 
 it('keeps the digits of a station time, and shows an instant on the clock of the device', () => {

@@ -25,10 +25,7 @@ function readClock(date: DateInput): Dayjs {
   return typeof date === 'string' && !endsInOffset.test(date) ? dayjs.utc(date) : read(date);
 }
 
-/** "2021-08-01T10:00:00+07:00" */
-export function getNow(): string {
-  return read(clock.now()).format();
-}
+export { getNow } from './clock';
 
 /** "10:00" */
 export function getNowTime(): string {

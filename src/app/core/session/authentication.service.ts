@@ -24,7 +24,7 @@ import type { TokenAnswer } from 'contract/token';
 import { Device } from '../../platform/device';
 import { AppSource } from '../config/app-source';
 import { APP_CONFIG } from '../config/config';
-import { getNow } from '../dates/calendar';
+import { getNow } from '../dates/clock';
 import { asForm } from '../form-body';
 import { PageStateService } from '../page-state/page-state.service';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';

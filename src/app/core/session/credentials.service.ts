@@ -2,7 +2,7 @@ import { inject, Injectable, signal, type WritableSignal } from '@angular/core';
 import type { HalcyraMilesMembership, PassengerAutofill, TrailMilesMembership } from 'contract/account';
 import type { CorporateFamilyMember } from 'contract/corporate';
 import { APP_CONFIG } from '../config/config';
-import { getNow } from '../dates/calendar';
+import { getNow } from '../dates/clock';
 import type { Stored } from '../storage/stored';
 import type { AuthCredentials } from './auth-credentials';
 import { sessionStore } from './session-storage';
