@@ -1,5 +1,6 @@
 import {
   Component,
+  type ComponentRef,
   createComponent,
   createEnvironmentInjector,
   EnvironmentInjector,
@@ -38,13 +39,15 @@ class Unfit {
 
 const shown = (kind: string) => [...document.querySelectorAll(`${kind}:not(.overlay-hidden)`)];
 const settled = () => new Promise((resolve) => setTimeout(resolve, 100));
+let opener: ComponentRef<Page>;
 let sheets: ReturnType<typeof injectSheets>;
 
 beforeEach(() => {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   const app = TestBed.inject(EnvironmentInjector);
   const route = createEnvironmentInjector([{ provide: ROAD, useValue: 'guest' }], app);
-  ({ sheets } = createComponent(Page, { environmentInjector: route }).instance);
+  opener = createComponent(Page, { environmentInjector: route });
+  ({ sheets } = opener.instance);
 });
 
 describe('A sheet', () => {
@@ -65,6 +68,13 @@ describe('A sheet', () => {
     back.click();
     back.click();
     expect(await answers).toEqual([['guest', 'flights'], undefined]);
+  });
+
+  it('stays away when its opener has gone while it was fetched', async () => {
+    const answer = sheets.open(Promise.resolve(Sheet));
+    opener.destroy();
+    expect(await answer).toEqual({});
+    expect(shown('ion-modal')).toHaveLength(0);
   });
 
   it('may close itself while it opens', async () => {

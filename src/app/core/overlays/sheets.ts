@@ -1,4 +1,4 @@
-import { inject, Injector, type Type } from '@angular/core';
+import { DestroyRef, inject, Injector, type Type } from '@angular/core';
 import { I18nService } from '../texts/i18n.service';
 import type { SheetAnswer } from './open-sheet';
 import { Overlays, type SheetOptions } from './overlays.service';
@@ -11,6 +11,7 @@ export function injectSheets() {
   const overlays = inject(Overlays);
   const texts = inject(I18nService);
   const opener = inject(Injector);
+  const life = inject(DestroyRef);
 
   /** Answers with how the sheet was closed. */
   async function open<Result>(
@@ -19,6 +20,8 @@ export function injectSheets() {
     options: SheetOptions = {},
   ): Promise<SheetAnswer<Result>> {
     const [component] = await Promise.all([screen, texts.complete()]);
+    // On a weak network the traveller may have left by now: the sheet would stand over another page.
+    if (life.destroyed) return {};
     return overlays.sheet<Result>(opener, component, inputs, options);
   }
 
