@@ -123,6 +123,15 @@ describe('The tab shell', () => {
     expect(marked()).toBe(tab(current));
   });
 
+  it('keeps the bar under a More menu that was opened just before the bar would go', async () => {
+    await go('/public/login');
+    tab('tabs.title.more').click();
+    await vi.waitUntil(() => tab('tabs.title.more').matches('[aria-selected=true]'));
+    await vi.waitUntil(TestBed.inject(TabsService).hidden);
+    TestBed.tick();
+    expect(bar().hidden).toBe(false);
+  });
+
   it('keeps the page that a guest wanted to see on the way to the sign-in', async () => {
     await go('/public/login');
     await go('/public/bookcustomer?redirect=%2Fmembers%2Faccount');
