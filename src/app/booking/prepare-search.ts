@@ -19,19 +19,27 @@ export class SearchPreparation {
    * put it into the page state's `storage` and go there.
    */
   prepareSearch(search: FlightSearchRequest, bundles: BundleOffer = {}): Observable<ScheduleHandover> {
-    return this.#booking.getSessionBooking().pipe(
-      switchMap(({ sessionId }) =>
-        forkJoin(
-          eachWay(search).map((direction) =>
-            this.#booking.GetAvailabilityWithSsr({
-              ...direction,
-              // The search itself keeps its signature: the schedule page opens a session of its own.
-              Signature: sessionId,
-              SsrCode: getEnabledBundles(),
-            }),
-          ),
-        ),
+    return this.#booking
+      .getSessionBooking()
+      .pipe(switchMap(({ sessionId }) => this.prepareInSession(sessionId, search, bundles)));
+  }
+
+  /** The same for a caller that has opened the booking session itself. */
+  prepareInSession(
+    sessionId: string,
+    search: FlightSearchRequest,
+    bundles: BundleOffer = {},
+  ): Observable<ScheduleHandover> {
+    return forkJoin(
+      eachWay(search).map((direction) =>
+        this.#booking.GetAvailabilityWithSsr({
+          ...direction,
+          // The search itself keeps its signature: the schedule page opens a session of its own.
+          Signature: sessionId,
+          SsrCode: getEnabledBundles(),
+        }),
       ),
+    ).pipe(
       map((answers) => {
         const [there = [], back = []] = answers.map(
           (answer) => answer.tripAvailabilityWithSSRResponse.ssrPriceList,

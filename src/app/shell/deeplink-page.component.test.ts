@@ -15,7 +15,7 @@ import { DeeplinkPageComponent } from './deeplink-page.component';
 class Page {}
 
 describe('A link from another app', { timeout: 20_000 }, () => {
-  useAirline();
+  const airline = useAirline();
   usePhone();
 
   async function arrive(query: string): Promise<Router> {
@@ -64,6 +64,17 @@ describe('A link from another app', { timeout: 20_000 }, () => {
       ssrList: [expect.arrayContaining([expect.anything()])],
       bundlingList: expect.arrayContaining([expect.anything()]),
     });
+  });
+
+  it('asks for nothing more, says so and leads home when no booking session opens', async () => {
+    localStorage.setItem('vale-schedule-deeplink', 'true');
+    airline().faults.add({ path: 'GetSessionId', status: 500 });
+    const asked = vi.spyOn(airline(), 'request');
+    const toast = vi.spyOn(Overlays.prototype, 'toast').mockResolvedValue();
+    onTestFinished(() => toast.mockRestore());
+    expect(await open('type=BOOK&from=CGK&to=DPS')).toBe('/members/book');
+    expect(toast).toHaveBeenCalledWith('Please try again later', { duration: 2000 });
+    expect(asked.mock.lastCall).toMatchObject([{ url: expect.stringContaining('GetSessionId') }]);
   });
 
   it('leads nowhere when no link has opened the page', async () => {

@@ -2,7 +2,8 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { finalize, forkJoin, map, type Observable } from 'rxjs';
+import { finalize, forkJoin, map, type Observable, switchMap } from 'rxjs';
+import { BookingService } from '../api/booking.service';
 import { BundlingService } from '../api/bundling.service';
 import { RouteService } from '../api/route.service';
 import { SearchPreparation } from '../booking/prepare-search';
@@ -38,6 +39,7 @@ const openedByLink = storedText(StorageKeys.valeScheduleDeeplink);
   `,
 })
 export class DeeplinkPageComponent {
+  readonly #booking = inject(BookingService);
   readonly #bundling = inject(BundlingService);
   readonly #credentials = inject(CredentialsService);
   readonly #life = inject(DestroyRef);
@@ -93,15 +95,20 @@ export class DeeplinkPageComponent {
       ...emptySearch(),
       PromoCode: 'LTFRB',
       MaxBudget: 500_000,
+      FareClass: '',
+      isRequestComplete: false,
       ...searchOfLink(query),
       Departure: this.#link.get('from') ?? '',
       Arival: this.#link.get('to') ?? '',
     };
-    return forkJoin({
-      prepared: this.#preparation.prepareSearch(search),
-      bundlingList: this.#bundling.getBundlingList(),
-      stations: this.#routes.getOriginRoute(),
-    }).pipe(
+    return this.#booking.getSessionBooking().pipe(
+      switchMap(({ sessionId }) =>
+        forkJoin({
+          prepared: this.#preparation.prepareInSession(sessionId, search),
+          bundlingList: this.#bundling.getBundlingList(),
+          stations: this.#routes.getOriginRoute(),
+        }),
+      ),
       map(({ prepared, bundlingList, stations }) => {
         const { requestBooking, ssrList } = prepared;
         if (!takeStationsOfLink(requestBooking, query, stations))
