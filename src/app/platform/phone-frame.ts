@@ -33,7 +33,7 @@ export class PhoneFrame {
 
   /**
    * Android's container writes the room that camera and system bars take into properties of its own, and
-   * keeps them true when the phone is turned. The stylesheets know them by these names.
+   * keeps them true when the phone is turned. Stylesheets can have them by these names.
    */
   followNotch(): void {
     if (this.#device.system !== 'android') return;

@@ -24,15 +24,16 @@ export class PushMessages {
     this.#sdk.enableInAppMessages().catch(failed);
     this.#sdk.setUserAttribute({ name: 'Platform', value: this.#device.system }).catch(failed);
     this.#sdk.addListener('inAppTap', (message) => log.info('onInAppClick', message));
-    this.#sdk.addListener('pushTap', (message) => this.open(message['gcm_webUrl']));
+    this.#sdk.addListener('pushTap', (message) => this.#open(message));
   }
 
   /** Pages of the member web build are in the app itself. */
-  open(address: unknown): void {
+  #open(message: Record<string, unknown>): void {
+    const address = message['gcm_webUrl'];
     if (typeof address !== 'string' || !URL.canParse(address)) return;
-    const { hostname, pathname } = new URL(address);
-    log.info('Push message opens', hostname, pathname);
-    if (hostname === this.#memberWebHost) void this.#router.navigateByUrl(pathname);
+    const { host, pathname } = new URL(address);
+    log.info('Push message opens', message, address, host, pathname);
+    if (host === this.#memberWebHost) void this.#router.navigateByUrl(pathname);
     else void this.#browser.open(address);
   }
 }

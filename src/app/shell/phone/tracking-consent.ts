@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { allowTracking } from '../../core/analytics/analytics.service';
-import { I18nService } from '../../core/texts/i18n.service';
 import { Device } from '../../platform/device';
 import { TrackingPermission } from '../../platform/tracking-permission';
 import { compareVersions } from './compare-versions';
@@ -19,7 +18,6 @@ export class TrackingConsent {
   readonly #device = inject(Device);
   readonly #permission = inject(TrackingPermission);
   readonly #sheets = injectSheets();
-  readonly #i18n = inject(I18nService);
 
   /** Answers whether this start may follow the traveller. What iOS says now counts from the next start on. */
   async check(): Promise<boolean> {
@@ -46,7 +44,6 @@ export class TrackingConsent {
 
   /** Only iOS's own prompt can give the permission, and it comes once: the app first says what it is about. */
   async #explain(): Promise<void> {
-    await this.#i18n.complete();
     await this.#sheets.open(CustomPermissionModalComponent, {}, { backdropDismiss: false });
   }
 }
