@@ -12,7 +12,13 @@ export const itineraryRoutes: FeatureRoutes = {
     'activity/history/ratingMember': 'page.activity.history.label.detail.title.pass',
     flight: 'page.flight.upcoming.label.title',
   }),
-  public: stillToCome({ mybookingcustomertab: 'Book', 'mybookingcustomertab/past': 'Book' }),
+  public: [
+    ...stillToCome({ mybookingcustomertab: 'Book' }),
+    ...stillToCome({ 'mybookingcustomertab/past': 'Book' }).map((page) => ({
+      ...page,
+      data: { sub: 'PAST' },
+    })),
+  ],
   outside: [
     ...stillToCome({ 'public/mybookingcustomer': 'Book' }, AuthenticationB2cGuard),
     ...stillToCome(
