@@ -87,6 +87,12 @@ const forbidden = [
     appFolders,
     'A feature reaches a later one by an address and a hand-over from travel/. What two need moves down: a client to api/, a record or rule to travel/, a widget to shared/.',
   ),
+  rule(
+    'no-file-beside-the-folders',
+    {},
+    '^src/app/[^/]+$',
+    'A file directly in src/app/ has no place in the order: through it, any folder could reach any other.',
+  ),
   // Any test of the airline may ask the whole of it.
   ...inOrder(
     'backend',
