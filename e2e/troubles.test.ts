@@ -51,3 +51,10 @@ test('who signs out in one tab is signed out in all', async ({ page, context, si
   await page.getByRole('button', { name: 'Logout' }).click();
   await expect(other).toHaveURL(/public\/bookcustomer/);
 });
+
+test('journeys notice an error that nobody catches', async ({ page, uncaught }) => {
+  await page.goto('/public/bookcustomer');
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  await page.evaluate(() => reportError(new Error('on purpose')));
+  await expect.poll(() => uncaught.splice(0)).toEqual([expect.stringContaining('on purpose')]);
+});

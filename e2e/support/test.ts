@@ -14,6 +14,8 @@ interface Options {
 
 interface Tools {
   airline: Airline;
+  /** The page's errors that nobody caught. A journey that ends with one fails. */
+  uncaught: string[];
   /** Signs in as a demo account, which all have the same password, and arrives at the member's home. */
   signInAs: (email: string) => Promise<void>;
   /** Finds what keeps people with a disability from using the page as it is now. */
@@ -50,16 +52,16 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline; build: s
     await store(context, { local, session: {} });
     await use(context);
   },
-  page: async ({ page }, use) => {
-    const errors: string[] = [];
-    page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+  uncaught: async ({}, use) => use([]),
+  page: async ({ page, uncaught }, use) => {
+    page.on('pageerror', (error) => uncaught.push(error.stack ?? error.message));
     // Once the app runs, its error handler catches everything, and says so in the log.
     page.on('console', (message) => {
       if (message.type() === 'error' && /^%c\[App\].* Uncaught /.test(message.text()))
-        errors.push(message.text());
+        uncaught.push(message.text());
     });
     await use(page);
-    expect(errors, 'errors that nobody caught').toEqual([]);
+    expect(uncaught, 'errors that nobody caught').toEqual([]);
   },
 
   signInAs: async ({ page, ownAirline }, use) => {

@@ -1,0 +1,34 @@
+import { expect, test } from './support/test.ts';
+import { transitionsEnd } from './support/transitions.ts';
+
+test('a sheet closes on a swipe downward, and on no other', { tag: '@wide' }, async ({ page, hasTouch }) => {
+  await page.goto('/public/bookcustomer');
+  await page.getByRole('button', { name: 'Do you have a promo code?' }).click();
+  const field = page.getByRole('textbox', { name: 'Promo code' });
+  await expect(field).toBeFocused();
+  const handle = (await page.locator('app-sheet-handle').boundingBox())!;
+  const from = { x: handle.x + handle.width / 2, y: handle.y + handle.height / 2 };
+  const screen = await page.context().newCDPSession(page);
+
+  /** A real finger, which the browser would take away for scrolling; on a desk, the mouse. */
+  async function swipe(right: number, down: number): Promise<void> {
+    const to = { x: from.x + right, y: from.y + down };
+    if (hasTouch) {
+      await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });
+      await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [to] });
+      await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    } else {
+      await page.mouse.move(from.x, from.y);
+      await page.mouse.down();
+      await page.mouse.move(to.x, to.y);
+      await page.mouse.up();
+    }
+    await transitionsEnd(page);
+  }
+
+  await swipe(0, 8);
+  await swipe(120, 40);
+  await expect(field).toBeVisible();
+  await swipe(5, 90);
+  await expect(field).toBeHidden();
+});
