@@ -86,9 +86,8 @@ it('warns before the way back is flown without the seats of the way there', asyn
     document.querySelector<HTMLElement>('ion-alert:not(.overlay-hidden) button'),
   );
   expect(document.querySelectorAll('ion-alert')).toHaveLength(1);
-  expect(document.querySelector('ion-alert strong')?.textContent).toBe('Regular Economy');
-  expect(document.querySelector('[role=alertdialog]')?.getAttribute('aria-label')).toBe(
-    'You choose Regular Economy, seat assignment will be charged.',
+  expect(document.querySelector('ion-alert .alert-message')?.textContent).toBe(
+    'You choose Regular Economy,\nseat assignment will be charged.',
   );
   expect(pageState.peek(FLIGHT_SELECTION).keySelected).toBeUndefined();
   ok.click();

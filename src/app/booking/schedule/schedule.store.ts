@@ -239,10 +239,8 @@ export class ScheduleStore {
 
   async #acceptsSeatsCost(): Promise<boolean> {
     if (this.#isAlertFlightRegShown || !losesSeats(this.offer(), this.chosen().at(0)?.offer)) return true;
-    const message = 'page.book.label.multiclass_alert';
     const role = await this.#overlays.alert({
-      message,
-      isFormatted: true,
+      message: 'page.book.label.multiclass_alert',
       buttons: [{ text: 'Ok', role: 'confirm' }],
     });
     this.#isAlertFlightRegShown = role === 'confirm';

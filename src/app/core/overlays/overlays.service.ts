@@ -12,11 +12,6 @@ import { OpenSheet, type SheetAnswer } from './open-sheet';
 
 export type SheetOptions = Omit<ModalOptions, 'component' | 'componentProps'>;
 
-export interface AlertContent extends AlertOptions {
-  /** The message is one of the app's own texts, and holds markup. Never for what came from outside. */
-  isFormatted?: boolean;
-}
-
 /** What went wrong stands where the traveller looks first. */
 export const failureToast: ToastOptions = { color: 'danger', position: 'top' };
 
@@ -56,7 +51,7 @@ export class Overlays {
    * Shows an alert that only its buttons close, and answers with the role of the one that did. Each of its
    * texts may be a key.
    */
-  async alert(options: AlertContent): Promise<string | undefined> {
+  async alert(options: AlertOptions): Promise<string | undefined> {
     const alert = await this.#presentOnce(JSON.stringify([options.header, options.message]), async () => {
       const { AlertController } = await this.#controllers();
       const controller = this.#injector.get(AlertController);
@@ -132,24 +127,19 @@ export class Overlays {
     };
   }
 
-  #inWords({ header, subHeader, message, buttons, isFormatted, ...options }: AlertContent): AlertOptions {
+  #inWords({ header, subHeader, message, buttons, ...options }: AlertOptions): AlertOptions {
     const words = {
       header: header && this.#textOf(header),
       subHeader: subHeader && this.#textOf(subHeader),
       message: typeof message === 'string' ? this.#textOf(message) : undefined,
     };
-    const spoken = isFormatted
-      ? words.message?.replace(/<br\s*\/?>/g, ' ').replace(/<[^>]*>/g, '')
-      : words.message;
     return {
       ...words,
-      // The kit's setting would allow markup in every overlay; this is the field that one alert keeps it in.
-      ...(isFormatted && { customHTMLEnabled: true }),
       buttons: buttons?.map((button) =>
         typeof button === 'string' ? this.#textOf(button) : { ...button, text: this.#textOf(button.text) },
       ),
       // The kit names an alert after its headers only.
-      ...(!header && !subHeader && { htmlAttributes: { 'aria-label': spoken } }),
+      ...(!header && !subHeader && { htmlAttributes: { 'aria-label': words.message } }),
       ...options,
     };
   }
