@@ -1,7 +1,7 @@
 import { getBundleData } from '../../../travel/fares/flight-bundling-utils';
 import type { ChargeGroup, ChargeTally } from './charge-groups';
 import type { FinalPriceEntry } from './final-price';
-import type { PriceRow } from './price-rows';
+import type { PriceRow } from './price-line';
 
 /** What a row knows of its group and of the journey. */
 interface Sold extends ChargeTally {

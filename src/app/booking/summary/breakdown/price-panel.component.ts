@@ -3,7 +3,7 @@ import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { lo
 import { CurrencyService } from '../../../core/money/currency.service';
 import { PricePipe } from '../../../core/money/price.pipe';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import type { PriceRow } from './price-rows';
+import type { PriceRow } from './price-line';
 
 /** Rows of prices under a heading that folds them away. What stands inside the element follows the rows. */
 @Component({

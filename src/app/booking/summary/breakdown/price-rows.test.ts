@@ -1,7 +1,8 @@
 import type { BookedJourney, BookedPassenger, BookedSegment, PassengerFee } from 'contract/reservation';
 import type { Sparse } from './amounts';
 import { priceBreakdown } from './final-price';
-import { getPaxDesc, getStationName, journeyRows, milesRows, type PriceRow } from './price-rows';
+import { getPaxDesc, getStationName, journeyRows, milesRows } from './price-rows';
+import type { PriceRow } from './price-line';
 
 const types = { fare: 0, discount: 1, fee: 4, tax: 5, service: 6, promo: 7 } as const;
 

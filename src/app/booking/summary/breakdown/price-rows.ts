@@ -3,24 +3,9 @@ import { showFigure } from '../../../core/money/figure.pipe';
 import { addOnRows } from './add-on-rows';
 import type { Sparse } from './amounts';
 import type { FinalPriceEntry, HeadCount, PriceBreakdown } from './final-price';
+import type { PriceLine, PriceRow } from './price-line';
 
 // The labels are the airline's terms as they stand on a ticket, the same in both languages.
-
-export interface PriceLine {
-  label: string;
-  /** Rupiah. */
-  amount?: number;
-  /** In place of an amount: "240 Miles". */
-  miles?: string;
-}
-
-/** Lines that belong together. */
-export interface PriceRow {
-  heading?: string;
-  /** Its lines sum up those above. */
-  isTotal?: boolean;
-  lines: PriceLine[];
-}
 
 /** Rupiah that a booking with miles costs on top. */
 const trailMilesFee = 75_000;
