@@ -105,7 +105,7 @@ test(
   },
 );
 
-test('a member looks within a budget, and changes that search', async ({
+test('a member finds nothing within a budget, and changes that search', async ({
   page,
   signInAs,
   expectAccessible,
@@ -121,6 +121,8 @@ test('a member looks within a budget, and changes that search', async ({
 
   const budget = () =>
     page.waitForRequest(/GetAvailabilityDUO/).then((request) => request.postDataJSON() as object);
+  // Only a list without flights offers to change a search by budget.
+  await page.route(/GetAvailabilityDUO/, (route) => route.fulfill({ json: [] }), { times: 1 });
   let asked = budget();
   await button(page, 'Search').click();
   expect(await asked).toMatchObject({ Departure: 'CGK', Price: 3_000_000 });
@@ -136,4 +138,5 @@ test('a member looks within a budget, and changes that search', async ({
   asked = budget();
   await sheets.getByRole('button', { name: 'Search', exact: true }).click();
   expect(await asked).toMatchObject({ Departure: 'CGK', Price: 500_000 });
+  await expect(page.locator('app-journey-card').first()).toBeVisible();
 });
