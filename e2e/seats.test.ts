@@ -23,7 +23,9 @@ for (const [plane, count] of Object.entries({ '320': 180, '330': 365, ATR: 72 })
     expect(row[0]!.left).toBeGreaterThan(0);
     expect(row.at(-1)!.right).toBeLessThan(360);
     expect(row[0]!.height).toBeGreaterThanOrEqual(44);
-    await page.locator('button.regularseat').first().tap();
+    const regular = page.locator('button.regularseat').first();
+    await regular.tap();
+    await expect(tab(page, 'Sari')).toContainText((await regular.getAttribute('name'))!);
     await expect(tab(page, 'Sari')).toContainText(/IDR\s*0/);
     await expectAccessible();
   });

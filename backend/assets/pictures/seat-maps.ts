@@ -15,7 +15,7 @@ function seatMap({ rows, seatsPerSide, exits, zone }: Cabin): string {
   const side = halfAisle + seatsPerSide * seat + 10;
   const last = first + (rows - 1) * pitch;
   const tail = last + 110;
-  const wing = first + (last - first) * 0.36;
+  const wing = first + (last - first) * 0.26;
 
   const seats = { [green]: '', [amber]: '', '#b9cfc1': '' };
   // No aircraft has a row 13.

@@ -52,7 +52,7 @@ export class AirplaneSeatComponent {
 
   protected readonly map = computed(() => {
     const seatInfo = this.seatInfo();
-    log.debug('init', seatInfo.planeType);
+    log.debug('init', seatInfo);
     const cabin = cabinOf(seatInfo.planeType);
     const lookup = new SeatLookup(seatInfo, untracked(this.freeSeat));
     return cabin && { cabin, sections: floorPlan(cabin, lookup, untracked(this.freeZone)) };
