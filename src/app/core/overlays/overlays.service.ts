@@ -60,6 +60,15 @@ export class Overlays {
     return (await dismissal(alert)).role;
   }
 
+  /** Asks a question whose answers are "Cancel" and "Yes". */
+  async confirm(header: string, message: string): Promise<boolean> {
+    const buttons = [
+      { text: 'dialog.logout.button.cancel', role: 'cancel' },
+      { text: 'dialog.logout.button.yes', role: 'confirm' },
+    ];
+    return (await this.alert({ header, message, buttons })) === 'confirm';
+  }
+
   /** An alert with nothing to decide. */
   async inform(message: string, options: AlertOptions = {}): Promise<void> {
     await this.alert({ message, buttons: ['button.ok'], ...options });

@@ -1,4 +1,4 @@
-import { Component, inject, output, signal } from '@angular/core';
+import { Component, inject, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -9,7 +9,7 @@ import type { SsrAvailabilityResponse } from 'contract/addons';
 import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { ANY_HANDOVER, Handover } from '../../core/page-state/handover';
+import { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -35,6 +35,11 @@ export interface BagListHandover {
 }
 
 export const BAG_LIST_HANDOVER = new Handover<BagListHandover>(['segment', 'xtrabag', 'paxChoosen']);
+
+/** All that the page leaves behind for the list of passengers. */
+export type BagChoiceHandover = Pick<BagListHandover, 'segment' | 'requestBooking'>;
+
+export const BAG_CHOICE_HANDOVER = new Handover<BagChoiceHandover>(['segment']);
 
 /** One passenger picks one extra bag for one segment. */
 @Component({
@@ -66,41 +71,33 @@ export class BagListComponent {
   protected readonly listBag = this.handover
     ? bagOptions(this.handover.xtrabag, this.handover.paxChoosen.bagSsrs)
     : [];
-  readonly #chosen = signal<BagOption | undefined>(undefined);
+  #chosen?: BagOption;
 
   constructor() {
     addIcons({ briefcaseOutline });
   }
 
   protected selectBag(code: unknown): void {
-    this.#chosen.set(this.listBag.find(({ ssrCode }) => ssrCode === code));
+    this.#chosen = this.listBag.find(({ ssrCode }) => ssrCode === code);
   }
 
   protected async saveBag({ segment, paxChoosen }: BagListHandover): Promise<void> {
     await this.#saving.run(async () => {
-      const pick = this.#chosen();
+      const pick = this.#chosen;
       if (!pick && !(await this.#wantsNoBag())) return;
       const passenger = segment.passenggers.find(
         (one) => one.passenggerNumber === paxChoosen.passenggerNumber,
       );
       if (passenger) passenger.bagSsrs = withPick(passenger.bagSsrs, pick);
       const { requestBooking } = this.#pageState.peek(BAG_LIST_HANDOVER);
-      this.#pageState.replace(ANY_HANDOVER, { segment, requestBooking });
+      this.#pageState.replace(BAG_CHOICE_HANDOVER, { segment, requestBooking });
       this.#pageState.publishUpdate({ status: 'baggage', state: pick ? 'add' : 'delete', data: segment });
       this.changePage.emit('PAXLIST');
     });
   }
 
   /** Asked in Indonesian in both languages of the app. */
-  async #wantsNoBag(): Promise<boolean> {
-    const answer = await this.#overlays.alert({
-      header: 'pilih ekstra bagasi',
-      message: 'Tidak ada tambahan ekstra bagasi?',
-      buttons: [
-        { text: 'dialog.logout.button.cancel', role: 'cancel' },
-        { text: 'dialog.logout.button.yes', role: 'confirm' },
-      ],
-    });
-    return answer === 'confirm';
+  #wantsNoBag(): Promise<boolean> {
+    return this.#overlays.confirm('pilih ekstra bagasi', 'Tidak ada tambahan ekstra bagasi?');
   }
 }

@@ -36,8 +36,8 @@ export class SeatSegmentSession {
   readonly #overlays = inject(Overlays);
   readonly #report = injectFailureReport({ silent: [] });
   readonly #action = new OneAtATime();
-  /** Seats that the airline has taken back while their zone wouldn't go: the next try is for the zone alone. */
-  readonly #freed = new Set<string>();
+  /** Passengers whose seat is gone while its zone wouldn't go: their next try is for the zone alone. */
+  readonly #freed = new Set<number>();
 
   readonly #isLoading = signal(true);
   readonly #seatData = signal<SeatData | undefined>(undefined);
@@ -159,15 +159,11 @@ export class SeatSegmentSession {
   async remove(index: number): Promise<void> {
     await this.#action.run(async () => {
       this.select(index);
-      const answer = await this.#overlays.alert({
-        header: 'page.seat.label.dialog.cancel',
-        message: 'page.seat.label.dialog.messageCancel',
-        buttons: [
-          { text: 'dialog.logout.button.cancel', role: 'cancel' },
-          { text: 'dialog.logout.button.yes', role: 'confirm' },
-        ],
-      });
-      if (answer !== 'confirm') return;
+      const isSure = await this.#overlays.confirm(
+        'page.seat.label.dialog.cancel',
+        'page.seat.label.dialog.messageCancel',
+      );
+      if (!isSure) return;
       const waiting = this.#pendingOf(this.segment.passenggers[index]!.passenggerNumber);
       if (!waiting) return this.#cancel(index);
       this.#pending.update((all) => all.filter((one) => one !== waiting));
@@ -205,12 +201,12 @@ export class SeatSegmentSession {
     this.#isLoading.set(true);
     const [zoneAnswer, seatAnswer] = await Promise.all([
       this.policy.cancelsZone && zone && firstValueFrom(this.#addOns.CancelSsr(zone).pipe(failureAsValue())),
-      !this.#freed.has(seat.UnitDesignator) && firstValueFrom(this.#seats.cancelSeat(seat)),
+      !this.#freed.has(seat.PassengerNumber) && firstValueFrom(this.#seats.cancelSeat(seat)),
     ]);
     // The old cabin would go on blocking the seat. The new one also tells whether only an answer was lost.
     await this.load();
     const isFreed = !isFailure(seatAnswer) || this.#availability(seat.UnitDesignator) === 'Open';
-    if (isFreed) this.#freed.add(seat.UnitDesignator);
+    if (isFreed) this.#freed.add(seat.PassengerNumber);
     if (!isFreed || isFailure(zoneAnswer)) return this.#report(isFreed ? zoneAnswer : seatAnswer);
 
     this.#write(seat.PassengerNumber, record);
@@ -221,7 +217,7 @@ export class SeatSegmentSession {
   #write(passengerNumber: number, record: SeatAssignment): void {
     const { unitDesignator, ssr, price } = record;
     const passenger = this.segment.passenggers.find((one) => one.passenggerNumber === passengerNumber)!;
-    this.#freed.delete(passenger.unitDesignator ?? '');
+    this.#freed.delete(passengerNumber);
     Object.assign(passenger, { unitDesignator, ssr, price });
     const others = this.#assigned().filter((one) => one.passengerNumber !== passengerNumber);
     this.#assigned.set(unitDesignator ? [...others, record] : others);
