@@ -4,7 +4,7 @@ import { CurrencyService } from '../../core/money/currency.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
-import { SampleTrip } from './sample-trip';
+import { SampleTrip } from '../../travel/sample-trip';
 
 const total = signal(0);
 

@@ -10,9 +10,9 @@ import { provideCore } from '../../core/provide-core';
 import { provideRouter } from '@angular/router';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { PRICE_DETAIL } from '../../shared/header/price-detail-source';
+import { SampleTrip } from '../../travel/sample-trip';
 import { priceDetailSource } from './price-detail-source';
 import { PriceDetailHeaderComponent } from './price-detail-header.component';
-import { SampleTrip } from './sample-trip';
 
 const airline = useAirline();
 

@@ -3,8 +3,8 @@ import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { SampleTrip } from '../../travel/sample-trip';
 import { BAG_LIST_HANDOVER } from '../bags/bag-list.component';
-import { injectSampleBooking } from '../sample-booking';
 
 export { BagListComponent as default } from '../bags/bag-list.component';
 
@@ -14,7 +14,7 @@ export async function prepare(): Promise<void> {
     inject(AddOnService),
     inject(CredentialsService),
   ];
-  const flight = await injectSampleBooking()();
+  const flight = await inject(SampleTrip).sellFlight();
   const xtrabag = await firstValueFrom(
     addOns.getXtraBagsAvailability({
       Signature: credentials.activeCredentials!.navitaire_token,

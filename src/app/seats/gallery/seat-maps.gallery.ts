@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { AirplaneSeatComponent } from '../map/airplane-seat.component';
 import { SeatSegmentSession } from '../session/seat-segment-session';
 import { seatStepPolicy } from '../selection/seat-design.component';
-import { injectSampleBooking } from '../sample-booking';
+import { SampleTrip } from '../../travel/sample-trip';
 
 /** The three aircraft as Her Journey sees them, with every look that a seat can have. */
 @Component({
@@ -27,7 +27,7 @@ import { injectSampleBooking } from '../sample-booking';
   `,
 })
 export default class SeatMapsGallery {
-  readonly #book = injectSampleBooking();
+  readonly #trip = inject(SampleTrip);
   readonly #injector = inject(Injector);
 
   protected readonly cabins = resource({
@@ -35,7 +35,7 @@ export default class SeatMapsGallery {
       const cabins = [];
       // A session holds one booking at a time.
       for (const planeType of ['320', '330', 'ATR']) {
-        const segment = await this.#book({ planeType, RequestType: 'Hjn' });
+        const segment = await this.#trip.sellFlight({ planeType, RequestType: 'Hjn' });
         await runInInjectionContext(
           this.#injector,
           () => new SeatSegmentSession(segment, seatStepPolicy),

@@ -2,9 +2,9 @@ import { Component, inject } from '@angular/core';
 import { type CabinCode, TypeCabin } from '../../core/constants/type-cabin';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { SampleTrip } from '../../travel/sample-trip';
 import { SeatDesignComponent, type SeatStepEvent } from '../selection/seat-design.component';
 import { SEAT_STEP_HANDOVER } from '../selection/seat-step-handover';
-import { injectSampleBooking } from '../sample-booking';
 
 // The address chooses the case: ?plane=330 or ATR, &class=CE, &hjn, &dining, &next.
 const query = () => new URLSearchParams(location.search);
@@ -27,7 +27,7 @@ export default class SeatSelectionGallery {
 export async function prepare(): Promise<void> {
   const pageState = inject(PageStateService);
   const cabin = (query().get('class') ?? 'NR') as CabinCode;
-  const segment = await injectSampleBooking()({
+  const segment = await inject(SampleTrip).sellFlight({
     planeType: query().get('plane') ?? undefined,
     cabin,
     RequestType: query().has('hjn') ? 'Hjn' : undefined,

@@ -10,7 +10,7 @@ import { type AddOnUpdateEvent, PageStateService } from '../../core/page-state/p
 import { provideCore } from '../../core/provide-core';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { injectSampleBooking, type SampleFlight } from '../sample-booking';
+import { SampleTrip, type SampleFlight } from '../../travel/sample-trip';
 import { cabinOf } from '../map/cabins';
 import { renderSeat, SeatLookup } from '../map/seat-rows';
 import type { SeatPolicy } from '../session/seat-policy';
@@ -25,7 +25,7 @@ async function book(flight: SampleFlight = {}) {
   TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([])] });
   TestBed.inject(CurrencyService).init('IDR', ['IDR', 'USD']);
   await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
-  const segment = await TestBed.runInInjectionContext(injectSampleBooking)(flight);
+  const segment = await TestBed.inject(SampleTrip).sellFlight(flight);
   const signature = TestBed.inject(CredentialsService).activeCredentials!.navitaire_token;
 
   const sent: { call: string; body: Record<string, unknown> }[] = [];
@@ -162,6 +162,21 @@ describe('A seat session', () => {
     expect([events, shown()[0], session.isLoading()]).toEqual([[], regular[0]!.name, false]);
     await session.remove(0);
     expect([events.length, held(), toast.mock.calls.length]).toEqual([1, [], 1]);
+  });
+
+  it('really cancels a seat that another passenger gave up only by half', async () => {
+    const { session, regular, held } = await openSession();
+    await session.choose(regular[0]!);
+    await session.assign();
+    airline().faults.add({ path: 'CancelSsr', status: 500, times: 1 });
+    await session.remove(0);
+
+    session.select(1);
+    await session.choose(regular[0]!);
+    await session.assign();
+    expect(held()).toEqual([regular[0]!.name]);
+    await session.remove(1);
+    expect(held()).toEqual([]);
   });
 
   it('can assign on the tap, forget a refused seat, and cancel on a second tap', async () => {

@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
-import { SampleTrip } from '../sample-trip';
+import { SampleTrip } from '../../../travel/sample-trip';
 
 export { TripSummaryComponent as default } from './trip-summary.component';
 

@@ -15,7 +15,7 @@ import { SystemBrowser } from '../../../platform/system-browser';
 import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
-import { SampleTrip } from '../sample-trip';
+import { SampleTrip } from '../../../travel/sample-trip';
 import { TripSummaryComponent } from './trip-summary.component';
 
 @Component({ template: '' })

@@ -1,0 +1,192 @@
+import { inject, Injectable } from '@angular/core';
+import type { AvailabilitySchedule, AvailableJourney } from 'contract/availability';
+import { firstValueFrom } from 'rxjs';
+import { AddOnService } from '../api/add-on.service';
+import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
+import { BookingService } from '../api/booking.service';
+import { CommitService } from '../api/commit.service';
+import { type CabinCode, TypeCabin } from '../core/constants/type-cabin';
+import { dateAddDay, dateTostring } from '../core/dates/calendar';
+import { clock } from '../core/dates/clock';
+import { CredentialsService } from '../core/session/credentials.service';
+import { getSimpleBundling } from './fares/fare-packages';
+import { fareKey, regularPackage } from './fares/fares';
+import type { ChosenFlight } from './flights/flight-selection';
+import type { TripSummaryHandover } from './flights/trip-summary-handover';
+import { emptySearch, type FlightSearchRequest, type RequestType } from './search/flight-search-request';
+import type { SeatSegment } from './seats/seat-segment';
+
+/** One flight without a stop. */
+export interface SampleFlight {
+  planeType?: string;
+  cabin?: CabinCode;
+  RequestType?: RequestType;
+}
+
+const party = { Adult: 2, Child: 1, Elderly: 0 };
+const seatCount = party.Adult + party.Child;
+
+/** For the gallery and for tests: a family of three with an infant, booked at the local airline. */
+@Injectable({ providedIn: 'root' })
+export class SampleTrip {
+  readonly #flights = inject(BookingService);
+  readonly #addOns = inject(AddOnService);
+  readonly #commit = inject(CommitService);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #credentials = inject(CredentialsService);
+
+  /** Sells a trip to Bali, there with a stop and back without, in a new booking session. */
+  async sell(): Promise<TripSummaryHandover> {
+    const { requestBooking, schedules } = await this.#search({
+      Arival: 'DPS',
+      Date: day(60),
+      ReturnDate: day(67),
+    });
+    const selectedFlight = [choose(schedules[0]!, 'Connecting'), choose(schedules[1]!, 'Direct')];
+    const journeys = selectedFlight.map(({ journey }) => journey);
+    await this.#book(
+      requestBooking,
+      journeys,
+      journeys.map((journey) => fareKey(journey, regularPackage)),
+    );
+    const regular = getSimpleBundling().find(({ ssr }) => ssr === regularPackage)!;
+    return { requestBooking, selectedFlight, selectedFlightPackage: [regular, regular] };
+  }
+
+  /** Sells one flight in a new booking session, and answers with it as the seat pages know it. */
+  async sellFlight({
+    planeType = '320',
+    cabin = 'NR',
+    RequestType = 'Swivo',
+  }: SampleFlight = {}): Promise<SeatSegment> {
+    const Arival = planeType === 'ATR' ? 'TKG' : 'DPS';
+    const { requestBooking, schedules } = await this.#search({ Arival, Date: day(14), Trip: 'OneWay' });
+    const [offer] = schedules[0]!.journeys.flatMap((journey) => {
+      const [{ fares, legs }, ...more] = journey.segments;
+      const fare = fares.find(
+        ({ productClass, seatLeft }) => productClass === cabin && seatLeft >= seatCount,
+      );
+      return fare && !more.length && legs[0]!.equipmentType === planeType ? [{ journey, fare }] : [];
+    });
+    if (!offer)
+      throw new Error(`No ${planeType} has three seats of class ${cabin} on ${requestBooking.Date}.`);
+    await this.#book(requestBooking, [offer.journey], [offer.fare.fareSellKey]);
+
+    const { journeys, passengers, recordLocator } = await this.#booking();
+    const { departureStation, arrivalStation, std, sta, segmentSellKey } = journeys[0]!.segments[0]!;
+    return {
+      departure: departureStation,
+      arrival: arrivalStation,
+      std,
+      sta,
+      segmentSellKey,
+      planeType,
+      recordLocator,
+      requestBook: { ProductClass: cabin, Class: TypeCabin[cabin], RequestType },
+      passenggers: passengers.map(({ passengerNumber, names }) => ({
+        passenggerNumber: passengerNumber,
+        firstName: names[0]!.firstName,
+        lastName: names[0]!.lastName,
+      })),
+    };
+  }
+
+  /** Sells services to the first passenger, on the first flight of the trip. */
+  async add({ selectedFlight }: TripSummaryHandover, codes: readonly string[]): Promise<void> {
+    const segment = {
+      SegmentSellKey: selectedFlight[0]!.segment[0].segmentSellKey,
+      IsPackage: false,
+      isBundling: false,
+      sellByOtherSsrs: codes.map((SsrCode) => ({ PassengerNumber: 0, SsrCode })),
+    };
+    const flags = { IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 };
+    await firstValueFrom(
+      this.#addOns.sellByOtherSsr({ ...flags, Signature: this.#signature, ssrSegments: [segment] }),
+    );
+  }
+
+  /** What the booking costs now. */
+  async total(): Promise<number> {
+    return (await this.#booking()).bookingSum.totalCost;
+  }
+
+  /** Answers with the booking's code. */
+  async hold(): Promise<string> {
+    const { bookingUpdateResponseData } = await firstValueFrom(
+      this.#commit.holdBooking({
+        ...{ PaxAdult: party.Adult, PaxChild: party.Child, PaxElderly: 0, PaxInfant: 1, PaxCount: seatCount },
+        DisplayCurrencyCode: 'IDR',
+        IsBundling: false,
+        IsMiles: false,
+        Signature: this.#signature,
+        JourneyKey: [],
+        Source: 'BOOKING',
+      }),
+    );
+    return bookingUpdateResponseData.success.recordLocator;
+  }
+
+  get #signature(): string {
+    return this.#credentials.activeCredentials?.navitaire_token ?? '';
+  }
+
+  async #booking() {
+    return (await firstValueFrom(this.#bookings.getBookingFromState(this.#signature))).bookingInfo.booking;
+  }
+
+  async #search(trip: Partial<FlightSearchRequest>) {
+    const { sessionId: Signature } = await firstValueFrom(this.#flights.getSessionBooking());
+    const requestBooking = { ...emptySearch(), ...party, Infant: 1, Departure: 'CGK', ...trip, Signature };
+    const { schedules } = await firstValueFrom(this.#flights.GetAvailabilityWithBundling(requestBooking));
+    return { requestBooking, schedules };
+  }
+
+  /** Sells the journeys at these fares, and names the family. */
+  async #book(
+    { Signature }: FlightSearchRequest,
+    journeys: AvailableJourney[],
+    fareKeys: string[],
+  ): Promise<void> {
+    const journeyKeys = journeys.map(({ journeySellKey }) => journeySellKey);
+    await firstValueFrom(
+      this.#flights.SellFlights({
+        ...party,
+        Signature,
+        IsMiles: false,
+        IsPackage: false,
+        DisplayCurrencyCode: 'IDR',
+        BookingInfo: [fareKeys.join('.'), journeyKeys.join('.')],
+        BundlingSegments: null,
+      }),
+    );
+    const named = (FirstName: string, LastName = 'Wijaya') => ({ FirstName, LastName });
+    const seated = (Title: string, name: ReturnType<typeof named>) => ({ ...name, Title, TravelDocs: [] });
+    await firstValueFrom(
+      this.#addOns.addPassenger({
+        ...party,
+        Infant: 1,
+        Trip: journeys.length > 1 ? 'RoundTrip' : 'OneWay',
+        Signature,
+        AdultPassenger: [seated('MRS', named('Sari')), seated('MR', named('Budi', 'Santoso'))],
+        ChildPassenger: [seated('MSTR', named('Bayu'))],
+        ElderlyPassenger: [],
+        InfantPassenger: [{ ...named('Sinta'), InfantWith: 0, TravelDocsInf: [] }],
+        PaxContact: { ...named('Sari'), Email: 'sari@example.test', PhoneNo: '81234567890' },
+        JourneySellKey: journeyKeys.join('.'),
+        SegmentSellKey: journeyKeys.join('^'),
+      }),
+    );
+  }
+}
+
+function day(ahead: number): string {
+  return dateTostring(dateAddDay(clock.now(), ahead));
+}
+
+function choose(flightJourney: AvailabilitySchedule, flightType: string): ChosenFlight {
+  const flightInfo = flightJourney.info.flightInfo.find(
+    (info) => info.flightType === flightType && info.price,
+  )!;
+  const journey = flightJourney.journeys.find((one) => one.journeySellKey === flightInfo.journeySellKey)!;
+  return { flightJourney, flightInfo, journey, segment: journey.segments };
+}
