@@ -3,7 +3,10 @@ import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader:
 import eyedropOutline from 'ionicons/svg/eyedrop-outline.svg' with { loader: 'text' };
 import { addIcons } from '../../shared/icon/icon.component';
 import { fullName } from '../../shared/passenger-header/mmb-header-pax.component';
-import { PassengerHeaderComponent } from '../../shared/passenger-header/passenger-header.component';
+import {
+  type FlightHeading,
+  PassengerHeaderComponent,
+} from '../../shared/passenger-header/passenger-header.component';
 import {
   PassengerStripComponent,
   type PassengerTab,
@@ -31,18 +34,11 @@ const kindsOfPage = new Map([
   selector: 'app-header-pax',
   imports: [PassengerHeaderComponent, PassengerStripComponent],
   template: `
-    @let segment = paxSegment();
-    <app-passenger-header
-      [flightNo]="kind().namesFlight ? flightNo() : 'ZV 123'"
-      [product]="kind().product"
-      [route]="segment.departure + ' - ' + segment.arrival"
-      [aircraft]="kind().namesFlight ? flightNo() + ' - ' + airCraftType() : 'ZV 816 - Airbus A320-220'"
-      (closed)="backButton.emit()"
-    >
+    <app-passenger-header [heading]="heading()" (closed)="backButton.emit()">
       <app-passenger-strip
         [tabs]="tabs()"
         [selected]="paxIndexSelected()"
-        (tapped)="getPaxData(segment.passenggers![$event]!)"
+        (tapped)="getPaxData(paxSegment().passenggers![$event]!)"
       />
     </app-passenger-header>
   `,
@@ -64,7 +60,14 @@ export class HeaderPaxSelectComponent implements OnChanges {
 
   protected readonly paxIndexSelected = signal(0);
   protected readonly tabs = signal<PassengerTab[]>([]);
-  protected readonly kind = computed(() => kindsOfPage.get(this.fromPage()) ?? seatPages);
+  readonly #kind = computed(() => kindsOfPage.get(this.fromPage()) ?? seatPages);
+  protected readonly heading = computed((): FlightHeading => {
+    const { product, namesFlight } = this.#kind();
+    const flight = namesFlight
+      ? { flightNo: this.flightNo(), aircraft: `${this.flightNo()} - ${this.airCraftType()}` }
+      : { flightNo: 'ZV 123', aircraft: 'ZV 816 - Airbus A320-220' };
+    return { ...flight, product, segment: this.paxSegment() };
+  });
 
   constructor() {
     addIcons({ briefcaseOutline, eyedropOutline, seatOutline });
@@ -85,7 +88,7 @@ export class HeaderPaxSelectComponent implements OnChanges {
     }
     this.tabs.set(
       passengers.map((passenger) => ({
-        icon: this.kind().icon,
+        icon: this.#kind().icon,
         choice: passenger.itemInfo ?? '',
         name: fullName(passenger),
         price: this.fromPage() === 'ZUDADADUVI' ? passenger.pcrSwabSsr?.price : (passenger.itemPrice ?? 0),

@@ -45,6 +45,15 @@ describe('The header of the add-on pages', () => {
     expect(all('.tab').map((tab) => tab.getAttribute('aria-pressed'))).toEqual(['false', 'true']);
   });
 
+  it('underlines the passenger whom the page selects, and brings the tab into sight', async () => {
+    const { header, all } = await show({ paxIndex: 1 });
+    const reveal = vi.spyOn(all('[role=listitem]')[0]!, 'scrollIntoView');
+    header.componentRef.setInput('paxIndex', 0);
+    await header.whenStable();
+    expect(all('.tab').map((tab) => tab.getAttribute('aria-pressed'))).toEqual(['true', 'false']);
+    expect(reveal).toHaveBeenCalledOnce();
+  });
+
   it.each([{ isLoading: true }, { dataHeader: { ...dataHeader, isDelete: undefined } }])(
     'offers no removal in case %#',
     async (inputs) => expect((await show(inputs)).all('.remove')).toEqual([]),

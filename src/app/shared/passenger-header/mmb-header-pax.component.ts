@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { PassengerHeaderComponent } from './passenger-header.component';
+import { type FlightHeading, PassengerHeaderComponent } from './passenger-header.component';
 import { PassengerStripComponent, type PassengerTab } from './passenger-strip.component';
 
 export interface PassengerName {
@@ -37,14 +37,7 @@ export function fullName({ firstName, lastName }: PassengerName): string {
   selector: 'app-mmbheader-pax',
   imports: [PassengerHeaderComponent, PassengerStripComponent],
   template: `
-    @let data = dataHeader();
-    <app-passenger-header
-      [flightNo]="selectedJourney()?.flightNo ?? ''"
-      [product]="data.bundlingName?.toLowerCase() ?? ''"
-      [route]="data.departure + ' - ' + data.arrival"
-      [aircraft]="aircraft()"
-      (closed)="backButton.emit('MMB')"
-    >
+    <app-passenger-header [heading]="heading()" (closed)="backButton.emit('MMB')">
       <app-passenger-strip
         [tabs]="tabs()"
         [selected]="selected()"
@@ -76,9 +69,11 @@ export class MmbHeaderPaxComponent {
 
   protected readonly selected = linkedSignal(this.paxIndex);
 
-  protected readonly aircraft = computed(() => {
-    const type = this.selectedJourney()?.aircraftType ?? '';
-    return type.startsWith('ATR') ? type : `Airbus ${type}`;
+  protected readonly heading = computed((): FlightHeading => {
+    const segment = this.dataHeader();
+    const { flightNo = '', aircraftType = '' } = this.selectedJourney() ?? {};
+    const aircraft = aircraftType.startsWith('ATR') ? aircraftType : `Airbus ${aircraftType}`;
+    return { flightNo, product: segment.bundlingName?.toLowerCase() ?? '', segment, aircraft };
   });
 
   protected readonly tabs = computed(() => {

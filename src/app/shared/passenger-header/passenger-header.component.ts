@@ -1,16 +1,28 @@
 import { Component, input, output } from '@angular/core';
 import { PageHeaderComponent } from '../header/page-header.component';
 
+export interface FlightHeading {
+  flightNo: string;
+  product: string;
+  segment: { departure: string; arrival: string };
+  aircraft: string;
+}
+
 /** The top of a page that serves one flight passenger by passenger: the way out, the flight, and the strip inside it. */
 @Component({
   selector: 'app-passenger-header',
   imports: [PageHeaderComponent],
   template: `
-    <app-page-header leave="close" [pageTitle]="'Skyvale Indonesia - ' + flightNo()" (back)="closed.emit()" />
+    @let flight = heading();
+    <app-page-header
+      leave="close"
+      [pageTitle]="'Skyvale Indonesia - ' + flight.flightNo"
+      (back)="closed.emit()"
+    />
     <p>
-      <span class="product">{{ product() }}</span>
-      <b>{{ route() }}</b>
-      <span class="end">{{ aircraft() }}</span>
+      <span class="product">{{ flight.product }}</span>
+      <b>{{ flight.segment.departure }} - {{ flight.segment.arrival }}</b>
+      <span class="end">{{ flight.aircraft }}</span>
     </p>
     <ng-content />
   `,
@@ -48,9 +60,6 @@ import { PageHeaderComponent } from '../header/page-header.component';
   `,
 })
 export class PassengerHeaderComponent {
-  readonly flightNo = input.required<string>();
-  readonly product = input.required<string>();
-  readonly route = input.required<string>();
-  readonly aircraft = input.required<string>();
+  readonly heading = input.required<FlightHeading>();
   readonly closed = output();
 }

@@ -1,4 +1,12 @@
-import { Component, input, output } from '@angular/core';
+import {
+  Component,
+  type ElementRef,
+  input,
+  type OnChanges,
+  output,
+  type SimpleChanges,
+  viewChildren,
+} from '@angular/core';
 import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeCircle from 'ionicons/svg/close-circle.svg' with { loader: 'text' };
@@ -28,19 +36,23 @@ export interface PassengerTab {
   styleUrl: './passenger-strip.component.css',
   host: { role: 'list' },
 })
-export class PassengerStripComponent {
+export class PassengerStripComponent implements OnChanges {
   readonly tabs = input.required<readonly PassengerTab[]>();
   readonly selected = input.required<number>();
   /** Both tell the position of the tab. */
   readonly tapped = output<number>();
   readonly removed = output<number>();
 
+  private readonly items = viewChildren<ElementRef<HTMLElement>>('item');
+
   constructor() {
     addIcons({ closeCircle });
   }
 
-  protected tap(index: number, tab: HTMLElement): void {
-    tab.scrollIntoView({ block: 'nearest', inline: 'nearest', behavior: 'smooth' });
-    this.tapped.emit(index);
+  /** The selected tab moves to the middle: with its neighbours in sight, a mouse gets through a large party too. */
+  ngOnChanges({ selected }: SimpleChanges): void {
+    if (!selected || selected.firstChange) return;
+    const tab = this.items()[this.selected()]?.nativeElement;
+    tab?.scrollIntoView({ block: 'nearest', inline: 'center', behavior: 'smooth' });
   }
 }
