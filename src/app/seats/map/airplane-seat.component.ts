@@ -4,6 +4,7 @@ import { Logger } from '../../core/log/logger';
 import type { SeatData } from '../../travel/seats/seat-segment';
 import { AirframeComponent } from './airframe.component';
 import { CabinGridComponent } from './cabin-grid.component';
+import { CabinSkeletonComponent } from './cabin-skeleton.component';
 import { cabinOf } from './cabins';
 import { floorPlan } from './floor-plan';
 import { SeatLookup, type SeatMapSeat } from './seat-rows';
@@ -20,17 +21,21 @@ export interface SeatChange {
  */
 @Component({
   selector: 'airplane-seat',
-  imports: [AirframeComponent, CabinGridComponent],
+  imports: [AirframeComponent, CabinGridComponent, CabinSkeletonComponent],
   template: `
-    @if (map(); as map) {
-      <app-airframe [cabin]="map.cabin">
-        <app-cabin-grid
-          [cabin]="map.cabin"
-          [sections]="map.sections"
-          [additionalNotAvailableSeat]="additionalNotAvailableSeat()"
-          [party]="party()"
-          (changeSeat)="changeSeatFromChild($event)"
-        />
+    @if (cabin(); as cabin) {
+      <app-airframe [cabin]="cabin">
+        @if (isLoading()) {
+          <app-cabin-skeleton [cabin]="cabin"><ng-content /></app-cabin-skeleton>
+        } @else {
+          <app-cabin-grid
+            [cabin]="cabin"
+            [sections]="sections()"
+            [additionalNotAvailableSeat]="additionalNotAvailableSeat()"
+            [party]="party()"
+            (changeSeat)="changeSeatFromChild($event)"
+          />
+        }
       </app-airframe>
     }
   `,
@@ -38,6 +43,8 @@ export interface SeatChange {
 })
 export class AirplaneSeatComponent {
   readonly seatInfo = input.required<SeatData>();
+  /** The aircraft stands already, with the host's content in it; the answer has only the seats to bring. */
+  readonly isLoading = input(false);
   /** The seats of the booking's other passengers, which are blocked. */
   readonly additionalNotAvailableSeat = input<readonly (string | undefined)[]>();
   /** Makes every charge zero. */
@@ -50,12 +57,12 @@ export class AirplaneSeatComponent {
   readonly seatConfirm = input<string>();
   readonly changeSeat = output<SeatChange>();
 
-  protected readonly map = computed(() => {
+  protected readonly cabin = computed(() => cabinOf(this.seatInfo().planeType));
+  protected readonly sections = computed(() => {
     const seatInfo = this.seatInfo();
     log.debug('init', seatInfo);
-    const cabin = cabinOf(seatInfo.planeType);
     const lookup = new SeatLookup(seatInfo, untracked(this.freeSeat));
-    return cabin && { cabin, sections: floorPlan(cabin, lookup, untracked(this.freeZone)) };
+    return floorPlan(this.cabin()!, lookup, untracked(this.freeZone));
   });
 
   protected changeSeatFromChild(event: SeatChange): void {

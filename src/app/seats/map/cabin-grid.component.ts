@@ -2,25 +2,20 @@ import {
   afterNextRender,
   Component,
   computed,
-  effect,
   ElementRef,
   inject,
   input,
   linkedSignal,
   output,
-  signal,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CurrencyService } from '../../core/money/currency.service';
 import { showFigure } from '../../core/money/figure.pipe';
 import { PriceComponent } from '../../shared/price.component';
 import type { Cabin } from './cabins';
-import { type PlanRow, type Section, seatsIn, seatToward, type Spot } from './floor-plan';
-import { type SeatMark, SeatRowComponent } from './seat-row.component';
+import { type Section, seatsIn, seatToward, type Spot } from './floor-plan';
+import { SeatBlockComponent, type SeatMark, type SeatWords } from './seat-block.component';
 import type { SeatMapSeat } from './seat-rows';
-
-/** A little more than a phone shows at once. */
-const rowsPerFrame = 10;
 
 /**
  * The seats of any cabin. For the keyboard it is one stop, inside which the arrows move; seats that can't be had
@@ -28,7 +23,7 @@ const rowsPerFrame = 10;
  */
 @Component({
   selector: 'app-cabin-grid',
-  imports: [PriceComponent, SeatRowComponent, TranslatePipe],
+  imports: [PriceComponent, SeatBlockComponent, TranslatePipe],
   templateUrl: './cabin-grid.component.html',
   styleUrl: './cabin-grid.component.css',
   host: {
@@ -74,11 +69,11 @@ export class CabinGridComponent {
   protected readonly name = computed(() => this.#say()('seat.map.name', { aircraft: this.cabin().name }));
 
   /** Hundreds of seats share a handful of phrases, which are put together once for each language and currency. */
-  protected readonly describe = computed(() => {
+  protected readonly words = computed((): SeatWords => {
     const say = this.#say();
     const { shownCurrency, getRateValue } = this.#currency;
     const phrases = new Map<string, string>();
-    return ({ zone, standing, price }: Spot, hasPassenger: boolean): string => {
+    const describe = ({ zone, standing, price }: Spot, hasPassenger: boolean): string => {
       if (hasPassenger) return say(zone);
       const key = `${zone} ${standing} ${price}`;
       if (!phrases.has(key)) {
@@ -87,42 +82,22 @@ export class CabinGridComponent {
       }
       return phrases.get(key)!;
     };
+    return { exit: say('seat.map.exit'), describe };
   });
 
-  /** By row, and in it by seat. */
   protected readonly marks = computed(() => {
-    const rows = new Map<number, Map<string, SeatMark>>();
+    const marks = new Map<string, SeatMark>();
     const mark = (designator: string | null | undefined, what: SeatMark) => {
-      if (!designator) return;
-      const number = parseInt(designator);
-      const row = rows.get(number) ?? new Map<string, SeatMark>();
-      rows.set(number, row.set(designator, { ...row.get(designator), ...what }));
+      if (designator) marks.set(designator, { ...marks.get(designator), ...what });
     };
     mark(this.seatPicked(), { isPicked: true });
     mark(this.tabStop(), { isTabStop: true });
     for (const designator of this.additionalNotAvailableSeat() ?? []) mark(designator, { isBlocked: true });
     for (const [designator, passenger] of this.party() ?? []) mark(designator, { passenger });
-    return rows;
-  });
-
-  /** How many rows have their seats. Those that the traveller sees first come first, the others frame by frame. */
-  readonly #drawnCount = signal(rowsPerFrame);
-  protected readonly drawn = computed((): ReadonlySet<PlanRow> => {
-    const own = this.sections().find(({ isClosed }) => !isClosed)?.rows[0]?.number ?? 0;
-    const rows = this.#rows();
-    const inTurn = [
-      ...rows.filter(({ number }) => number >= own),
-      ...rows.filter(({ number }) => number < own),
-    ];
-    return new Set(inTurn.slice(0, this.#drawnCount()));
+    return marks;
   });
 
   constructor() {
-    effect(() => {
-      const count = this.#drawnCount();
-      if (count < this.#rows().length)
-        requestAnimationFrame(() => setTimeout(() => this.#drawnCount.set(count + rowsPerFrame)));
-    });
     // Whoever begins at the nose of an A330 would see only the cabins of other classes.
     afterNextRender(() => {
       if (this.sections()[0]?.isClosed && this.#element.getBoundingClientRect().top >= 0)

@@ -1,14 +1,10 @@
 import { Component, computed, input } from '@angular/core';
-import { AirframeComponent } from './airframe.component';
-import { cabinOf, rowNumbers } from './cabins';
+import { type Cabin, rowNumbers } from './cabins';
 
-/** The aircraft while its seats are on their way. It is about as long as the map, so the page keeps its place. */
+/** The cabin while its seats are on their way. It is about as long as the map, so the page keeps its place. */
 @Component({
   selector: 'app-cabin-skeleton',
-  imports: [AirframeComponent],
   template: `
-    @if (cabin(); as cabin) {
-      <app-airframe [cabin]="cabin">
         <div class="waiting"><ng-content /></div>
         @for (block of blocks(); track $index) {
           <div class="block" [style.--rows]="block.rows">
@@ -17,10 +13,11 @@ import { cabinOf, rowNumbers } from './cabins';
             }
           </div>
         }
-      </app-airframe>
-    }
   `,
   styles: `
+    :host {
+      display: block;
+    }
     .waiting {
       display: grid;
       place-content: center;
@@ -42,11 +39,10 @@ import { cabinOf, rowNumbers } from './cabins';
   `,
 })
 export class CabinSkeletonComponent {
-  readonly planeType = input.required<string>();
+  readonly cabin = input.required<Cabin>();
 
-  protected readonly cabin = computed(() => cabinOf(this.planeType()));
   protected readonly blocks = computed(() =>
-    this.cabin()?.blocks.map((block) => ({
+    this.cabin().blocks.map((block) => ({
       rows: rowNumbers(block).length,
       groups: block.columns.split(' ').map(({ length }) => length),
     })),

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { AirplaneSeatComponent } from '../map/airplane-seat.component';
-import { CabinSkeletonComponent } from '../map/cabin-skeleton.component';
 import type { SeatSegmentSession } from '../session/seat-segment-session';
 import { ExitRowRuleComponent } from '../map/exit-row-rule.component';
 import { SeatLegendComponent } from './seat-legend.component';
@@ -14,7 +13,6 @@ import { SeatLegendComponent } from './seat-legend.component';
   selector: 'app-seat-chooser',
   imports: [
     AirplaneSeatComponent,
-    CabinSkeletonComponent,
     EmptyStateComponent,
     ExitRowRuleComponent,
     IonButton,
