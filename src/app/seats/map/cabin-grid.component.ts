@@ -48,7 +48,7 @@ export class CabinGridComponent {
   readonly changeSeat = output<{ seatChoosen: SeatMapSeat }>();
 
   readonly #rows = computed(() => this.sections().flatMap(({ rows }) => rows));
-  readonly #seats = computed(() => new Map(seatsIn(this.#rows()).map((spot) => [spot.seat.name, spot])));
+  readonly #seats = computed(() => seatsIn(this.#rows()));
 
   protected readonly seatPicked = linkedSignal({
     source: this.sections,
@@ -56,7 +56,7 @@ export class CabinGridComponent {
   });
   /** Where the Tab key arrives: at first the foremost seat that can be had. */
   protected readonly tabStop = linkedSignal(() => {
-    const seats = [...this.#seats().values()];
+    const seats = this.#seats();
     return (seats.find(({ standing }) => standing === 'free') ?? seats[0]!).seat.name;
   });
 
@@ -134,7 +134,8 @@ export class CabinGridComponent {
   }
 
   #spotOf(target: EventTarget | null): Spot | undefined {
-    return target instanceof HTMLButtonElement ? this.#seats().get(target.name) : undefined;
+    if (!(target instanceof HTMLButtonElement)) return undefined;
+    return this.#seats().find(({ seat }) => seat.name === target.name);
   }
 
   /** Whoever asks through this follows a change of the language. */

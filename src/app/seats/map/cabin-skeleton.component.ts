@@ -5,14 +5,14 @@ import { type Cabin, rowNumbers } from './cabins';
 @Component({
   selector: 'app-cabin-skeleton',
   template: `
-        <div class="waiting"><ng-content /></div>
-        @for (block of blocks(); track $index) {
-          <div class="block" [style.--rows]="block.rows">
-            @for (seats of block.groups; track $index) {
-              <i class="bone" [style.--seats]="seats"></i>
-            }
-          </div>
+    <div class="waiting"><ng-content /></div>
+    @for (block of blocks(); track $index) {
+      <div class="block" [style.--rows]="block.rows">
+        @for (seats of block.groups; track $index) {
+          <i class="bone" [style.--seats]="seats"></i>
         }
+      </div>
+    }
   `,
   styles: `
     :host {

@@ -91,7 +91,8 @@ export function seatsIn(rows: readonly PlanRow[]): Spot[] {
 
 /** A row belongs to the zone of its middle: a few better seats at the windows begin no section. */
 function byZone(rows: PlanRow[]): PlanRow[][] {
-  const zoneOf = (row: PlanRow) => seatsIn([row]).find(({ across }) => across >= 0.5)!.seat.ssr;
+  const zoneOf = ({ spots }: PlanRow) =>
+    spots.find(({ kind, across }) => kind === 'seat' && across >= 0.5)!.seat.ssr;
   const starts = [...rows.keys()].filter((at) => at === 0 || zoneOf(rows[at]!) !== zoneOf(rows[at - 1]!));
   return starts.map((start, index) => rows.slice(start, starts[index + 1]));
 }

@@ -1,4 +1,12 @@
-import { Component, ElementRef, inject, input, type OnChanges, Renderer2, type SimpleChanges } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  inject,
+  input,
+  type OnChanges,
+  Renderer2,
+  type SimpleChanges,
+} from '@angular/core';
 import type { PlanRow, Spot } from './floor-plan';
 
 /** What has happened to a seat since the map was laid out. */
@@ -49,7 +57,8 @@ export class SeatBlockComponent implements OnChanges {
       this.#seats.clear();
       this.#element.replaceChildren(...this.rows().map((row) => this.#drawRow(row)));
     }
-    for (const name of new Set([...(marks?.previousValue?.keys() ?? []), ...this.marks().keys()])) this.#mark(name);
+    for (const name of new Set([...(marks?.previousValue?.keys() ?? []), ...this.marks().keys()]))
+      this.#mark(name);
   }
 
   #drawRow({ isExit, spots }: PlanRow): HTMLElement {

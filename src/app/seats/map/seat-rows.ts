@@ -40,7 +40,7 @@ export class SeatLookup implements Fare {
 
   getMeta(designator: string): SeatMeta | null {
     const seat = this.#seats.get(designator);
-    return seat ? { ...seat } : null;
+    return seat ? copy(seat) : null;
   }
 
   /** `extra` is in rupiah, and is added only to a seat that costs something. */
@@ -48,8 +48,8 @@ export class SeatLookup implements Fare {
     const charge = this.seatInfo.seatGroupfees?.find(({ seatGroup }) => seatGroup === group)
       ?.serviceCharges[0];
     if (!charge) return undefined;
-    if (this.freeSeat) return { ...charge, amount: 0, foreignAmount: 0 };
-    return { ...charge, amount: charge.amount && charge.amount + extra };
+    if (this.freeSeat) return copy(charge, { amount: 0, foreignAmount: 0 });
+    return copy(charge, { amount: charge.amount && charge.amount + extra });
   }
 
   /** What the airline says of a seat that it lists: "Open", "HeldForThisSession". */
@@ -57,6 +57,11 @@ export class SeatLookup implements Fare {
     const seat = this.#seats.get(designator);
     return seat && 'seatAvailability' in seat ? seat.seatAvailability : undefined;
   }
+}
+
+/** The build turns a spread into a loop of its own, which is felt when it runs twice for every seat. */
+function copy<T extends object>(record: T, changes?: Partial<T>): T {
+  return Object.assign({}, record, changes);
 }
 
 /** The rows of each block of a cabin, from the nose to the tail. */
