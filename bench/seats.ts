@@ -10,8 +10,7 @@ const goals = { map: 200, tap: 50 };
 const rounds = 5;
 const slowdown = 4;
 
-/** `whole` includes the rows that are scrolled to. */
-type Times = typeof goals & { whole: number };
+type Times = typeof goals;
 
 /** Measures the largest cabin on a slow phone; answers with the goals that it misses. */
 export async function measureSeats(): Promise<string[]> {
@@ -27,8 +26,7 @@ export async function measureSeats(): Promise<string[]> {
     }
     const middle = (figure: keyof Times) => median(times.map((round) => round[figure]));
     console.log(`\nThe seats of an A330, processor slowed ${slowdown} times (median of ${rounds} visits)\n`);
-    console.log(`from the answer to the map    ${middle('map').toFixed(0)} ms`);
-    console.log(`and to its rows off screen    ${middle('whole').toFixed(0)} ms`);
+    console.log(`from the answer to the cabin  ${middle('map').toFixed(0)} ms`);
     console.log(`the first tap on a seat       ${middle('tap').toFixed(0)} ms`);
     return (['map', 'tap'] as const)
       .filter((figure) => middle(figure) > goals[figure])
@@ -57,11 +55,11 @@ async function measure(browser: Browser, address: string): Promise<Times> {
     const processor = await context.newCDPSession(page);
     await processor.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
 
-    // The screen shows rows 15 to 23, where the traveller's cabin begins. Row 9 is drawn last.
-    const drawn = Promise.all([seen(page, '.seat[name="23K"]'), seen(page, '.seat[name="9K"]')]);
+    // The whole cabin counts, from its first seat to its last, and not only the rows on screen.
+    const drawn = seen(page, 'app-cabin-grid:has([name="1A"]):has([name="23K"]):has([name="53G"])');
     await page.waitForTimeout(100);
     answer();
-    const [onScreen, whole] = await drawn;
+    const shown = await drawn;
     const arrival = await answered(page, 'GetSeatAvaibility');
 
     await page.waitForTimeout(500);
@@ -75,7 +73,7 @@ async function measure(browser: Browser, address: string): Promise<Times> {
     const picked = seen(page, '.seat.pickseat[name]');
     await page.waitForTimeout(100);
     await page.touchscreen.tap(seat.x + seat.width / 2, seat.y + seat.height / 2);
-    return { map: onScreen - arrival, whole: whole - arrival, tap: (await picked) - (await lifted) };
+    return { map: shown - arrival, tap: (await picked) - (await lifted) };
   } finally {
     await context.close();
   }
