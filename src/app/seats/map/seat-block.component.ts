@@ -53,12 +53,17 @@ export class SeatBlockComponent implements OnChanges {
   readonly #seats = new Map<string, { button: HTMLElement; spot: Spot }>();
 
   ngOnChanges({ rows, words, marks }: SimpleChanges<SeatBlockComponent>): void {
-    if (rows || words) {
-      this.#seats.clear();
-      this.#element.replaceChildren(...this.rows().map((row) => this.#drawRow(row)));
-    }
+    if (rows || words) this.#draw();
     for (const name of new Set([...(marks?.previousValue?.keys() ?? []), ...this.marks().keys()]))
       this.#mark(name);
+  }
+
+  /** The keyboard keeps its place among the new seats. */
+  #draw(): void {
+    const focused = this.#element.querySelector<HTMLButtonElement>(':focus');
+    this.#seats.clear();
+    this.#element.replaceChildren(...this.rows().map((row) => this.#drawRow(row)));
+    if (focused) this.#seats.get(focused.name)?.button.focus({ preventScroll: true });
   }
 
   #drawRow({ isExit, spots }: PlanRow): HTMLElement {

@@ -148,6 +148,13 @@ describe('The seat map', () => {
     expect(map.seat('21C').getAttribute('aria-label')).toBe('21C, Regular Zone, taken');
   });
 
+  it('keeps the focus on its seat when another record comes', async () => {
+    const map = await show(seatData('320', { '21C': 'Open' }));
+    map.seat('21C').focus();
+    await map.set('seatInfo', seatData('320', {}));
+    expect(document.activeElement?.getAttribute('aria-label')).toBe('21C, Regular Zone, taken');
+  });
+
   it.each(['A330', '330 ', 'atr', 'constructor'])('draws nothing for "%s"', async (planeType) => {
     expect((await show({ planeType })).element.children).toHaveLength(0);
   });
