@@ -89,7 +89,9 @@ export class SeatBlockComponent implements OnChanges {
     const seat = this.#seats.get(name);
     if (!seat) return;
     const mark = this.marks().get(name);
-    seat.button.tabIndex = mark?.isTabStop ? 0 : -1;
+    const tabIndex = mark?.isTabStop ? 0 : -1;
+    // Writing it on the focused seat makes the browser lay the page out at once.
+    if (seat.button.tabIndex !== tabIndex) seat.button.tabIndex = tabIndex;
     setOrRemove(seat.button, 'aria-selected', mark?.isPicked);
     this.#dress(seat.button, seat.spot, mark);
   }
@@ -99,7 +101,7 @@ export class SeatBlockComponent implements OnChanges {
     const shown: Spot = isBlocked ? { ...spot, look: 'blockseat', standing: 'taken' } : spot;
     const label = `${spot.seat.name}, ${this.words().describe(shown, !!passenger)}`;
     button.className = `seat ${shown.look}${isPicked || spot.isMarked ? ' pickseat' : ''}${passenger ? ' party' : ''}`;
-    button.textContent = passenger ? initials(passenger) : spot.letter;
+    button.textContent = passenger ? initials(passenger) : shown.look === 'blockseat' ? '×' : spot.letter;
     button.setAttribute('aria-label', passenger ? `${label}, ${initials(passenger)}, ${passenger}` : label);
     setOrRemove(button, 'aria-disabled', shown.standing !== 'free');
   }

@@ -17,7 +17,9 @@ interface LegendEntry {
     @for (entry of seatDesc(); track entry.look) {
       @let description = brief() ? entry.short : entry.full;
       <div role="listitem">
-        <i class="seat" [class]="entry.look"></i>
+        <i class="seat" [class]="entry.look" aria-hidden="true">{{
+          entry.look === 'blockseat' ? '×' : ''
+        }}</i>
         <p>
           <b>{{ entry.name | translate }}</b>
           @if (description) {
