@@ -23,6 +23,13 @@ export interface SampleFlight {
   RequestType?: RequestType;
 }
 
+/** By default to Bali, there with a stop and back without. One entry in `flights` makes it a one-way trip. */
+export interface SampleRoute {
+  from?: string;
+  to?: string;
+  flights?: readonly ('Direct' | 'Connecting')[];
+}
+
 const party = { Adult: 2, Child: 1, Elderly: 0 };
 const seatCount = party.Adult + party.Child;
 
@@ -35,14 +42,19 @@ export class SampleTrip {
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #credentials = inject(CredentialsService);
 
-  /** Sells a trip to Bali, there with a stop and back without, in a new booking session. */
-  async sell(): Promise<TripSummaryHandover> {
+  /** Sells a trip in a new booking session. */
+  async sell({
+    from = 'CGK',
+    to = 'DPS',
+    flights = ['Connecting', 'Direct'],
+  }: SampleRoute = {}): Promise<TripSummaryHandover> {
     const { requestBooking, schedules } = await this.#search({
-      Arival: 'DPS',
+      Departure: from,
+      Arival: to,
       Date: day(60),
-      ReturnDate: day(67),
+      ...(flights.length > 1 ? { ReturnDate: day(67) } : { Trip: 'OneWay' }),
     });
-    const selectedFlight = [choose(schedules[0]!, 'Connecting'), choose(schedules[1]!, 'Direct')];
+    const selectedFlight = flights.map((flightType, index) => choose(schedules[index]!, flightType));
     const journeys = selectedFlight.map(({ journey }) => journey);
     await this.#book(
       requestBooking,
@@ -50,7 +62,7 @@ export class SampleTrip {
       journeys.map((journey) => fareKey(journey, regularPackage)),
     );
     const regular = getSimpleBundling().find(({ ssr }) => ssr === regularPackage)!;
-    return { requestBooking, selectedFlight, selectedFlightPackage: [regular, regular] };
+    return { requestBooking, selectedFlight, selectedFlightPackage: flights.map(() => regular) };
   }
 
   /** Sells one flight in a new booking session, and answers with it as the seat pages know it. */

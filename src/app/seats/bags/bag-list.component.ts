@@ -16,8 +16,9 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PriceComponent } from '../../shared/price.component';
+import type { BagSsr } from '../../travel/add-ons/add-on-segment';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
-import { type BagOption, bagOptions, type BagSsr, withPick } from './bag-options';
+import { type BagOption, bagOptions, withPick } from './bag-options';
 
 export interface BagPassenger {
   passenggerNumber: number;

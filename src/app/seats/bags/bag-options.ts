@@ -1,16 +1,6 @@
 import type { SsrAvailabilityResponse } from 'contract/addons';
 import { SsrItemState } from '../../core/constants/enums';
-
-/** Extra baggage of one passenger. */
-export interface BagSsr {
-  ssrCode: string;
-  /** DEFAULT when the booking holds it already. */
-  state: SsrItemState;
-  /** Kilograms. */
-  totalWeight: number;
-  /** Rupiah. */
-  price: number;
-}
+import { type BagSsr, bagWeight } from '../../travel/add-ons/add-on-segment';
 
 export interface BagOption {
   ssrCode: string;
@@ -37,6 +27,5 @@ export function withPick(held: readonly BagSsr[], pick?: BagOption): BagSsr[] {
   const booked = held.filter(({ state }) => state === SsrItemState.DEFAULT);
   if (!pick) return booked;
   const { ssrCode, price } = pick;
-  const totalWeight = Number(/^XB(\d+)/.exec(ssrCode)?.[1] ?? 0);
-  return [...booked, { ssrCode, state: SsrItemState.NEW, totalWeight, price }];
+  return [...booked, { ssrCode, state: SsrItemState.NEW, totalWeight: bagWeight(ssrCode), price }];
 }

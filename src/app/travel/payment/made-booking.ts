@@ -50,7 +50,7 @@ export function madeBookingPayment(
   } satisfies PaymentHandover;
 }
 
-function buildKey({ journeys }: Booking): PaidJourneyKey[] {
+export function buildKey({ journeys }: Booking): PaidJourneyKey[] {
   return journeys.map(({ journeySellKey, segments }) => {
     const { fares, flightDesignator, legs } = segments[0]!;
     return {

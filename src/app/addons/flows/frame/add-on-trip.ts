@@ -1,0 +1,51 @@
+import type { DiningMenu, SsrAvailabilityResponse, TierBenefits } from 'contract/addons';
+import type { BookingRecord } from 'contract/reservation';
+import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
+import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { SeatSegment } from '../../../travel/seats/seat-segment';
+
+/** All that a hub knows of its booking. Every hand-over to a flow is made of it, whichever hub opens the flow. */
+export interface AddOnTrip {
+  /** As the airline held it when the hub was entered. */
+  booking: BookingRecord;
+  requestBooking: FlightSearchRequest;
+  /** The departure first. */
+  journeys: AddOnJourney[];
+  /** The booking was made earlier, and this is a change of it. */
+  isFromMyBooking: boolean;
+  /** The name of the fare product. */
+  classFlight: string;
+  benefitByTier?: TierBenefits;
+  /** Codes among the meals that belong to other menus. */
+  takeOutMeals: string[];
+  souvraMenu: DiningMenu | null;
+  insurance: InsuranceOffer;
+}
+
+export interface AddOnJourney {
+  key: PaidJourneyKey;
+  bundle: string | null;
+  /** Flows write into these two lists' records, and never into a copy. */
+  segments: AddOnSegment[];
+  seatSegments: SeatSegment[];
+  /** What the journey's first segment offers. */
+  offer: SsrAvailabilityResponse | null;
+  diningMenu: DiningMenu | null;
+  /** Somebody has checked in: it takes no more add-ons. */
+  isClosed: boolean;
+}
+
+export interface InsuranceOffer {
+  products: InsuranceProduct[];
+  /** Those that the booking holds, and those chosen since; each once. */
+  chosen: InsuranceProduct[];
+  allowToInsurance: boolean;
+}
+
+export interface InsuranceProduct {
+  code: string;
+  description: string;
+  /** Rupiah per passenger; for "SBG" per kilogram. */
+  price: number;
+}

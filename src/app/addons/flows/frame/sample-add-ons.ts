@@ -1,0 +1,76 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { AddOnService } from '../../../api/add-on.service';
+import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { buildSeat, buildSsr } from '../../../travel/add-ons/build-segments';
+import { buildKey } from '../../../travel/payment/made-booking';
+import { type SampleRoute, SampleTrip } from '../../../travel/sample-trip';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { AddOnFlow, FlowStart } from './add-on-flow';
+import type { AddOnTrip } from './add-on-trip';
+
+/** For the gallery and for tests: the sample family's trip as a hub would know it. */
+@Injectable({ providedIn: 'root' })
+export class SampleAddOns {
+  readonly #sample = inject(SampleTrip);
+  readonly #addOns = inject(AddOnService);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #pageState = inject(PageStateService);
+
+  /** `held` is what the first passenger has already bought for the first flight. */
+  async trip(route: SampleRoute = {}, held: readonly string[] = []): Promise<AddOnTrip> {
+    const sold = await this.#sample.sell(route);
+    if (held.length) await this.#sample.add(sold, held);
+    return this.#read(sold.requestBooking);
+  }
+
+  /** Leaves what the flow finds when a hub opens it. */
+  handOver<Keys extends object>(
+    flow: AddOnFlow<Keys>,
+    trip: AddOnTrip,
+    start: Partial<FlowStart> = {},
+  ): void {
+    const { journeyIndex = 0, hasNext = journeyIndex < trip.journeys.length - 1 } = start;
+    this.#pageState.replace(flow.handover, flow.keys(trip, { ...start, journeyIndex, hasNext }));
+  }
+
+  async #read(requestBooking: FlightSearchRequest): Promise<AddOnTrip> {
+    const { Signature, DisplayCurrencyCode } = requestBooking;
+    const record = await firstValueFrom(this.#bookings.getBookingFromState(Signature));
+    const { booking } = record.bookingInfo;
+    const menu = async (product: 'DEX' | 'SOUVRA', journeyIndex: number) => {
+      const { flightDesignator, std, departureStation, arrivalStation } =
+        booking.journeys[journeyIndex]!.segments[0]!;
+      const flight = { flightDate: std, departure: departureStation, arrival: arrivalStation };
+      const query = { ...flight, flightNo: flightDesignator.flightNumber, product };
+      return (await firstValueFrom(this.#addOns.getDiningExperienceMenu(query)))[0] ?? null;
+    };
+    const journeys = await Promise.all(
+      buildKey(booking).map(async (key, index) => {
+        const diningMenu = await menu('DEX', index);
+        const segments = buildSsr(booking, index, diningMenu);
+        const asked = { Signature, SegmentSellKey: segments[0]!.segmentSellKey, DisplayCurrencyCode };
+        return {
+          key,
+          bundle: null,
+          segments,
+          seatSegments: buildSeat(booking, index, { requestBook: requestBooking }),
+          offer: await firstValueFrom(this.#addOns.ssrAvailability(asked)),
+          diningMenu,
+          isClosed: false,
+        };
+      }),
+    );
+    return {
+      booking: record,
+      requestBooking,
+      journeys,
+      isFromMyBooking: false,
+      classFlight: 'Regular',
+      takeOutMeals: [],
+      souvraMenu: await menu('SOUVRA', 0),
+      insurance: { products: [], chosen: [], allowToInsurance: true },
+    };
+  }
+}

@@ -1,0 +1,119 @@
+import type { DiningMenu } from 'contract/addons';
+import type { BookedPassenger, BookedSegment, Booking } from 'contract/reservation';
+import { SsrItemState, SurpriseSsrState } from '../../core/constants/enums';
+import type { SeatSegment } from '../seats/seat-segment';
+import { type AddOnPassenger, type AddOnSegment, bagWeight, oneOf } from './add-on-segment';
+import { LoungeCatalog, SwabTestCatalog } from './catalogues';
+
+/** A journey's add-on records: what the booking holds, and nothing chosen yet. The menu tells dishes from seat zones. */
+export function buildSsr(booking: Booking, journeyIndex: number, menu?: DiningMenu | null): AddOnSegment[] {
+  return segmentsOf(booking, journeyIndex).map((segment) => ({
+    ...flightOf(booking, segment),
+    isMultiLeg: segment.legs.length > 1,
+    passenggers: passengersOn(booking, segment).map((passenger) => addOnsOf(passenger, segment, menu)),
+  }));
+}
+
+export function buildSeat(
+  booking: Booking,
+  journeyIndex: number,
+  { requestBook, selectedBundle = null }: Pick<SeatSegment, 'requestBook' | 'selectedBundle'>,
+): SeatSegment[] {
+  return segmentsOf(booking, journeyIndex).map((segment, index) => ({
+    ...flightOf(booking, segment),
+    planeType: segment.legs[0]!.legInfo.equipmentType,
+    requestBook,
+    selectedBundle: index === 0 ? selectedBundle : null,
+    passenggers: passengersOn(booking, segment).map((passenger) => {
+      const held = ssrsOf(passenger, segment).map(({ ssrCode }) => ssrCode);
+      const seat = segment.paxSeats.find((one) => one.passengerNumber === passenger.passengerNumber);
+      return {
+        ...nameOf(passenger),
+        unitDesignator: seat?.unitDesignator ?? null,
+        ssr: (['RZN', 'JZN'] as const).find((zone) => held.includes(zone)) ?? null,
+      };
+    }),
+  }));
+}
+
+function addOnsOf(
+  passenger: BookedPassenger,
+  segment: BookedSegment,
+  menu?: DiningMenu | null,
+): AddOnPassenger {
+  const ssrs = ssrsOf(passenger, segment);
+  const codes = ssrs.map(({ ssrCode }) => ssrCode);
+  const ofFamily = (family: string) =>
+    ssrs.filter(({ ssrCode, feeCode }) => ssrCode.includes(family) && feeCode.includes(family));
+  const withFee = (fee: string) =>
+    ssrs
+      .filter(({ ssrCode, feeCode }) => ssrCode !== 'INS' && feeCode.includes(fee))
+      .map(({ ssrCode }) => ssrCode);
+
+  const bagSsrs = codes
+    .filter((ssrCode) => ssrCode.includes('XB'))
+    .map((ssrCode) => ({
+      ssrCode,
+      totalWeight: bagWeight(ssrCode),
+      state: SsrItemState.DEFAULT,
+      price: passenger.passengerFees.find((fee) => fee.ssrCode === ssrCode)?.serviceCharges[0]?.amount ?? 0,
+    }));
+  // The airline counts bought bags into the allowance. The first passenger's stands for everybody's.
+  const allowance = segment.paxSegments[0]!.baggageAllowanceWeight;
+  const hasDining = segment.paxSSRs.some(({ ssrCode }) => ssrCode === 'DEX');
+  const dishes = () =>
+    (hasDining ? (menu?.subCategories ?? []) : [])
+      .flatMap(({ menuItems }) => menuItems)
+      .filter(({ ssrCode }) => withFee('ZFE').includes(ssrCode))
+      .map(({ ssrCode }) => oneOf(ssrCode, 0));
+
+  return {
+    ...nameOf(passenger),
+    freeBag: allowance && bagSsrs.reduce((free, { totalWeight }) => free - totalWeight, allowance),
+    bagSsrs,
+    valewrapSsr: codes
+      .filter((ssrCode) => ssrCode.includes('WRPZ'))
+      .map((ssrCode, index) => ({ ssrCode, wrapCount: index + 1, wrapBought: index + 1 }))
+      .reverse(),
+    mealSsrCodes: [],
+    mealBought: withFee('HM'),
+    dexSsrCodes: dishes(),
+    dexSsrCodesTemp: dishes(),
+    souvraSsrCodes: [],
+    souvraBought: [],
+    surpriseSsrs: ofFamily('SID').map(({ ssrCode, note }) => ({
+      ssrCode,
+      note,
+      state: SurpriseSsrState.DEFAULT,
+    })),
+    loungeSsr: null,
+    loungeBought: LoungeCatalog.heldAmong(codes),
+    paxServiceSsr: [],
+    paxServiceBought: [...ofFamily('PSJ'), ...ofFamily('PSP')].map(({ ssrCode }) => ssrCode),
+    pcrSwabSsr: null,
+    pcrSwabBought: SwabTestCatalog.heldAmong(codes),
+    rapidTestSsr: null,
+  };
+}
+
+function segmentsOf({ journeys }: Booking, journeyIndex: number): BookedSegment[] {
+  return journeys[journeyIndex]?.segments ?? [];
+}
+
+function flightOf({ recordLocator }: Booking, segment: BookedSegment) {
+  const { departureStation: departure, arrivalStation: arrival, std, sta, segmentSellKey } = segment;
+  return { departure, arrival, std, sta, segmentSellKey, recordLocator };
+}
+
+function passengersOn({ passengers }: Booking, { paxSegments }: BookedSegment): BookedPassenger[] {
+  return paxSegments.map(({ passengerNumber }) => passengers[passengerNumber]!);
+}
+
+function nameOf({ names, passengerNumber }: BookedPassenger) {
+  const { firstName, lastName } = names[0]!;
+  return { firstName, lastName, passenggerNumber: passengerNumber };
+}
+
+function ssrsOf({ passengerNumber }: BookedPassenger, { paxSSRs }: BookedSegment) {
+  return paxSSRs.filter((ssr) => ssr.passengerNumber === passengerNumber);
+}
