@@ -1,14 +1,15 @@
 // Add-ons: what a flight offers, what it costs, and its sale on a reservation. SSR is the airline
 // world's word for one service sold to one passenger on one segment.
 import { z } from 'zod';
-import { countSchema, daySchema, signatureSchema } from './wire.ts';
+import { countSchema, signatureSchema } from './wire.ts';
 
 /** POST /api/booking/GetSsrAvailability, /GetSsrMealsAvailability and /GetSsrXtraBaggageAvailability */
 export const segmentSsrSchema = z.strictObject({
   Signature: signatureSchema,
   /** Of a segment that the session's booking holds. A journey's key asks for each of its segments. */
   SegmentSellKey: z.string(),
-  DisplayCurrencyCode: z.string(),
+  /** Absent: rupiah. */
+  DisplayCurrencyCode: z.string().optional(),
 });
 export type SegmentSsrRequest = z.infer<typeof segmentSsrSchema>;
 export interface SsrAvailabilityResponse {
@@ -25,6 +26,7 @@ export interface AvailableSsr {
   available: number;
   /** Rupiah. */
   price: number;
+  /** Empty for a service that is listed but can't be bought. */
   paxFees: SsrFee[];
 }
 export interface SsrFee {
@@ -46,6 +48,9 @@ export const soldSsrSchema = z.strictObject({
   SsrCode: z.string(),
   /** A count of pieces, or the sender of a surprise. */
   FeeNote: z.union([z.string(), z.number()]).nullish(),
+  /** The member's free bags repeat their code, and say that they cost nothing. */
+  price: z.literal(0).optional(),
+  ssrCode: z.string().optional(),
 });
 
 export const ssrSellSegmentSchema = z.strictObject({
@@ -104,9 +109,11 @@ export const insurancePremiumSchema = z.strictObject({
   Arrival: z.string(),
   PaxCount: countSchema,
   Signature: signatureSchema,
-  TripType: z.union([z.string(), z.number()]),
-  DateOne: daySchema,
-  DateTwo: z.union([daySchema, z.literal('')]).nullish(),
+  /** The number of journeys. */
+  TripType: z.literal([1, 2]),
+  /** The first departure and the last arrival, as the booking has them. */
+  DateOne: z.string(),
+  DateTwo: z.string(),
 });
 export type InsurancePremiumRequest = z.infer<typeof insurancePremiumSchema>;
 export interface InsurancePremium {

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 import {
+  type DiningMenu,
   type InsurancePremium,
   type InsurancePrice,
   type InsurancePrices,
@@ -14,34 +15,44 @@ import {
   ssrCancelSchema,
   ssrSellSchema,
 } from '../../contract/addons.ts';
+import { dayOf, localText } from '../frame/days.ts';
+import { refuse } from '../frame/refusal.ts';
 import { json, query } from '../frame/validate.ts';
-import { findStation } from '../network/stations.ts';
+import { type Booking, flightsOf, itineraryOf } from '../reservations/booking.ts';
 import { menus, surpriseEvents, surpriseItems } from '../reservations/menus.ts';
+import { listPrice } from '../reservations/service-prices.ts';
+import { unitsSold } from '../reservations/service-stock.ts';
 import { findService } from '../reservations/service-table.ts';
 import { cancelService, overrideFee, sellServices, serviceOffers } from '../reservations/services.ts';
 import type { World } from '../world.ts';
+import { counterFor } from './shared/counter.ts';
 import { done } from './shared/done.ts';
 
 const offerCalls = {
   GetSsrAvailability: undefined,
-  GetSsrMealsAvailability: 'meal',
-  GetSsrXtraBaggageAvailability: 'bag',
+  GetSsrMealsAvailability: 'meals',
+  GetSsrXtraBaggageAvailability: 'bags',
 } as const;
 
-export default function addonsController({ reservations }: World): Hono {
+export default function addonsController(world: World): Hono {
+  const { reservations, timetable } = world;
   const addons = new Hono().basePath('/api');
 
-  for (const [call, kind] of Object.entries(offerCalls))
+  for (const [call, list] of Object.entries(offerCalls))
     addons.post(`/booking/${call}`, json(segmentSsrSchema), (context) => {
-      const { Signature, SegmentSellKey, DisplayCurrencyCode } = context.req.valid('json');
-      const booking = reservations.current(Signature);
-      const ssrSegments = serviceOffers(booking, SegmentSellKey, DisplayCurrencyCode, kind);
+      const request = context.req.valid('json');
+      const counter = counterFor(world, context, request.Signature);
+      const ssrSegments = serviceOffers(reservations.current(request.Signature), request, counter, list);
       return context.json({ ssrSegments } satisfies SsrAvailabilityResponse);
     });
 
   addons.post('/booking/SellByOtherSsr', json(ssrSellSchema), (context) => {
     const { Signature, RecordLocator, ssrSegments } = context.req.valid('json');
-    reservations.edit(Signature, (booking) => sellServices(booking, ssrSegments), RecordLocator);
+    if (!ssrSegments.length || ssrSegments.some(({ sellByOtherSsrs }) => !sellByOtherSsrs.length))
+      refuse(400, 'The sale names no service.');
+    const sell = (booking: Booking) =>
+      sellServices(booking, ssrSegments, counterFor(world, context, Signature));
+    reservations.edit(Signature, sell, RecordLocator);
     return context.json(done);
   });
 
@@ -64,10 +75,22 @@ export default function addonsController({ reservations }: World): Hono {
   });
 
   addons.post('/booking/GetInsuranceInfo', json(insurancePremiumSchema), (context) => {
-    const { Departure, Arrival, PaxCount } = context.req.valid('json');
-    const abroad = findStation(Departure)?.country !== findStation(Arrival)?.country;
-    const { insPriceDomestic, insPriceInternational } = insurance('INS');
-    const priceAmount = abroad ? insPriceInternational : insPriceDomestic;
+    const request = context.req.valid('json');
+    const { Signature, PaxCount } = request;
+    const booking = reservations.current(Signature);
+    const [outward, last] = [itineraryOf(booking.journeys[0]!), flightsOf(booking).at(-1)!.flight];
+    const insured = {
+      Departure: outward[0]!.from,
+      Arrival: outward.at(-1)!.to,
+      PaxCount: booking.travellers.length,
+      TripType: booking.journeys.length,
+      DateOne: localText(outward[0]!.departure),
+      DateTwo: localText(last.arrival),
+    };
+    for (const [field, value] of Object.entries(insured))
+      if (request[field as keyof typeof insured] !== value)
+        refuse(400, `The booking's ${field} is ${value}.`);
+    const priceAmount = listPrice(findService('INS')!, last, booking);
     const premiPriceInfo = { priceAmount, totalAmount: priceAmount * PaxCount };
     return context.json({ premiPriceInfo } satisfies InsurancePremium);
   });
@@ -82,9 +105,13 @@ export default function addonsController({ reservations }: World): Hono {
     } satisfies InsurancePrices);
   });
 
-  addons.get('/booking/GetAllDiningMenu', query(diningMenuQuerySchema), (context) =>
-    context.json(menus[context.req.valid('query').product]),
-  );
+  addons.get('/booking/GetAllDiningMenu', query(diningMenuQuerySchema), (context) => {
+    // The number alone names the flight: for a return the app sends the stations and the day of the departure.
+    const { flightNo, flightDate, product } = context.req.valid('query');
+    const flight = timetable.numbered(Number(flightNo), dayOf(flightDate));
+    const sold = flight ? unitsSold(product, flight, reservations.standing()) : 0;
+    return context.json([{ sold, subCategories: menus[product] }] satisfies DiningMenu[]);
+  });
 
   addons.get('/common/GetEvent', (context) => context.json(surpriseEvents));
   addons.get('/common/GetEventDetail', query(z.strictObject({ id: z.coerce.number() })), (context) =>

@@ -1,5 +1,6 @@
 import { alwaysFull, comingSoon } from '../network/route-table.ts';
 import { carrier } from '../network/timetable.ts';
+import { busyGalleys } from '../reservations/service-stock.ts';
 import type { World } from '../world.ts';
 import type { DemoBooking } from './bookings.ts';
 import type { Demo } from './demo.ts';
@@ -36,12 +37,16 @@ function announceAccounts({ config, print }: World): void {
 function announceTrips({ print }: World, bookings: readonly DemoBooking[]): void {
   const unflown = comingSoon.map(([from, to]) => `${from} to ${to}`).join(', ');
   const [soldOut] = alwaysFull;
+  const fullGalley = Object.keys(busyGalleys).at(-1);
   print(
     [
       '  Flights to try, on any day',
       '',
       `    CGK to DPS   flight ${carrier}${soldOut} is always sold out`,
       `    ${unflown}   has no flights yet`,
+      `    CGK to DPS   ${carrier}${fullGalley} has no dining trays left`,
+      '    HLP to KNO   has the lounge that comes with a Jade Zone seat',
+      '    PKU to GNS   is flown by ATRs only, with free baggage and room for two surprises',
       '',
       '  Demo bookings, each with its last name; TERBANG10 is a promotion code',
       '',

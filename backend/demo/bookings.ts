@@ -1,9 +1,12 @@
 import type { PassengerInfo } from '../../contract/passengers.ts';
 import { fareKey } from '../fares/schedule.ts';
 import type { Account } from '../identity/accounts.ts';
-import { journeyKey } from '../network/timetable.ts';
+import { journeyKey, segmentKey } from '../network/timetable.ts';
+import { flightsOf } from '../reservations/booking.ts';
 import { addPassengers, sellKeys } from '../reservations/passengers.ts';
 import { sellFlights } from '../reservations/sale.ts';
+import { sellServices } from '../reservations/services.ts';
+import { SeatDesk } from '../seats/seat-desk.ts';
 import type { World } from '../world.ts';
 
 interface DemoTrip {
@@ -15,6 +18,8 @@ interface DemoTrip {
   leaves: number;
   returns?: number;
   paid: boolean;
+  /** Services on the first flight, which then has a seat too. */
+  holds?: readonly string[];
 }
 
 export interface DemoBooking extends DemoTrip {
@@ -26,9 +31,20 @@ const dayLength = 24 * 60 * 60_000;
 /** A trip that is over was booked this many days before it. */
 const bookedAhead = 10;
 
+const holds = ['XB10', 'WRPZ', 'SID1', 'DXR1', 'DXM1', 'DXS1', 'DEX'];
+
 function demoTrips(member: string): DemoTrip[] {
   return [
-    { shows: 'paid', member, from: 'CGK', to: 'DPS', leaves: 12, returns: 16, paid: true },
+    {
+      shows: 'paid, with extras',
+      member,
+      from: 'CGK',
+      to: 'DPS',
+      leaves: 12,
+      returns: 16,
+      paid: true,
+      holds,
+    },
     { shows: 'waits for payment', member, from: 'CGK', to: 'YIA', leaves: 30, paid: false },
     { shows: 'flown', member, from: 'SUB', to: 'LOP', leaves: -21, returns: -18, paid: true },
     { shows: 'paid', member: 'budi@skyvale.test', from: 'SUB', to: 'CGK', leaves: 5, paid: true },
@@ -87,17 +103,54 @@ function book(world: World, trip: DemoTrip, member: Account, daysBack: number): 
       reservations.now(),
     ),
   );
-  const code = reservations.edit(signature, (booking) => {
+  reservations.edit(signature, (booking) => {
     addPassengers(booking, {
       ...passengersOf(member, signature),
       ...sellKeys(flights.map(({ journey }) => journey)),
     });
+  });
+  if (trip.holds) addExtras(world, signature, trip.holds);
+  const code = reservations.edit(signature, (booking) => {
     booking.owner = member.id;
     reservations.hold(booking);
     return booking.code;
   });
   if (trip.paid) reservations.pay(code, 'Bank transfer');
   return code;
+}
+
+function addExtras({ reservations, inventory }: World, Signature: string, codes: readonly string[]): void {
+  const SegmentSellKey = segmentKey(flightsOf(reservations.current(Signature))[0]!.flight);
+  const sellByOtherSsrs = codes.map((SsrCode) => ({
+    PassengerNumber: 0,
+    SsrCode,
+    FeeNote: SsrCode.startsWith('SID') ? 'Mum' : null,
+  }));
+  const segment = { SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs };
+  reservations.edit(Signature, (booking) => sellServices(booking, [segment], { others: [], isMember: true }));
+
+  // The dining experience comes with a seat.
+  const desk = new SeatDesk(reservations, inventory);
+  const asked = {
+    Signature,
+    SegmentSellKey,
+    DisplayCurrencyCode: 'IDR',
+    IsBundling: false,
+    IsPackage: false,
+    SeatType: 1,
+  } as const;
+  const { seats } = desk.map(asked).equipmentInfos[0]!.compartments[0]!;
+  const unitDesignator = seats.at(-1)!.seatDesignator;
+  desk.assign({
+    signature: Signature,
+    segmentSellKey: SegmentSellKey,
+    passengerNumber: 0,
+    customerNumber: '',
+    recordLocator: '',
+    unitDesignator,
+    ssr: '',
+    price: 0,
+  });
 }
 
 /** The cheapest journey of a day, or of the first day after it that has seats. */

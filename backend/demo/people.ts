@@ -134,7 +134,7 @@ function employee(company: Pick<CorporatePartner, 'Status' | 'Code' | 'Name'>): 
       AccountRequestor: {
         PartnerCorpName: company.Name,
         PartnerCorpDiscount: `CORP${company.Code}`,
-        PartnerCorpBaggage: '0',
+        PartnerCorpBaggage: company.Status === 'ACTIVE' ? 'CB10' : '0',
       },
     },
   };

@@ -92,6 +92,8 @@ export const routeTable: readonly Row[] = [
   ['KNO', 'KUL', 2, 'A320'],
   ['KNO', 'SIN', 1, 'A320'],
   ['KNO', 'JED', 4 / 7, 'A330'],
+  ['KNO', 'GNS', 4, 'ATR'],
+  ['HLP', 'KNO', 2, 'A320'],
 ];
 
 /** Announced, so travellers may look for it, but not on sale: the search that never finds a flight. */

@@ -42,6 +42,7 @@ const rows: readonly [string, string, string, string, number, number, number][] 
   ['AMQ', 'Ambon', 'Pattimura', indonesia, 9, -3.71, 128.09],
   ['DJJ', 'Jayapura', 'Sentani', indonesia, 9, -2.58, 140.52],
   ['SOQ', 'Sorong', 'Domine Eduard Osok', indonesia, 9, -0.89, 131.29],
+  ['GNS', 'Gunungsitoli', 'Binaka', indonesia, 7, 1.17, 97.7],
   ['SIN', 'Singapore', 'Changi', 'SG', 8, 1.36, 103.99],
   ['KUL', 'Kuala Lumpur', 'Kuala Lumpur International', 'MY', 8, 2.75, 101.71],
   ['PEN', 'Penang', 'Penang International', 'MY', 8, 5.3, 100.28],

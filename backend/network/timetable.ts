@@ -108,11 +108,13 @@ export class Timetable {
   /** The flight that a segment's sell key names, if there is such a flight. */
   find(key: string): Flight | undefined {
     const [, number, date] = /^ZV(\d+)~(\d{4}-\d{2}-\d{2})~~/.exec(key) ?? [];
-    const service = this.#byNumber.get(Number(number));
-    const day = date ? dayOf(date) : NaN;
-    if (!service?.weekdays.has(weekday(day))) return undefined;
-    const flight = fly(service, day);
-    return segmentKey(flight) === key ? flight : undefined;
+    const flight = date ? this.numbered(Number(number), dayOf(date)) : undefined;
+    return flight && segmentKey(flight) === key ? flight : undefined;
+  }
+
+  numbered(number: number, day: Day): Flight | undefined {
+    const service = this.#byNumber.get(number);
+    return service?.weekdays.has(weekday(day)) ? fly(service, day) : undefined;
   }
 
   /** Each first flight with the next one onwards; the quickest come first. */

@@ -2,23 +2,20 @@ import type { DiningMenu, SurpriseEvent, SurpriseEventItem } from '../../contrac
 import { picture } from '../frame/addresses.ts';
 import { findService } from './service-table.ts';
 
-function menu(categories: readonly [name: string, description: string, ...codes: string[]][]): DiningMenu[] {
-  return [
-    {
-      sold: 0,
-      subCategories: categories.map(([name, description, ...codes], index) => ({
-        id: index + 1,
-        name,
-        description,
-        imgPath: picture(`menu-${codes[0]!}`),
-        menuItems: codes.map((ssrCode) => ({
-          ssrCode,
-          name: findService(ssrCode)!.name,
-          imgPath: picture(`menu-${ssrCode}`),
-        })),
-      })),
-    },
-  ];
+function menu(
+  categories: readonly [name: string, description: string, ...codes: string[]][],
+): DiningMenu['subCategories'] {
+  return categories.map(([name, description, ...codes], index) => ({
+    id: index + 1,
+    name,
+    description,
+    imgPath: picture(`menu-${codes[0]!}`),
+    menuItems: codes.map((ssrCode) => ({
+      ssrCode,
+      name: findService(ssrCode)!.name,
+      imgPath: picture(`menu-${ssrCode}`),
+    })),
+  }));
 }
 
 export const menus = {
@@ -27,12 +24,12 @@ export const menus = {
     ['Main Course', 'Freshly cooked', 'DXM1', 'DXM2'],
     ['Sides', 'To go with it', 'DXS1', 'DXS2'],
   ]),
-  SOUVRA: menu([['Souvenirs', 'Delivered to your seat', 'SVR1', 'SVR2']]),
+  SOUVRA: menu([['Souvenirs', 'Delivered to your seat', 'SVR1', 'SVR2', 'SVR3']]),
 };
 
 const occasions = [
-  { id: 1, name: 'Birthday', description: 'Celebrate above the clouds', items: ['SID1', 'SID2', 'SID3'] },
-  { id: 2, name: 'Anniversary', description: 'For the two of you', items: ['SID2', 'SID3'] },
+  { id: 1, name: 'Birthday', description: 'Celebrate above the clouds', items: ['SID1', 'SID3'] },
+  { id: 2, name: 'Anniversary', description: 'For the two of you', items: ['SID2'] },
 ];
 
 export const surpriseEvents: SurpriseEvent[] = occasions.map(({ id, name, description }) => ({

@@ -32,6 +32,7 @@ import {
   stateOf,
 } from './booking.ts';
 import { packageName } from './packages.ts';
+import { allowanceOf } from './service-prices.ts';
 import { feeCodeOf } from './services.ts';
 
 const stateNumbers = { new: 0, held: 1, confirmed: 2, lapsed: 4 } as const;
@@ -226,7 +227,7 @@ function asSegment(booking: Booking, { flight, fare, charges }: SoldFlight, now:
       liftStatus: hasFlown ? 2 : 0,
       activityDate: instantText(booking.changed),
       boardingSequence: 0,
-      baggageAllowanceWeight: fleet[flight.aircraft].baggage,
+      baggageAllowanceWeight: allowanceOf(booking, number, flight),
     })),
     xrefFlightDesignator: null,
     cabinOfService: product === 'CE' ? 'C' : 'Y',

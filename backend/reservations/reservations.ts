@@ -130,20 +130,21 @@ export class Reservations {
   /** Changes a made booking at once, in the books and wherever a session works on it. */
   amend(code: string, change: (booking: Booking) => void): void {
     const made = this.find(code);
-    const copies = [...this.#sessions.values()].flatMap(({ booking }) => booking ?? []);
-    for (const booking of [made, ...copies.filter((copy) => copy.code === made.code)]) {
+    for (const booking of [made, ...this.#inSessions().filter((copy) => copy.code === made.code)]) {
       change(booking);
       booking.changed = this.now();
     }
   }
 
-  /** Every booking that holds seats, made or still in a session, but the one that this session works on. */
+  /** Every booking that holds seats, made or still in a session. */
+  standing(): Booking[] {
+    return [...this.#books.values(), ...this.#inSessions()].filter((booking) => !this.#isLapsed(booking));
+  }
+
+  /** The same without the one that this session works on. */
   besides(signature: string): Booking[] {
     const own = this.current(signature);
-    const inSessions = [...this.#sessions.values()].flatMap(({ booking }) => booking ?? []);
-    return [...this.#books.values(), ...inSessions].filter(
-      (booking) => (own.code ? booking.code !== own.code : booking !== own) && !this.#isLapsed(booking),
-    );
+    return this.standing().filter((booking) => (own.code ? booking.code !== own.code : booking !== own));
   }
 
   /** A member's bookings, the latest made first. */
@@ -173,6 +174,10 @@ export class Reservations {
     if (!session) return refuse(400, 'The booking session has ended. Please search again.');
     session.used = this.now();
     return session;
+  }
+
+  #inSessions(): Booking[] {
+    return [...this.#sessions.values()].flatMap(({ booking }) => booking ?? []);
   }
 
   #isLapsed(booking: Booking): boolean {

@@ -1,5 +1,3 @@
-import { fleet } from '../network/aircraft.ts';
-import { isInternational } from '../network/stations.ts';
 import type { Flight } from '../network/timetable.ts';
 
 /** Which flights a service is sold on. */
@@ -15,11 +13,17 @@ export interface Service {
   /** Screens group the fees of a booking by these two. */
   feeCode: string;
   chargeCode: string;
-  kind: 'meal' | 'bag' | 'other';
-  /** The price is that of one kilogram of free baggage. */
-  perKilogram?: boolean;
-  /** Units on each flight. */
+  /** The shorter list of offers that it is in too. */
+  list?: 'meals' | 'bags';
+  /** The price is that of the whole trip, however many flights carry the service; or of a kilogram of baggage. */
+  per?: 'trip' | 'kilogram';
+  /** What members pay, where that is less. */
+  memberPrice?: number;
+  /** Announced in the lists, but without a fee: nobody can buy it. */
+  isUnpriced?: boolean;
+  /** Units on each flight, and on an ATR where it has less room. */
   stock: number;
+  stockOnAtr?: number;
   offered: Offered;
 }
 
@@ -43,7 +47,6 @@ function service(
     price,
     feeCode: code,
     chargeCode: code,
-    kind: 'other',
     stock: 60,
     abroad: 1,
     offered,
@@ -52,19 +55,20 @@ function service(
 }
 
 function insurance(code: string, name: string, price: number, rest: Partial<Service> = {}): Service {
-  return service(code, name, price, { abroad: 3, stock: 400, ...rest });
+  return service(code, name, price, { abroad: 3, per: 'trip', stock: 400, ...rest });
 }
 
-function meal(code: string, name: string, price: number): Service {
+function meal(code: string, name: string, price: number, rest: Partial<Service> = {}): Service {
   return service(code, name, price, {
     feeCode: `HM${code.slice(2)}`,
     chargeCode: `HM${code.slice(2)}`,
-    kind: 'meal',
+    list: 'meals',
+    ...rest,
   });
 }
 
 function bag(kilograms: number, price: number): Service {
-  return service(`XB${kilograms}`, `Extra baggage ${kilograms} kg`, price, { kind: 'bag', stock: 40 });
+  return service(`XB${kilograms}`, `Extra baggage ${kilograms} kg`, price, { list: 'bags', stock: 40 });
 }
 
 /** Comes with a fare, a seat zone or a campaign; the app sells it by itself. */
@@ -73,7 +77,15 @@ function included(code: string, name: string, rest: Partial<Service> = {}): Serv
 }
 
 function dish(code: string, name: string): Service {
-  return included(code, name, { feeCode: 'ZFE', offered: leaving('CGK', 'SUB', 'DPS') });
+  return included(code, name, { feeCode: 'ZFE', list: 'meals', offered: leaving('CGK', 'SUB', 'DPS') });
+}
+
+function surprise(code: string, name: string, price: number): Service {
+  return service(code, name, price, { stock: 5, stockOnAtr: 2 });
+}
+
+function souvenir(code: string, name: string, price: number, rest: Partial<Service> = {}): Service {
+  return service(code, name, price, { chargeCode: `LE0${code.slice(3)}`, list: 'meals', stock: 20, ...rest });
 }
 
 const catalogue: readonly Service[] = [
@@ -83,10 +95,12 @@ const catalogue: readonly Service[] = [
   meal('MLPS', 'Chicken Pasta', 70_000),
   meal('MLVG', 'Vegetarian Nasi Campur', 65_000),
   meal('MLKD', 'Kids Meal', 55_000),
+  meal('MLSP', 'Soto Ayam', 0, { isUnpriced: true }),
   bag(5, 150_000),
   bag(10, 290_000),
   bag(15, 420_000),
   bag(20, 540_000),
+  bag(25, 660_000),
   bag(30, 780_000),
 
   // The premium class, bought beside its fare.
@@ -105,9 +119,10 @@ const catalogue: readonly Service[] = [
   included('CEX', 'Personal baggage assistance', { offered: leaving('CGK') }),
   included('KMD', 'Merchandise for kids'),
   included('FB05', 'Free baggage 5 kg'),
-  included('FB10', 'Free baggage 10 kg'),
+  included('FB10', 'Free baggage 10 kg', { list: 'bags' }),
+  included('CB10', 'Company baggage 10 kg', { offered: never }),
   included('ATBG', 'Free baggage 10 kg', { offered: ({ aircraft }) => aircraft === 'ATR' }),
-  included('NGRS', 'Nasi Goreng', { feeCode: 'HMNG', chargeCode: 'HMNG' }),
+  included('NGRS', 'Nasi Goreng', { feeCode: 'HMNG', chargeCode: 'HMNG', list: 'meals' }),
   included('FDRK', 'Free drink'),
   included('RZN', 'Regular Zone', { feeCode: 'ZFE', chargeCode: 'ZFE' }),
   included('JZN', 'Jade Zone', { feeCode: 'ZFE', chargeCode: 'ZFE' }),
@@ -126,7 +141,10 @@ const catalogue: readonly Service[] = [
   }),
   service('PSPD', 'Special departure service', 275_000, { offered: leaving('CGK', 'DPS') }),
   service('PSPA', 'Special arrival service', 275_000, { offered: ({ to }) => ['CGK', 'DPS'].includes(to) }),
-  service('WRPZ', 'Baggage wrapping', 65_000, { offered: leaving('CGK', 'DPS', 'SUB', 'KNO') }),
+  service('WRPZ', 'Baggage wrapping', 65_000, {
+    list: 'bags',
+    offered: leaving('CGK', 'HLP', 'DPS', 'SUB', 'KNO'),
+  }),
   service('DDS1', 'Antigen swab test', 95_000, {
     chargeCode: 'DS1',
     offered: leaving('CGK', 'HLP', 'KNO', 'DPS'),
@@ -135,42 +153,38 @@ const catalogue: readonly Service[] = [
     chargeCode: 'DS2',
     offered: leaving('CGK', 'HLP', 'KNO', 'DPS'),
   }),
-  // Rapid tests ended with the pandemic; older bookings still hold some.
-  service('RPD', 'Rapid test', 95_000, { offered: never }),
+  service('RPD', 'Rapid test', 95_000, { offered: leaving('CGK', 'HLP', 'SUB', 'DPS') }),
 
   insurance('INS', 'Travel insurance', 25_000, { chargeCode: 'INSX' }),
   insurance('SSD', 'Zidoz Uvadav', 49_000),
   insurance('SPL', 'Rorizo Vavo', 35_000),
-  insurance('SBG', 'Shield Baggage', 1_500, { perKilogram: true }),
+  insurance('SBG', 'Shield Baggage', 1_500, { per: 'kilogram' }),
   insurance('PPL', 'Virozuz Ozav', 29_000),
   service('FPK', 'Flight Plus', 85_000),
 
-  service('DEX', 'Dining Experience', 495_000, { stock: 6, offered: leaving('CGK', 'SUB', 'DPS') }),
+  service('DEX', 'Dining Experience', 499_000, {
+    memberPrice: 495_000,
+    stock: 15,
+    offered: leaving('CGK', 'SUB', 'DPS'),
+  }),
   dish('DXR1', 'Rujak Buah'),
   dish('DXR2', 'Lumpia Semarang'),
   dish('DXM1', 'Sate Lilit'),
   dish('DXM2', 'Beef Rendang'),
   dish('DXS1', 'Sambal Matah'),
   dish('DXS2', 'Acar'),
-  service('SID1', 'Birthday cake', 185_000, { stock: 10 }),
-  service('SID2', 'Flowers', 150_000, { stock: 10 }),
-  service('SID3', 'Chocolate box', 120_000, { stock: 10 }),
-  service('SVR1', 'Model aircraft A320', 275_000, { chargeCode: 'LE01', stock: 20 }),
-  service('SVR2', 'Batik travel pouch', 165_000, { chargeCode: 'LE02', stock: 20 }),
+  surprise('SID1', 'Birthday cake', 185_000),
+  surprise('SID2', 'Flowers', 150_000),
+  surprise('SID3', 'Chocolate box', 120_000),
+  souvenir('SVR1', 'Model aircraft A320', 275_000),
+  souvenir('SVR2', 'Batik travel pouch', 165_000),
+  souvenir('SVR3', 'Toraja coffee', 0, { isUnpriced: true }),
 ];
 
 const byCode = new Map(catalogue.map((one) => [one.code, one]));
 
 export function findService(code: string): Service | undefined {
   return byCode.get(code);
-}
-
-/** What a service costs one passenger on a flight. */
-export function priceOn({ price, abroad, perKilogram, offered }: Service, flight: Flight): number {
-  // The app adds what belongs to a fare on every flight. Where a flight doesn't sell it, it is free.
-  if (!offered(flight)) return 0;
-  const kilograms = perKilogram ? fleet[flight.aircraft].baggage : 1;
-  return price * kilograms * (isInternational(flight.from, flight.to) ? abroad : 1);
 }
 
 export function servicesOn(flight: Flight): Service[] {

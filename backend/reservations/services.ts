@@ -1,56 +1,80 @@
-import type { AvailableSsr, SsrSegment, SsrSellSegment } from '../../contract/addons.ts';
+import type { AvailableSsr, SegmentSsrRequest, SsrSegment, SsrSellSegment } from '../../contract/addons.ts';
 import { seatZoneSchema } from '../../contract/seats.ts';
 import { type Charge, chargeTypes, sum } from '../fares/charges.ts';
 import { convert } from '../fares/currencies.ts';
 import { refuse } from '../frame/refusal.ts';
-import type { Flight } from '../network/timetable.ts';
+import { type Flight, flightName } from '../network/timetable.ts';
 import { type Booking, type SoldService, findFlight, nextNumber } from './booking.ts';
-import { type Service, findService, priceOn, servicesOn } from './service-table.ts';
+import { listPrice, priceFor } from './service-prices.ts';
+import { unitsLeft } from './service-stock.ts';
+import { type Service, findService, servicesOn } from './service-table.ts';
+
+/** What the airline knows around a booking when it offers and sells. */
+export interface Counter {
+  /** The other bookings, which share the stock. */
+  others: readonly Booking[];
+  isMember: boolean;
+}
 
 /** What the flights of a segment's or a journey's sell key offer. */
 export function serviceOffers(
   booking: Booking,
-  key: string,
-  currency: string,
-  kind?: Service['kind'],
+  { SegmentSellKey, DisplayCurrencyCode = 'IDR' }: SegmentSsrRequest,
+  { others, isMember }: Counter,
+  list?: Service['list'],
 ): SsrSegment[] {
-  return key.split('^').map((segmentSellKey) => {
+  return SegmentSellKey.split('^').map((segmentSellKey) => {
     const flight = flightIn(booking, segmentSellKey);
-    const services = servicesOn(flight).filter((service) => !kind || service.kind === kind);
-    return {
-      segmentSellKey,
-      availablePaxSsrList: services.map((service) => asOffer(service, flight, currency)),
-    };
+    const availablePaxSsrList = servicesOn(flight)
+      .filter((service) => !list || service.list === list)
+      .map((service) => ({
+        ssrCode: service.code,
+        ssrName: service.name,
+        available: Math.max(0, unitsLeft(service, flight, [booking, ...others])),
+        ...asPrice(service, listPrice(service, flight, booking, isMember), DisplayCurrencyCode),
+      }));
+    return { segmentSellKey, availablePaxSsrList };
   });
 }
 
 /** Sells services to passengers; each is charged to its passenger as a fee of its own. */
-export function sellServices(booking: Booking, segments: SsrSellSegment[]): void {
+export function sellServices(
+  booking: Booking,
+  segments: SsrSellSegment[],
+  { others, isMember }: Counter = { others: [], isMember: false },
+): void {
+  const before = structuredClone(booking);
   for (const { SegmentSellKey, sellByOtherSsrs } of segments) {
     const flight = flightIn(booking, SegmentSellKey);
     for (const { PassengerNumber, SsrCode, FeeNote } of sellByOtherSsrs) {
-      if (!booking.travellers[PassengerNumber])
-        refuse(400, `There is no passenger number ${PassengerNumber}.`);
-      const service = findService(SsrCode);
-      if (!service) refuse(400, `There is no service "${SsrCode}".`);
+      checkTraveller(booking, PassengerNumber);
+      const service = findService(SsrCode) ?? refuse(400, `There is no service "${SsrCode}".`);
+      if (service.isUnpriced) refuse(400, `${service.name} is not on sale yet.`);
       // A passenger sits in one zone.
       if (isZone(SsrCode)) dropZone(booking, PassengerNumber, SegmentSellKey);
-      const note = `${FeeNote ?? ''}`;
-      const held = booking.services.filter(
-        ({ traveller, code, flight }) =>
-          traveller === PassengerNumber && code === SsrCode && flight === SegmentSellKey,
-      );
-      // Wrapping names the pieces wanted in all: those wrapped already are paid for.
-      const pieces = SsrCode === 'WRPZ' ? Math.max(0, Number(note || 1) - held.length) : 1;
+      const sold = {
+        traveller: PassengerNumber,
+        flight: SegmentSellKey,
+        code: SsrCode,
+        note: `${FeeNote ?? ''}`,
+      };
+      const pieces = SsrCode === 'WRPZ' ? Number(sold.note || 1) : 1;
+      if (!Number.isInteger(pieces) || pieces < 1) refuse(400, `"${sold.note}" is no number of pieces.`);
+      if (pieces > unitsLeft(service, flight, [booking, ...others]))
+        refuse(400, `${service.name} is sold out on flight ${flightName(flight)}.`);
       for (let piece = 0; piece < pieces; piece++)
         add(
           booking,
-          { traveller: PassengerNumber, flight: SegmentSellKey, code: SsrCode, note },
+          sold,
           service,
-          flight,
+          priceFor(service, PassengerNumber, flight, { booking, before, isMember }),
         );
     }
   }
+}
+
+export function checkTraveller({ travellers }: Booking, number: number): void {
+  if (!travellers[number]) refuse(400, `There is no passenger number ${number}.`);
 }
 
 /** Takes one service off a passenger, its fee included. */
@@ -86,12 +110,10 @@ export function feeCodeOf(code: string): string {
   return findService(code)?.feeCode ?? code;
 }
 
-function add(booking: Booking, sold: Omit<SoldService, 'number'>, service: Service, flight: Flight): void {
+function add(booking: Booking, sold: Omit<SoldService, 'number'>, service: Service, amount: number): void {
   // A service and its fee share a number.
   const number = nextNumber(booking.fees);
-  const charges: Charge[] = [
-    { chargeType: chargeTypes.service, chargeCode: service.chargeCode, amount: priceOn(service, flight) },
-  ];
+  const charges: Charge[] = [{ chargeType: chargeTypes.service, chargeCode: service.chargeCode, amount }];
   booking.services.push({ ...sold, number });
   booking.fees.push({ ...sold, number, code: service.feeCode, service: service.code, charges });
 }
@@ -116,16 +138,9 @@ function flightIn(booking: Booking, key: string): Flight {
   return findFlight(booking, key) ?? refuse(400, 'The session does not hold this flight.');
 }
 
-function asOffer(service: Service, flight: Flight, currency: string): AvailableSsr {
-  const { code, name, stock, feeCode, kind } = service;
-  const price = priceOn(service, flight);
-  const foreignAmount = convert(price, currency);
-  const ticketCode = kind === 'bag' ? 'BAG' : code;
-  return {
-    ssrCode: code,
-    ssrName: name,
-    available: stock,
-    price,
-    paxFees: [{ feeCode, bookingServiceCharges: [{ amount: price, foreignAmount, ticketCode }] }],
-  };
+function asPrice(service: Service, price: number, currency: string): Pick<AvailableSsr, 'price' | 'paxFees'> {
+  const { code, feeCode, isUnpriced } = service;
+  const ticketCode = /^(XB|FB)/.test(code) ? 'BAG' : code;
+  const charge = { amount: price, foreignAmount: convert(price, currency), ticketCode };
+  return { price, paxFees: isUnpriced ? [] : [{ feeCode, bookingServiceCharges: [charge] }] };
 }

@@ -14,6 +14,7 @@ import { refuse } from '../frame/refusal.ts';
 import { type Flight, segmentKey } from '../network/timetable.ts';
 import { type Booking, nextNumber } from '../reservations/booking.ts';
 import type { Reservations } from '../reservations/reservations.ts';
+import { checkTraveller } from '../reservations/services.ts';
 import { type Seat, cabinOf } from './cabins.ts';
 import { seatFee, zones } from './fees.ts';
 
@@ -76,7 +77,7 @@ export class SeatDesk {
     } = request;
     const seatPassenger = (booking: Booking) => {
       const { flight, product, cabin, farePackage } = segmentOf(booking, key);
-      if (!booking.travellers[traveller]) refuse(400, `There is no passenger number ${traveller}.`);
+      checkTraveller(booking, traveller);
       const seat =
         cabin.find((one) => one.designator === designator) ??
         refuse(400, `This aircraft has no seat ${designator}.`);

@@ -39,6 +39,20 @@ export const sumatraAndBorneo: Record<string, () => string> = {
       hills('ground', '0,338 180,330 360,330 600,316'),
       birds(mid, 270, 130),
     ]),
+  GNS: () =>
+    scene(sunset, ({ sun: light, glow, haze, far, mid, near, ground }) => [
+      sun(light, 220, 190, 30),
+      clouds(light, 70, 116, 400, 104),
+      place(80, 252, 1, island(haze, far, 220, 44)),
+      water(250),
+      glitter(light, 220, 268),
+      place(250, 304, 0.9, outrigger(ground, glow)),
+      hills('near', '300,340 380,304 480,296 600,290'),
+      place(470, 304, 1.4, stiltHut(ground, mid, glow)),
+      place(566, 306, -1.6, palm(ground)),
+      hills('ground', '0,362 180,356 360,340 600,322'),
+      birds(mid, 320, 140),
+    ]),
   BTJ: () =>
     scene(dawn, ({ sun: light, glow, haze, far, mid, near, ground }) => [
       sun(light, 430, 170, 28),

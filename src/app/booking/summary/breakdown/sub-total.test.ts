@@ -68,9 +68,9 @@ it('does so with all that the airline sells', { timeout: 120_000 }, async () => 
     ...(await checked({ ...everything, route: 'HLP-YIA', cabin: 'regular' })),
   ];
 
-  // The local airline has no fare for Comfortia seats, no rapid tests any more, and gives Swivora for nothing.
+  // The local airline has no fare for Comfortia seats, no tax on rapid tests, and gives Swivora for nothing.
   const neverCharged = groupNames.filter((group) => !journeys.some((journey) => journey[group].sum));
-  expect(neverCharged).toEqual(['seatPES', 'rapid', 'rapidTax', 'bpx', 'bpt', 'psx']);
+  expect(neverCharged).toEqual(['seatPES', 'rapidTax', 'bpx', 'bpt', 'psx']);
 });
 
 /** Books as wished, and holds the breakdown against the airline's total. */
@@ -158,7 +158,9 @@ function choose({ journeys }: AvailabilitySchedule, { party, cabin, journey }: W
 async function offered({ ask, Signature }: Traveller, { segmentSellKey }: BookedSegment): Promise<string[]> {
   const question = { Signature, SegmentSellKey: segmentSellKey, DisplayCurrencyCode: 'IDR' };
   const { ssrSegments } = await ask<SsrAvailabilityResponse>('/api/booking/GetSsrAvailability', question);
-  return ssrSegments[0]!.availablePaxSsrList.map(({ ssrCode }) => ssrCode).filter((code) => !(code in zones));
+  return ssrSegments[0]!.availablePaxSsrList
+    .filter(({ ssrCode, paxFees }) => paxFees.length && !(ssrCode in zones))
+    .map(({ ssrCode }) => ssrCode);
 }
 
 function sell(
