@@ -1,7 +1,6 @@
 import { Component, input } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { AirplaneSeatComponent } from '../map/airplane-seat.component';
 import type { SeatSegmentSession } from '../session/seat-segment-session';
@@ -13,9 +12,8 @@ import { SeatLegendComponent } from './seat-legend.component';
   selector: 'app-seat-chooser',
   imports: [
     AirplaneSeatComponent,
-    EmptyStateComponent,
+    LoadFailedComponent,
     ExitRowRuleComponent,
-    IonButton,
     LoaderComponent,
     SeatLegendComponent,
     TranslatePipe,

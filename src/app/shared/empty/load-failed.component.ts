@@ -1,0 +1,22 @@
+import { Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EmptyStateComponent } from './empty-state.component';
+
+/** Stands in the place of something that didn't arrive, and offers to ask again. */
+@Component({
+  selector: 'app-load-failed',
+  imports: [EmptyStateComponent, IonButton, TranslatePipe],
+  template: `
+    <app-empty-state [heading]="heading() | translate" [message]="message() | translate">
+      <ion-button fill="outline" (click)="retry.emit()">{{ 'button.retry' | translate }}</ion-button>
+    </app-empty-state>
+  `,
+  host: { class: 'card', role: 'alert' },
+})
+export class LoadFailedComponent {
+  /** Both are keys. */
+  readonly heading = input('load.failed');
+  readonly message = input('load.failed.advice');
+  readonly retry = output();
+}
