@@ -54,7 +54,6 @@ export const availabilitySchema = z.object({
   /** A search by budget, answered with its special fares alone. */
   IsDUO: z.boolean().optional(),
   MaxBudget: z.number().optional(),
-  MinBudget: z.number().optional(),
 });
 export type AvailabilityRequest = z.infer<typeof availabilitySchema>;
 

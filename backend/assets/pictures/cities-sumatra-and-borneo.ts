@@ -40,7 +40,7 @@ export const sumatraAndBorneo: Record<string, () => string> = {
       birds(mid, 270, 130),
     ]),
   GNS: () =>
-    scene(sunset, ({ sun: light, glow, haze, far, mid, near, ground }) => [
+    scene(sunset, ({ sun: light, glow, haze, far, mid, ground }) => [
       sun(light, 220, 190, 30),
       clouds(light, 70, 116, 400, 104),
       place(80, 252, 1, island(haze, far, 220, 44)),

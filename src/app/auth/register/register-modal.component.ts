@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OpenSheet } from '../../core/overlays/open-sheet';
+import { SheetHandleComponent } from '../../shared/sheets/sheet-handle.component';
 
 /** What the sheet is confirmed with: the address that its opener is to open. */
 export interface RegisterChoice {
@@ -11,11 +12,11 @@ export interface RegisterChoice {
 /** A low sheet that asks how somebody wants to register. Open it with `cssClass: 'fitted'`. */
 @Component({
   selector: 'app-register-modal',
-  imports: [IonButton, TranslatePipe],
+  imports: [IonButton, SheetHandleComponent, TranslatePipe],
   template: `
     @if (TypeModal() === 'REG_CHOOSE') {
+      <app-sheet-handle (swipeDown)="close()" />
       <div class="page">
-        <span class="handle"></span>
         <h2 hidden>{{ 'page.login.label.register' | translate }}</h2>
         <ion-button expand="block" shape="round" (click)="choose('/public/register')">
           {{ 'page.register.chooser.skyvale' | translate }}
@@ -26,14 +27,7 @@ export interface RegisterChoice {
   styles: `
     .page {
       width: 100%;
-    }
-    .handle {
-      justify-self: center;
-      width: 40px;
-      height: var(--s1);
-      border-radius: var(--r-chip);
-      background: var(--ink-3);
-      opacity: 0.4;
+      padding-top: 0;
     }
   `,
 })
@@ -41,6 +35,10 @@ export class RegisterModalComponent {
   readonly #sheet = inject(OpenSheet);
 
   readonly TypeModal = input('');
+
+  protected close(): void {
+    this.#sheet.close();
+  }
 
   protected choose(RegisterPage: string): void {
     this.#sheet.close('confirm', { RegisterPage } satisfies RegisterChoice);

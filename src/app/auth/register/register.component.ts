@@ -77,18 +77,18 @@ export class RegisterComponent {
     const { DateSheetComponent } = await import('../../shared/forms/date-sheet.component');
     const { dob } = this.registerForm;
     const inputs = { name: 'page.register.label.dob', day: dob().value() };
-    const { role, data } = await this.#sheets.open<string>(DateSheetComponent, inputs, {
+    const day = await this.#sheets.ask<string>(DateSheetComponent, inputs, {
       cssClass: 'fitted',
     });
-    if (role === 'confirm' && data) dob().value.set(data);
+    if (day) dob().value.set(day);
     dob().markAsTouched();
   }
 
   protected async chooseCountry(): Promise<void> {
     const { CountryListComponent } = await import('../../shared/countries/country-list.component');
     const { country } = this.registerForm;
-    const { role, data } = await this.#sheets.open<Country>(CountryListComponent);
-    if (role === 'confirm' && data) country().value.set(data);
+    const chosen = await this.#sheets.ask<Country>(CountryListComponent);
+    if (chosen) country().value.set(chosen);
     country().markAsTouched();
   }
 

@@ -52,7 +52,6 @@ export interface PassengerStep {
 
   readonly extras: {
     handOver(pageState: PageStateService, handover: PassengerHandover): void;
-    readonly page: string;
     readonly navigation: { readonly replaceUrl?: true; readonly skipLocationChange?: true };
   };
 }

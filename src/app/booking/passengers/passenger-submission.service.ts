@@ -141,6 +141,6 @@ export class PassengerSubmission {
       trailMilesSummary,
       isJoinTopSpender: this.#store.isJoinTopSpender(),
     });
-    return this.#navigation.navigateForward(extras.page, extras.navigation);
+    return this.#navigation.navigateForward(this.#road.pages.extras, extras.navigation);
   }
 }

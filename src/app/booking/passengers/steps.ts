@@ -1,4 +1,3 @@
-import { RoutePaths } from '../../core/constants/route-paths';
 import { PASSENGER_HANDOVER } from '../../travel/passengers/passenger-handover';
 import type { PassengerStep } from './passenger-step';
 import { guestContact, guestEntries } from './rules/guest-start';
@@ -37,7 +36,6 @@ export const guestStep: PassengerStep = {
   },
   extras: {
     handOver: (pageState, handover) => pageState.mergeUnder(PASSENGER_HANDOVER, handover),
-    page: `/${RoutePaths.PUBLIC_MMB}`,
     navigation: { replaceUrl: true },
   },
 };
@@ -73,7 +71,6 @@ export const memberStep: PassengerStep = {
   },
   extras: {
     handOver: (pageState, handover) => pageState.merge(PASSENGER_HANDOVER, handover),
-    page: `/${RoutePaths.MEMBERS_MMB}`,
     navigation: { skipLocationChange: true },
   },
 };

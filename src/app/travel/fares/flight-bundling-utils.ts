@@ -1,7 +1,7 @@
 import type { SsrAvailabilityResponse, SsrSellRequest } from 'contract/addons';
 import type { FlightInfo } from 'contract/availability';
 import type { CredentialsService } from '../../core/session/credentials.service';
-import type { FlightSearchRequest, PartyCounts } from '../search/flight-search-request';
+import { type FlightSearchRequest, type PartyCounts, seatsOf } from '../search/flight-search-request';
 import type { SelectedJourneyKey } from '../flights/flight-selection';
 
 export { getSimpleBundling } from './fare-packages';
@@ -234,10 +234,6 @@ function journeyMarks({ Departure, Arival }: FlightSearchRequest): string[] {
 /** -1 for a segment with which no journey begins. */
 function journeyOf(segmentKey: string, search: FlightSearchRequest): number {
   return journeyMarks(search).findIndex((mark) => segmentKey.includes(mark));
-}
-
-function seatsOf({ Adult, Child, Elderly }: PartyCounts): number {
-  return Adult + Child + Elderly;
 }
 
 /** The station code between a key's first "~~" and the next "~". */

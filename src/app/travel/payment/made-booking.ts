@@ -5,10 +5,8 @@ import type {
   JourneyStationDetail,
   MilesSummary,
 } from 'contract/reservation';
+import { ownOrganisation } from '../../core/session/auth-credentials';
 import type { PaidJourneyKey, PaymentHandover } from './payment-handover';
-
-/** The organisation of bookings that travellers make with the airline itself. */
-const ownChannel = 'ZV';
 
 /** What the airline tells of a booking to those who know its code. */
 export interface MadeBooking {
@@ -32,7 +30,7 @@ export function madeBookingPayment(
       customerNumber: '',
       Signature,
       IsHxfrPromo: false,
-      OrgCode: ownChannel,
+      OrgCode: ownOrganisation,
       RecordLocator,
       IsPackageInc: false,
       IsInsurance: false,
@@ -46,7 +44,7 @@ export function madeBookingPayment(
     keySelected: buildKey(booking),
     hideDetailFare: hidesDetailFare(booking),
     // What an agent has paid for a ticket is the agent's business.
-    allowSeePrice: ticket.isCorporate || booking.sourcePOS.organizationCode === ownChannel,
+    allowSeePrice: ticket.isCorporate || booking.sourcePOS.organizationCode === ownOrganisation,
   } satisfies PaymentHandover;
 }
 

@@ -74,6 +74,11 @@ export interface PartyCounts {
   Elderly: number;
 }
 
+/** Infants ride along. */
+export function seatsOf({ Adult, Child, Elderly }: PartyCounts): number {
+  return Adult + Child + Elderly;
+}
+
 /**
  * "Swivo" is the regular fare; "Mileage" and "TrailMiles" are paid with miles; "Duo" is the search by budget;
  * "Hjn" is the package for women, "Family" the one for four or more travellers.

@@ -1,5 +1,5 @@
 import { isPandemicTime } from '../../../core/dates/campaign-windows';
-import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { type FlightSearchRequest, seatsOf } from '../../../travel/search/flight-search-request';
 
 /** Who searches, as far as it matters to what they may ask for. */
 export interface Searcher {
@@ -19,7 +19,7 @@ export interface Objections {
 
 /** What speaks against sending a search. Packages and their limits are for members: a guest's search has none. */
 export function validation(search: FlightSearchRequest, searcher: Searcher): Objections {
-  if (searcher.isMember && search.RequestType === 'Family' && travellers(search) < 4)
+  if (searcher.isMember && search.RequestType === 'Family' && seatsOf(search) < 4)
     return { faults: ['Minimum 4 passengger for Kinfolk Package'], needsDeclaration: false };
   if (!searcher.isCovid && isPandemicTime(search.Date)) return { faults: [], needsDeclaration: true };
   return { faults: searcher.isMember ? memberFaults(search, searcher) : [], needsDeclaration: false };
@@ -37,7 +37,7 @@ function memberFaults(search: FlightSearchRequest, { title, isCovid }: Searcher)
 
 /** The women's package has a promotion code for each size of a party. */
 export function womensPromotion(search: FlightSearchRequest): string | undefined {
-  return [undefined, 'PHJZ19', 'UTQA03', 'ELHU74'][Math.min(travellers(search), 3)];
+  return [undefined, 'PHJZ19', 'UTQA03', 'ELHU74'][Math.min(seatsOf(search), 3)];
 }
 
 /** Whether one of the days falls under the health rules. */
@@ -47,9 +47,4 @@ export function fliesInPandemic({ Date, ReturnDate, Trip }: FlightSearchRequest)
 
 function isMaleSalutation(title = ''): boolean {
   return /^(mr|mstr)$/i.test(title);
-}
-
-/** Infants ride along. */
-function travellers({ Adult, Child, Elderly }: FlightSearchRequest): number {
-  return Adult + Child + Elderly;
 }

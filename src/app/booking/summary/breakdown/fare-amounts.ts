@@ -1,5 +1,5 @@
 import { ChargeTypeEnum } from '../../../core/constants/enums';
-import { type Charge, recordOf } from './amounts';
+import { type Charge, recordOf, sumOf } from './amounts';
 
 const { DISCOUNT, FARE_PRICE, PROMOTION_DISCOUNT, TAX, TRAVEL_FEE } = ChargeTypeEnum;
 
@@ -74,7 +74,7 @@ function inDili({ code, amount }: Charge, { psc, surcharge_meal }: PaxTypeAmount
 }
 
 export function fareTotal(amounts: PaxTypeAmounts): number {
-  return costs.reduce((sum, part) => sum + amounts[part], 0) - amounts.disc - amounts.promo;
+  return sumOf(costs, (part) => amounts[part]) - amounts.disc - amounts.promo;
 }
 
 /** The airport's charge goes by the name that the last airport abroad has for it. */
