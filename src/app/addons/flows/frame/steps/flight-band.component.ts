@@ -1,0 +1,25 @@
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { PictureComponent } from '../../../../shared/picture.component';
+import { endsOf } from '../../../../travel/add-ons/add-on-segment';
+
+/** Whose flight a list is about: the airline, the two ends of the segments, and the booking code once there is one. */
+@Component({
+  selector: 'app-flight-band',
+  imports: [PictureComponent, TranslatePipe],
+  template: `
+    <app-picture eager alt="" path="public/assets/imgs/tail-mark.svg" [width]="28" [height]="28" />
+    <span class="grow muted s">{{ 'label.common.comp.name' | translate }}</span>
+    <b>{{ ends().departure }} - {{ ends().arrival }}</b>
+    @if (segments()[0]?.recordLocator; as code) {
+      <span class="badge">{{ code }}</span>
+    }
+  `,
+  host: { class: 'row' },
+})
+export class FlightBandComponent {
+  readonly segments =
+    input.required<readonly { departure: string; arrival: string; recordLocator?: string }[]>();
+
+  protected readonly ends = computed(() => endsOf(this.segments()));
+}

@@ -1,0 +1,56 @@
+import { signal } from '@angular/core';
+import { injectFlowExit } from '../add-on-flow';
+
+/** How a step asks its host to move. Steps never navigate. */
+export interface AddOnStepEvent {
+  type: 'FORWARD' | 'BACK';
+  from: string;
+  /** Which way, from a step that leads on in several. */
+  menu?: string;
+}
+
+/** The step that comes next, or "MMB" for the end of the flow. */
+type Move<Page> = Page | 'MMB';
+
+/** Where each event leads, by its `type` and `from`. An event without an entry changes nothing. */
+export type StepTable<Page extends string> = Record<
+  AddOnStepEvent['type'],
+  Record<string, Move<Page> | ((event: AddOnStepEvent) => Move<Page>)>
+>;
+
+/** For a flow that shows one step at a time: the step to show, and the handler for every step's `backButton`. */
+export function injectStepHost<Page extends string>(first: NoInfer<Page>, table: StepTable<Page>) {
+  const exit = injectFlowExit();
+  const page = signal(first);
+
+  function handleBackButton(event: AddOnStepEvent): void {
+    const row = table[event.type][event.from];
+    const move = typeof row === 'function' ? row(event) : row;
+    if (move === 'MMB') exit();
+    else if (move) page.set(move);
+  }
+
+  return { page: page.asReadonly(), handleBackButton };
+}
+
+/** The traveller picks a segment and a passenger, and comes back from `list`. One segment needs no picking. */
+export function basicTable<List extends string>(
+  list: List,
+  segmentCount: number,
+): StepTable<'SEGMENT' | 'PAX' | List> {
+  return {
+    FORWARD: { SEGMENT: 'PAX', PAX: list },
+    BACK: { SEGMENT: 'MMB', PAX: segmentCount > 1 ? 'SEGMENT' : 'MMB', [list]: 'PAX' },
+  };
+}
+
+/** The flow leads from flight to flight, each with its `list`. `moveOn` says whether there was another. */
+export function walkingTable<List extends string>(
+  list: List,
+  moveOn: () => boolean,
+): StepTable<'SEGMENT' | 'PAX' | List> {
+  return {
+    FORWARD: { SEGMENT: 'PAX', PAX: list, [list]: () => (moveOn() ? 'PAX' : 'MMB') },
+    BACK: { SEGMENT: 'MMB', PAX: 'MMB', [list]: 'MMB' },
+  };
+}

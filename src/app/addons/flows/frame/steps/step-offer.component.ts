@@ -1,0 +1,52 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import informationCircleOutline from 'ionicons/svg/information-circle-outline.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
+import { PictureComponent } from '../../../../shared/picture.component';
+
+/** The row that says what a step sells. The note on its price is placed inside. */
+@Component({
+  selector: 'app-step-offer',
+  imports: [IconComponent, PictureComponent, TranslatePipe],
+  template: `
+    <app-picture eager alt="" [path]="picture()" [width]="56" [height]="56" />
+    <div>
+      <h2>{{ heading() | translate }}</h2>
+      <p class="muted s"><ng-content /></p>
+    </div>
+    @if (hasInfo()) {
+      <button type="button" [attr.aria-label]="'step.information' | translate" (click)="info.emit()">
+        <app-icon name="information-circle-outline" />
+      </button>
+    } @else {
+      <app-icon class="muted" name="information-circle-outline" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+    }
+    button {
+      display: grid;
+      place-items: center;
+      width: 44px;
+      height: 44px;
+      margin-inline-end: calc(-1 * var(--s3));
+      color: var(--green-700);
+    }
+  `,
+  host: { class: 'card tile' },
+})
+export class StepOfferComponent {
+  /** A key, or a text as it is. */
+  readonly heading = input.required<string>();
+  /** A path in the asset store. */
+  readonly picture = input.required<string>();
+  /** Without a sheet behind it the information sign is no button. */
+  readonly hasInfo = input(true);
+  readonly info = output();
+
+  constructor() {
+    addIcons({ informationCircleOutline });
+  }
+}
