@@ -52,6 +52,7 @@ export const soldSsrSchema = z.strictObject({
   price: z.literal(0).optional(),
   ssrCode: z.string().optional(),
 });
+export type SoldSsr = z.infer<typeof soldSsrSchema>;
 
 export const ssrSellSegmentSchema = z.strictObject({
   SegmentSellKey: z.string(),

@@ -1,0 +1,84 @@
+import type { DiningMenu, SsrAvailabilityResponse, TierBenefits } from 'contract/addons';
+import type { Booking, BookingRecord } from 'contract/reservation';
+import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
+import { buildSeat, buildSsr } from '../../../travel/add-ons/build-segments';
+import { isEligibleToAddExtra } from '../../../travel/add-ons/eligibility';
+import { getSsrDetail } from '../../../travel/add-ons/offers';
+import { buildKey } from '../../../travel/payment/made-booking';
+import type { SeatSegment } from '../../../travel/seats/seat-segment';
+import type { AddOnJourney, AddOnTrip, InsuranceProduct } from '../../flows/frame/add-on-trip';
+import type { Hub } from './hub';
+import { hasBxvFlight, type HubHandover } from './hub-handover';
+import { holdsInsurance } from './insurance';
+import { bookedSeatPrice } from './seats';
+
+/** What the airline has said so far. Lists by journey hold the departure first. */
+export interface Answers {
+  booking: BookingRecord;
+  offers: (SsrAvailabilityResponse | null)[];
+  benefitByTier?: TierBenefits;
+  diningMenus?: (DiningMenu | null)[];
+  souvraMenu?: DiningMenu | null;
+  insurance?: InsuranceProduct[];
+}
+
+/** The trip with what its booking holds, and nothing chosen. */
+export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): AddOnTrip {
+  const { requestBooking, keySelected, selectedBundles, isFromMyBooking = false } = handover;
+  const { booking } = answers.booking.bookingInfo;
+  const { diningMenus = [], souvraMenu = null, insurance: products = [] } = answers;
+
+  const journeys = buildKey(booking).map((key, index): AddOnJourney => {
+    const [offer, diningMenu] = [answers.offers[index] ?? null, diningMenus[index] ?? null];
+    const wanted = hub.knowsBundles && selectedBundles?.[index];
+    const bundle = wanted && getSsrDetail(offer, wanted) ? wanted : null;
+    const seatSegments = buildSeat(booking, index, { requestBook: requestBooking, selectedBundle: bundle });
+    return {
+      key: keySelected[index] ?? key,
+      bundle,
+      segments: buildSsr(booking, index, diningMenu).map((segment) => priceSurprises(segment, booking)),
+      seatSegments: seatSegments.map((segment) => priceSeats(segment, booking)),
+      offer,
+      diningMenu,
+      isClosed: !isEligibleToAddExtra(booking.journeys[index]!.segments),
+    };
+  });
+
+  return {
+    booking: answers.booking,
+    requestBooking,
+    journeys,
+    isFromMyBooking,
+    classFlight: (isFromMyBooking ? handover.bundlingProduct : requestBooking.flightTypeBundlingName) ?? '',
+    benefitByTier: answers.benefitByTier,
+    takeOutMeals: [
+      ...(hasBxvFlight(handover) ? ['NGRS'] : []),
+      ...[souvraMenu, ...diningMenus].flatMap(codesOn),
+    ],
+    souvraMenu,
+    insurance: {
+      products,
+      chosen: products.filter(({ code }) => holdsInsurance(booking, code)),
+      allowToInsurance: hub.insurance.allows(booking),
+    },
+  };
+}
+
+function priceSeats(segment: SeatSegment, { passengers }: Booking): SeatSegment {
+  for (const seat of segment.passenggers.filter(({ unitDesignator }) => unitDesignator))
+    seat.price = bookedSeatPrice(passengers[seat.passenggerNumber]!, segment);
+  return segment;
+}
+
+function priceSurprises(segment: AddOnSegment, { passengers }: Booking): AddOnSegment {
+  for (const { surpriseSsrs, passenggerNumber: index } of segment.passenggers)
+    for (const surprise of surpriseSsrs) {
+      const fee = passengers[index]!.passengerFees.find(({ ssrCode }) => ssrCode === surprise.ssrCode);
+      Object.assign(surprise, { index, price: fee?.serviceCharges[0]?.amount ?? 0 });
+    }
+  return segment;
+}
+
+function codesOn(menu: DiningMenu | null): string[] {
+  return (menu?.subCategories ?? []).flatMap(({ menuItems }) => menuItems.map(({ ssrCode }) => ssrCode));
+}

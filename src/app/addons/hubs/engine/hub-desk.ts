@@ -1,0 +1,132 @@
+import { inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { DiningMenu, SsrAvailabilityResponse, SsrSellRequest } from 'contract/addons';
+import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
+import { firstValueFrom } from 'rxjs';
+import { AddOnService } from '../../../api/add-on.service';
+import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { nullOnFailure } from '../../../api/failures';
+import { CurrencyService } from '../../../core/money/currency.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { getSsrDetail } from '../../../travel/add-ons/offers';
+import type { InsuranceProduct } from '../../flows/frame/add-on-trip';
+import type { Answers } from './build-trip';
+import { HUB } from './hub';
+import type { HubHandover } from './hub-handover';
+import { premiumRequest, productsOf, singleProduct } from './insurance';
+
+/** How far the entry got. Without the station details a hub still works. */
+export interface Loaded {
+  answers?: Answers;
+  stations?: JourneyStationDetail[];
+  failure?: unknown;
+}
+
+/** A hub's calls to the airline, each under the hub's signature. It is made in an injection context. */
+export class HubDesk {
+  readonly #hub = inject(HUB);
+  readonly #addOns = inject(AddOnService);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #currency = inject(CurrencyService);
+  readonly #published = toSignal(inject(PageStateService).getSignature, { requireSync: true });
+
+  get signature(): string {
+    if (this.#hub.signature === 'published') return this.#published();
+    return this.#hub.session(this.#credentials)?.navitaire_token ?? '';
+  }
+
+  /** One call after the other, since they share a reservation session. A failure begins them anew. */
+  async load(handover: HubHandover): Promise<Loaded> {
+    const loaded: Loaded = {};
+    for (let attempt = 0; attempt < this.#hub.loads.attempts; attempt++) {
+      try {
+        const booking = await this.booking();
+        const benefitByTier = await this.#tierBenefits();
+        loaded.answers = { booking, benefitByTier, offers: await this.#offers(booking, handover) };
+        const [details] = await firstValueFrom(this.#bookings.getstationdetailfromstate(this.signature));
+        return { answers: loaded.answers, stations: details?.journeyStationDetail };
+      } catch (failure) {
+        loaded.failure = failure;
+      }
+    }
+    return loaded;
+  }
+
+  booking(): Promise<BookingRecord> {
+    return firstValueFrom(this.#bookings.getBookingFromState(this.signature));
+  }
+
+  /** The menus and the insurance, side by side. What doesn't come isn't offered. */
+  async catalogues(handover: HubHandover, answers: Answers) {
+    const [insurance, souvraMenu, ...diningMenus] = await Promise.all([
+      this.#insurance(handover, answers),
+      this.#hub.loads.souvenirs ? this.#menu('SOUVRA', handover, 0) : null,
+      ...handover.keySelected.map((_, journeyIndex) => this.#menu('DEX', handover, journeyIndex)),
+    ]);
+    return { insurance, souvraMenu, diningMenus } satisfies Partial<Answers>;
+  }
+
+  async sell(sale: SsrSellRequest): Promise<void> {
+    await firstValueFrom(this.#addOns.sellByOtherSsr(sale));
+  }
+
+  /** Takes every fee for a code down to nothing, and answers with the booking as it is then, as far as is known. */
+  async waive(code: string, record: BookingRecord): Promise<BookingRecord> {
+    const waiver = { signature: this.signature, netAmount: 0, currencyCode: this.#currency.shownCurrency };
+    const calls = record.bookingInfo.booking.passengers.flatMap(({ passengerNumber, passengerFees }) =>
+      passengerFees
+        .filter(({ ssrCode }) => ssrCode === code)
+        .map(({ feeNumber }) => ({ ...waiver, passengerNo: passengerNumber, feeNo: feeNumber }))
+        .map((fee) => firstValueFrom(this.#addOns.overrideAmountSSR(fee))),
+    );
+    if (!calls.length) return record;
+    await Promise.allSettled(calls);
+    return this.booking().catch(() => record);
+  }
+
+  async #tierBenefits() {
+    if (!this.#hub.loads.tierBenefits) return undefined;
+    return firstValueFrom(this.#addOns.getBenefitByTier(this.#credentials.loyaltyTrailMiles?.tierId ?? ''));
+  }
+
+  /** Each journey's first segment speaks for it. */
+  async #offers({ bookingInfo }: BookingRecord, { requestBooking }: HubHandover) {
+    const { Signature, DisplayCurrencyCode } = requestBooking;
+    const offers: SsrAvailabilityResponse[] = [];
+    for (const { segments } of this.#hub.loads.offers ? bookingInfo.booking.journeys : []) {
+      const request = { Signature, SegmentSellKey: segments[0]!.segmentSellKey, DisplayCurrencyCode };
+      offers.push(await firstValueFrom(this.#addOns.ssrAvailability(request)));
+    }
+    return offers;
+  }
+
+  /** The flight's number finds the menu: the return, too, is asked for with the search's own stations and day. */
+  async #menu(
+    product: 'DEX' | 'SOUVRA',
+    handover: HubHandover,
+    journeyIndex: number,
+  ): Promise<DiningMenu | null> {
+    const { Date: flightDate, Departure: departure, Arival } = handover.requestBooking;
+    const flightNo = handover.keySelected[journeyIndex]!.flightNo.replace('ZV', '');
+    const query = { flightNo, flightDate, departure, arrival: Arival ?? '', product };
+    const menus = await firstValueFrom(this.#addOns.getDiningExperienceMenu(query).pipe(nullOnFailure()));
+    return menus?.[0] ?? null;
+  }
+
+  async #insurance(
+    { requestBooking }: HubHandover,
+    { booking, offers }: Answers,
+  ): Promise<InsuranceProduct[]> {
+    const { sells } = this.#hub.insurance;
+    if (sells === 'products') {
+      const prices = await firstValueFrom(this.#addOns.getInsurancePrice(this.signature));
+      return prices ? productsOf(prices, requestBooking) : [];
+    }
+    if (sells === 'premiumIfOffered' && !offers.some((offer) => getSsrDetail(offer, 'INS'))) return [];
+    const request = premiumRequest(booking.bookingInfo.booking, this.signature);
+    const premium = (await firstValueFrom(this.#addOns.getPremiInsuranceInfo(request)))?.premiPriceInfo;
+    return premium ? [singleProduct(premium.priceAmount)] : [];
+  }
+}

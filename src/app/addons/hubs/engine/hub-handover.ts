@@ -1,0 +1,36 @@
+import type { TierBenefits } from 'contract/addons';
+import { Handover } from '../../../core/page-state/handover';
+import type { PageStateService } from '../../../core/page-state/page-state.service';
+import type { ManageHandover } from '../../../travel/add-ons/manage-handover';
+import type { FlightSelectionState } from '../../../travel/flights/flight-selection';
+import type { PaymentHandover } from '../../../travel/payment/payment-handover';
+
+/** What a hub finds: left by the steps of a new booking, by an itinerary, or by its own hand-over to payment. */
+export interface HubHandover
+  extends
+    Pick<ManageHandover, 'requestBooking' | 'keySelected' | 'bundlingProduct'>,
+    Pick<PaymentHandover, 'isFromMyBooking' | 'allowSeePrice' | 'isJoinTopSpender' | 'selectedBundles'>,
+    Pick<PaymentHandover, 'mileageSummary' | 'trailMilesSummary'>,
+    Partial<Pick<FlightSelectionState, 'selectedFlight' | 'bundlingSSRCode' | 'bundlingSSRCodeReturn'>> {
+  /** The member's hub adds it. */
+  benefitByTier?: TierBenefits;
+}
+
+export const HUB_HANDOVER = new Handover<HubHandover>(['requestBooking', 'keySelected']);
+
+/** While a payment step is open, the hand-over to payment lies inside the step's own. */
+const PAYMENT_STEP = new Handover<{ paymentStorage: object }>(['paymentStorage']);
+
+export function readHubHandover(pageState: PageStateService): HubHandover | undefined {
+  const kept = pageState.read(PAYMENT_STEP)?.paymentStorage;
+  return pageState.read(HUB_HANDOVER) ?? (HUB_HANDOVER.isIn(kept) ? kept : undefined);
+}
+
+/** Whether either direction was sold in a package other than the two plain ones. It then counts for both. */
+export function hasFlexibleBundle({ bundlingSSRCode, bundlingSSRCodeReturn }: HubHandover): boolean {
+  return [bundlingSSRCode, bundlingSSRCodeReturn].some((code) => !!code && code !== 'REG' && code !== 'KRV');
+}
+
+export function hasBxvFlight({ keySelected }: HubHandover): boolean {
+  return keySelected.some(({ isFlightBXV }) => isFlightBXV);
+}

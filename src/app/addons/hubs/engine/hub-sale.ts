@@ -1,0 +1,110 @@
+import { inject } from '@angular/core';
+import type { SsrSellRequest } from 'contract/addons';
+import type { BookingRecord } from 'contract/reservation';
+import { StorageKeys } from '../../../core/constants/storage-keys';
+import { injectFailureReport } from '../../../core/http/failure-report';
+import { Logger } from '../../../core/log/logger';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { storedJson } from '../../../core/storage/stored';
+import type { PaymentHandover } from '../../../travel/payment/payment-handover';
+import { injectAncillaryReport } from './ancillary-event';
+import { HUB, type HubQuery, type PaymentKey } from './hub';
+import type { HubDesk } from './hub-desk';
+import { hasBxvFlight } from './hub-handover';
+import { bookingSummary } from './sync/summary';
+import type { Sync } from './sync/sync';
+import type { Visit } from './visit';
+
+const log = new Logger('MmbComponent');
+const hideDetailFare = storedJson<boolean>(StorageKeys.hideDetailFareKey);
+
+/** Sells what a sync has come to, and makes the hand-over to payment. It is made in an injection context. */
+export class HubSale {
+  readonly #hub = inject(HUB);
+  readonly #credentials = inject(CredentialsService);
+  readonly #handleError = injectFailureReport({ toast: {} });
+  readonly #reportStep = injectAncillaryReport();
+
+  constructor(private readonly desk: HubDesk) {}
+
+  /** Answers with nothing when the traveller has to stay. */
+  async sell(visit: Visit, sync: Sync, query: HubQuery): Promise<PaymentHandover | undefined> {
+    const { reports, goesOnUnread } = this.#hub.sale;
+    const sale = this.#request(visit, sync);
+    if (sale.ssrSegments.length) {
+      visit.isOutdated = true;
+      try {
+        await this.desk.sell(sale);
+      } catch (failure) {
+        this.#handleError(failure);
+        return undefined;
+      }
+      if (reports?.alsoAfterSale) this.#report(visit);
+    }
+
+    let summary: BookingRecord | undefined;
+    try {
+      const booking = await this.desk.booking();
+      // The meal of a BXV flight is sold at its price, and then given away.
+      visit.reread({
+        booking: hasBxvFlight(visit.handover) ? await this.desk.waive('NGRS', booking) : booking,
+      });
+    } catch (failure) {
+      log.error('The booking was not read back', failure);
+      if (!goesOnUnread) return undefined;
+      summary = bookingSummary(visit.trip.booking, sync);
+    }
+    this.#report(visit);
+    return this.#handover(visit, { ...sale, ssrSegments: [] }, summary, query);
+  }
+
+  #request(visit: Visit, { ssrSegments }: Sync): SsrSellRequest {
+    const session = this.#hub.session(this.#credentials);
+    return {
+      customerNumber: session?.customer_number,
+      Signature: this.desk.signature,
+      IsHxfrPromo: false,
+      OrgCode: session?.org_code,
+      RecordLocator: null,
+      IsPackageInc: false,
+      ...this.#hub.sale.fields?.(this.#credentials),
+      ...visit.saleFields,
+      ssrSegments,
+    };
+  }
+
+  #handover(
+    { trip, handover, stations }: Visit,
+    dataSsr: SsrSellRequest,
+    summary: BookingRecord | undefined,
+    { promo }: HubQuery,
+  ): PaymentHandover {
+    const { handsOver } = this.#hub.sale;
+    const known: Pick<PaymentHandover, PaymentKey> = {
+      ...handover,
+      allowSeePrice: handover.allowSeePrice ?? true,
+      selectedBundles: [trip.journeys[0]?.bundle ?? null, trip.journeys[1]?.bundle ?? null],
+      hideDetailFare: false,
+      promo,
+    };
+    if (handsOver.includes('hideDetailFare') && this.#credentials.credentials?.is_corporate)
+      hideDetailFare.set(false, sessionStorage);
+    return {
+      requestBooking: handover.requestBooking,
+      dataSsr,
+      // Copies, since payment writes into what it is given.
+      dataBooking: structuredClone(trip.booking),
+      dataSummary: summary ?? structuredClone(trip.booking),
+      journeyStationDetailItem: stations,
+      recordLocator: null,
+      keySelected: handover.keySelected,
+      ...Object.fromEntries(handsOver.map((key) => [key, known[key]])),
+    };
+  }
+
+  #report({ trip, stations }: Visit): void {
+    const { reports } = this.#hub.sale;
+    const { booking } = trip.booking.bookingInfo;
+    if (reports) this.#reportStep({ trip: trip.requestBooking.Trip, stations, booking }, reports.contact);
+  }
+}

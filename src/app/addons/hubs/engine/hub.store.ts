@@ -1,0 +1,185 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { injectFailureReport } from '../../../core/http/failure-report';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { type AddOnUpdateEvent, PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
+import { DINING_PRICE } from '../../flows/dining/dining-price';
+import type { AddOnTrip } from '../../flows/frame/add-on-trip';
+import { HUB, type HubQuery } from './hub';
+import { HubDesk } from './hub-desk';
+import { HUB_HANDOVER, type HubHandover, readHubHandover } from './hub-handover';
+import { HubSale } from './hub-sale';
+import { insurancePriceTotal, newInsurance } from './insurance';
+import { type Sync, tileTotals } from './sync/sync';
+import { Visit } from './visit';
+
+/**
+ * The engine of every add-ons hub: reads the session's booking, follows the flows' reports without asking the
+ * airline again, sells with one request and hands over to payment. Amounts are rupiah.
+ */
+@Injectable()
+export class HubStore {
+  readonly #hub = inject(HUB);
+  readonly #pageState = inject(PageStateService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #overlays = inject(Overlays);
+  readonly #navigation = inject(NavController);
+  readonly #router = inject(Router);
+  readonly #route = inject(ActivatedRoute);
+  readonly #page = inject(DestroyRef);
+  readonly #handleError = injectFailureReport({ toast: {} });
+  readonly #desk = new HubDesk();
+  readonly #sale = new HubSale(this.#desk);
+  readonly #paying = new OneAtATime();
+
+  #visit?: Visit;
+  #entries = 0;
+  #lastPayment?: Promise<unknown>;
+
+  readonly #state = signal<{ visit: Visit; trip: AddOnTrip; sync: Sync } | undefined>(undefined);
+  readonly #stage = signal<'booking' | 'catalogues' | 'ready' | 'failed'>('booking');
+
+  /** A new object after every sync, around the same records that the flows write into. */
+  readonly trip = computed(() => this.#state()?.trip);
+  readonly isLoading = computed(() => this.#stage() === 'booking');
+  /** The tiles can be shown, but the menus and the insurance are still on their way. */
+  readonly isLoadingCatalogues = computed(() => this.isLoading() || this.#stage() === 'catalogues');
+  /** `enter` tries again. */
+  readonly hasFailed = computed(() => this.#stage() === 'failed');
+  readonly isPaying = this.#paying.isRunning;
+
+  readonly tiles = computed(() => this.#state()?.sync.tiles ?? tileTotals([]));
+  readonly tilesByJourney = computed(() => this.#state()?.sync.tilesByJourney ?? []);
+  readonly totalPrice = computed(() => this.#state()?.sync.totalPrice ?? 0);
+  /** What the booking comes to with all that "Payment" will sell. */
+  readonly total = computed(() => this.#state()?.sync.total ?? 0);
+  /** Insurance is chosen, and can still be removed. */
+  readonly isInsurance = computed(() => {
+    const trip = this.trip();
+    return !!trip && newInsurance(trip).length > 0;
+  });
+  readonly insurancePriceTotal = computed(() => {
+    const trip = this.trip();
+    return trip ? insurancePriceTotal(trip.booking.bookingInfo.booking, newInsurance(trip)) : 0;
+  });
+  readonly allowSeePrice = computed(() => this.#state()?.visit.handover.allowSeePrice ?? true);
+
+  constructor() {
+    this.#pageState.onDataChange$.pipe(takeUntilDestroyed()).subscribe((event) => this.#take(event));
+  }
+
+  /** For every time that the page is about to show. It has ended when the catalogues are there too. */
+  async enter(): Promise<void> {
+    const entry = ++this.#entries;
+    const handover = this.#findHandover();
+    if (!handover) return this.back();
+    this.#stage.set('booking');
+    // A booking that was read in the middle of a sale would be neither the old one nor the new.
+    await this.#lastPayment;
+
+    const { answers, stations, failure } = await this.#desk.load(handover);
+    if (entry !== this.#entries) return;
+    if (failure) this.#handleError(failure);
+    if (!answers) return this.#stage.set('failed');
+
+    if (this.#visit?.handover === handover) this.#visit.reread(answers);
+    else this.#visit = new Visit(this.#hub, handover, answers);
+    const visit = this.#visit;
+    visit.stations = stations ?? visit.stations;
+    if (answers.benefitByTier) this.#pageState.merge(HUB_HANDOVER, { benefitByTier: answers.benefitByTier });
+    this.sync();
+    this.#stage.set('catalogues');
+
+    const catalogues = await this.#desk.catalogues(handover, answers);
+    if (entry !== this.#entries) return;
+    visit.addCatalogues(catalogues);
+    this.sync();
+    this.#stage.set('ready');
+  }
+
+  /** Brings the totals up to the records. A report does this; so must whoever changes them without one. */
+  sync(): void {
+    const visit = this.#visit;
+    if (!visit) return;
+    const company = this.#credentials.familyCorpMember?.items.AccountRequestor;
+    const sync = visit.sync(company?.PartnerCorpBaggage);
+    this.#state.set({ visit, trip: { ...visit.trip }, sync });
+    if (visit.hasIncludedLounge && this.#hub.includedLounge === 'dropped') this.#announce();
+  }
+
+  removeIns(): void {
+    this.#take({ status: 'insurance', data: [] });
+  }
+
+  async goToPayment(): Promise<void> {
+    const visit = this.#visit;
+    if (!visit || this.isLoading() || this.hasFailed() || this.isPaying()) return;
+    await (this.#lastPayment = this.#paying.run(() => this.#pay(visit)));
+  }
+
+  async back(): Promise<void> {
+    const { path, queryParams } = this.#hub.back(this.#query);
+    await this.#navigation.navigateBack(path, { queryParams, replaceUrl: true });
+  }
+
+  async #pay(visit: Visit): Promise<void> {
+    const address = this.#router.url;
+    const query = this.#query;
+    if (visit.isOutdated && !(await this.#reread(visit))) return;
+
+    const { sync } = this.#state()!;
+    const objection = this.#hub.sale.checks.map((check) => check(visit.trip, sync)).find(Boolean);
+    if (objection) return void this.#overlays.toast(objection, { color: 'dark' });
+    if (visit.hasIncludedLounge) this.#announce();
+
+    const handover = await this.#sale.sell(visit, sync, query);
+    this.sync();
+    // Who has left in the meantime isn't fetched back.
+    if (!handover || this.#page.destroyed || this.#router.url !== address) return;
+    this.#pageState.replace(PAYMENT_HANDOVER, handover);
+    if (this.#hub.sale.announces?.(visit.trip.requestBooking)) this.#announce();
+    const { path, queryParams } = this.#hub.payment(query);
+    await this.#navigation.navigateForward(path, { queryParams, skipLocationChange: true });
+  }
+
+  async #reread(visit: Visit): Promise<boolean> {
+    try {
+      visit.reread({ booking: await this.#desk.booking() });
+    } catch (failure) {
+      this.#handleError(failure);
+      return false;
+    }
+    this.sync();
+    return true;
+  }
+
+  #take(event: AddOnUpdateEvent): void {
+    const visit = this.#visit;
+    if (!event.status || !visit) return;
+    visit.priceDex = this.#pageState.peek(DINING_PRICE).priceDex ?? visit.priceDex;
+    visit.take(event);
+    this.sync();
+  }
+
+  /** Payment leaves less than the hub first found. For the same search the hub goes by that, and puts it back. */
+  #findHandover(): HubHandover | undefined {
+    const [found, kept] = [readHubHandover(this.#pageState), this.#visit?.handover];
+    if (!kept || (found && found.requestBooking !== kept.requestBooking)) return found && { ...found };
+    this.#pageState.mergeUnder(HUB_HANDOVER, kept);
+    return kept;
+  }
+
+  #announce(): void {
+    // The letter about the lounge is still to come.
+  }
+
+  get #query(): HubQuery {
+    const { pnr, lastname, promo } = this.#route.snapshot.queryParams as HubQuery;
+    return { pnr, lastname, promo };
+  }
+}

@@ -1,0 +1,89 @@
+import type { InsurancePremiumRequest, InsurancePrices } from 'contract/addons';
+import type { Booking } from 'contract/reservation';
+import { dateDiff, hoursCompare } from '../../../core/dates/calendar';
+import { clock } from '../../../core/dates/clock';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { AddOnTrip, InsuranceProduct } from '../../flows/frame/add-on-trip';
+
+const priceList = [
+  { entry: 'superShield', code: 'SSD', description: 'Zidoz Uvadav' },
+  { entry: 'shieldPlus', code: 'SPL', description: 'Rorizo Vavo' },
+  { entry: 'shieldBaggage', code: 'SBG', description: 'Shield Baggage' },
+  { entry: 'protectPlus', code: 'PPL', description: 'Virozuz Ozav' },
+] as const;
+
+/** What a sale names as `IncAmount` where no premium was asked for, whatever the products cost. */
+export const standardPremium = 25_000;
+
+export function productsOf(prices: InsurancePrices, { TripInfo }: FlightSearchRequest): InsuranceProduct[] {
+  const column = TripInfo.toLowerCase() === 'international' ? 'insPriceInternational' : 'insPriceDomestic';
+  return priceList.map(({ entry, code, description }) => ({
+    ...prices[entry],
+    code,
+    description,
+    price: prices[entry][column],
+  }));
+}
+
+export function singleProduct(price: number): InsuranceProduct {
+  return { code: 'INS', description: 'Travel Insurance', price };
+}
+
+export function premiumRequest(booking: Booking, Signature: string): InsurancePremiumRequest {
+  const { segments } = booking.journeys[0]!;
+  return {
+    Departure: segments[0]!.departureStation,
+    Arrival: segments.at(-1)!.arrivalStation,
+    PaxCount: booking.paxCount,
+    Signature,
+    TripType: booking.journeys.length > 1 ? 2 : 1,
+    DateOne: beginningOf(booking),
+    DateTwo: endOf(booking),
+  };
+}
+
+/** A policy is for the whole trip, and the first journey tells whether there is one. */
+export function holdsInsurance({ journeys }: Booking, code: string): boolean {
+  return journeys[0]!.segments.some(({ paxSSRs }) => paxSSRs.some(({ ssrCode }) => ssrCode === code));
+}
+
+/** The products that are chosen and not yet the booking's. */
+export function newInsurance({ insurance, booking }: AddOnTrip): InsuranceProduct[] {
+  return insurance.chosen.filter(({ code }) => !holdsInsurance(booking.bookingInfo.booking, code));
+}
+
+/** "SBG" is priced by the kilogram of everybody's allowance on every flight, the others by the passenger. */
+export function insurancePriceTotal(booking: Booking, products: readonly InsuranceProduct[]): number {
+  const kilograms = booking.journeys
+    .flatMap(({ segments }) => segments.flatMap(({ paxSegments }) => paxSegments))
+    .reduce((sum, { baggageAllowanceWeight }) => sum + baggageAllowanceWeight, 0);
+  return products.reduce(
+    (sum, { code, price }) => sum + price * (code === 'SBG' ? kilograms : booking.passengers.length),
+    0,
+  );
+}
+
+/** Until six whole hours before the first flight, for trips of up to 31 days. */
+export function allowsProducts(booking: Booking): boolean {
+  return hoursCompare(beginningOf(booking), clock.now()) >= 6 && daysAway(booking) <= 31;
+}
+
+/** Up to the last minute, for trips of fewer than 30 days. */
+export function allowsPremium(booking: Booking): boolean {
+  return daysAway(booking) < 30;
+}
+
+/** Every day that is begun counts. Who doesn't fly back has no limit. */
+function daysAway(booking: Booking): number {
+  return booking.journeys.length > 1
+    ? Math.ceil(dateDiff(beginningOf(booking), endOf(booking)) / 86_400_000)
+    : 0;
+}
+
+function beginningOf({ journeys }: Booking): string {
+  return journeys[0]!.segments[0]!.std;
+}
+
+function endOf({ journeys }: Booking): string {
+  return journeys.at(-1)!.segments.at(-1)!.sta;
+}

@@ -1,0 +1,56 @@
+import type { SsrSellSegment } from 'contract/addons';
+import { SurpriseSsrState } from '../../../core/constants/enums';
+import { ssrSelectedCheck } from '../../../travel/fares/flight-bundling-utils';
+import type { AddOnTrip } from '../../flows/frame/add-on-trip';
+import type { SaleCheck } from './hub';
+
+/** Everybody has the seat and the meal that a journey's bundle asks for, whether chosen now or bought before. */
+export const bundleIsComplete: SaleCheck = (trip, { ssrSegments }) => {
+  const { passed, message } = ssrSelectedCheck({
+    bundles: [0, 1].map((index) => trip.journeys[index]?.bundle ?? null),
+    search: trip.requestBooking,
+    sale: { ssrSegments: withWhatIsHeld(trip, ssrSegments) },
+    availability: trip.journeys.map(({ offer }) => offer ?? undefined),
+    seats: trip.journeys
+      .flatMap(({ seatSegments }) => seatSegments)
+      .flatMap((segment) =>
+        segment.passenggers.filter(({ unitDesignator }) => unitDesignator).map(() => segment),
+      ),
+  });
+  // A toast shows text, not markup.
+  return passed
+    ? undefined
+    : message
+        .replaceAll('<br/>', '\n')
+        .replace(/<\/?strong>/g, '')
+        .trim();
+};
+
+/** A first look only, at the last passenger with surprises and the last stock named. The airline counts them all. */
+export const surprisesAreInStock: SaleCheck = ({ journeys }) => {
+  const stock = journeys
+    .flatMap(({ offer }) => offer?.ssrSegments[0]?.availablePaxSsrList ?? [])
+    .findLast(({ ssrCode }) => ssrCode.includes('SID'))?.available;
+  const wanted = journeys
+    .flatMap(({ segments }) => segments.flatMap(({ passenggers }) => passenggers))
+    .findLast(({ surpriseSsrs }) => surpriseSsrs.length)
+    ?.surpriseSsrs.filter(({ state }) => state === SurpriseSsrState.NEW).length;
+  return stock !== undefined && stock < (wanted ?? 0) ? `untuk Wondera hanya tersedia : ${stock}` : undefined;
+};
+
+function withWhatIsHeld({ booking }: AddOnTrip, sale: readonly SsrSellSegment[]): SsrSellSegment[] {
+  return booking.bookingInfo.booking.journeys
+    .flatMap(({ segments }) => segments)
+    .map(({ segmentSellKey: SegmentSellKey, paxSSRs }) => ({
+      SegmentSellKey,
+      IsPackage: false,
+      isBundling: false,
+      sellByOtherSsrs: [
+        ...paxSSRs.map(({ passengerNumber, ssrCode }) => ({
+          PassengerNumber: passengerNumber,
+          SsrCode: ssrCode,
+        })),
+        ...(sale.find((one) => one.SegmentSellKey === SegmentSellKey)?.sellByOtherSsrs ?? []),
+      ],
+    }));
+}

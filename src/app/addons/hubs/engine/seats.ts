@@ -1,0 +1,64 @@
+import type { BookedPassenger, PassengerFee } from 'contract/reservation';
+import { ChargeTypeEnum } from '../../../core/constants/enums';
+import { type SeatAssignment, SeatSellState } from '../../../travel/seats/seat-segment';
+import type { AddOnTrip } from '../../flows/frame/add-on-trip';
+
+/*
+ * A seat is the one add-on that the airline knows at once: it is assigned, charged and cancelled while its flow is
+ * open. Only its zone waits for the sale. The trip's seat segments say who sits where now, its booking who sat
+ * where when it was read.
+ */
+
+interface Flight {
+  departure: string;
+  arrival: string;
+}
+
+const zones = ['RZN', 'JZN', 'PES'];
+
+/** Rupiah that the booking charges a passenger for the seat on a flight. */
+export function bookedSeatPrice({ passengerFees }: BookedPassenger, flight: Flight): number {
+  const fee = passengerFees.find((one) => one.feeCode === 'SEAT' && isFor(one, flight));
+  return (
+    fee?.serviceCharges.find(({ chargeType }) => chargeType === ChargeTypeEnum.SERVICE_CHARGE)?.amount ?? 0
+  );
+}
+
+/** Takes over what a seat flow reports. Seats of another hub's flights are none of this trip's business. */
+export function updateSeatData(trip: AddOnTrip, seats: readonly SeatAssignment[]): void {
+  for (const { segmentSellKey, passengerNumber, unitDesignator, ssr, price, state } of seats) {
+    const segment = trip.journeys
+      .flatMap(({ seatSegments }) => seatSegments)
+      .find((one) => one.segmentSellKey === segmentSellKey);
+    const passenger = segment?.passenggers.find(
+      ({ passenggerNumber }) => passenggerNumber === passengerNumber,
+    );
+    if (!segment || !passenger) continue;
+    Object.assign(passenger, { unitDesignator, ssr, price });
+    if (state === SeatSellState.DELETE) takeOffBooking(trip, segment, passengerNumber);
+  }
+}
+
+/** Does to the booking what the airline has done to its own: the seat, its zone and their fees are gone. */
+function takeOffBooking(trip: AddOnTrip, flight: Flight & { segmentSellKey: string }, number: number): void {
+  const { journeys, passengers, bookingSum } = trip.booking.bookingInfo.booking;
+  const passenger = passengers[number]!;
+  const refund = bookedSeatPrice(passenger, flight);
+  bookingSum.totalCost -= refund;
+  bookingSum.balanceDue -= refund;
+  passenger.passengerFees = passenger.passengerFees.filter(
+    (fee) => !(isFor(fee, flight) && (fee.feeCode === 'SEAT' || zones.includes(fee.ssrCode))),
+  );
+
+  const segment = journeys
+    .flatMap(({ segments }) => segments)
+    .find(({ segmentSellKey }) => segmentSellKey === flight.segmentSellKey)!;
+  segment.paxSeats = segment.paxSeats.filter(({ passengerNumber }) => passengerNumber !== number);
+  segment.paxSSRs = segment.paxSSRs.filter(
+    ({ passengerNumber, ssrCode }) => passengerNumber !== number || !zones.includes(ssrCode),
+  );
+}
+
+function isFor({ flightReference }: PassengerFee, { departure, arrival }: Flight): boolean {
+  return flightReference.split(' ').at(-1) === departure + arrival;
+}

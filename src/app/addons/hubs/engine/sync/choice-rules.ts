@@ -1,0 +1,118 @@
+import { SsrItemState, SurpriseSsrState } from '../../../../core/constants/enums';
+import { oneOf } from '../../../../travel/add-ons/add-on-segment';
+import { getSelectRequired } from '../../../../travel/fares/flight-bundling-utils';
+import { normalDiningPrice } from '../../../flows/dining/dining-price';
+import { newInsurance } from '../insurance';
+import { bookedSeatPrice } from '../seats';
+import { type Entry, offeredPrice, onFirstSegment, type Rule, sold } from './rule';
+
+// What the traveller has chosen.
+
+export const bags: Rule = ({ passenger }) =>
+  passenger.bagSsrs
+    .filter(({ state }) => state === SsrItemState.NEW)
+    .map(({ ssrCode, price }) => sold(oneOf(ssrCode, price), ssrCode, 'baggage'));
+
+/** A passenger gets no second bag of the same size. */
+export const bagsNotHeld: Rule = (place) => bags(place).filter(({ sells }) => !place.holds(sells!.SsrCode));
+
+/** Each product on every flight, "SSD" on the way out only. The airline charges a policy once, kilograms each time. */
+export const insuranceProducts: Rule = (place) => {
+  const { journeyIndex, segmentIndex, booked, passenger } = place;
+  const kilograms = booked.segment.paxSegments[passenger.passenggerNumber]!.baggageAllowanceWeight;
+  const policies = journeyIndex === 0 && segmentIndex === 0 ? 1 : 0;
+  return newInsurance(place.trip)
+    .filter(({ code }) => journeyIndex === 0 || code !== 'SSD')
+    .map(({ code, price }) => ({
+      sells: { SsrCode: code },
+      line: { chargeCode: code, price },
+      cost: price * (code === 'SBG' ? kilograms : policies),
+    }));
+};
+
+export const insurancePremium = onFirstSegment((place) =>
+  place.journeyIndex === 0
+    ? newInsurance(place.trip).map(({ code, price }) => sold(oneOf(code, price), 'INSX'))
+    : [],
+);
+
+/** The tile also counts the pieces that are bought already. */
+export const wrapping = onFirstSegment((place) => {
+  const [wrap] = place.passenger.valewrapSsr;
+  if (!wrap?.wrapCount) return [];
+  const amount = wrap.wrapCount * offeredPrice({ ...place, journey: place.trip.journeys[0]! }, 'WRPZ');
+  if (wrap.wrapCount === wrap.wrapBought) return [{ tile: 'wrapping', amount, cost: 0 }];
+  return [
+    {
+      sells: { SsrCode: 'WRPZ', FeeNote: wrap.wrapCount },
+      line: { chargeCode: 'WRPZ', ssrCode: 'WRPZ', price: 0 },
+      tile: 'wrapping',
+      amount,
+      cost: wrap.wrapCount * offeredPrice(place, 'WRPZ'),
+    },
+  ];
+});
+
+/** A bundle that asks for a meal pays for the cheapest. */
+export const meals: Rule = ({ passenger, journey }) => {
+  const entries = passenger.mealSsrCodes.map((meal) => sold(meal, 'HM', 'meals'));
+  const isOneFree = getSelectRequired(journey.bundle).includes('meal') && !passenger.mealBought.length;
+  if (!isOneFree || !entries.length) return entries;
+  const cheapest = Math.min(...passenger.mealSsrCodes.map(({ totalPrice }) => totalPrice));
+  return [...entries, { tile: 'meals', amount: -cheapest }];
+};
+
+export const souvenirs: Rule = ({ passenger }) =>
+  passenger.souvraSsrCodes.map((item) => sold(item, 'SOUVRA'));
+
+/** Those that the booking holds count on the tile, and are not sold again. */
+export const surprises: Rule = ({ passenger }) =>
+  passenger.surpriseSsrs.map(({ ssrCode, note, state, price = 0 }): Entry => {
+    if (state !== SurpriseSsrState.NEW) return { tile: 'wondera', amount: price, cost: 0 };
+    return {
+      ...sold(oneOf(ssrCode, price), 'SURPRISE', 'wondera'),
+      sells: { SsrCode: ssrCode, FeeNote: note },
+    };
+  });
+
+export const rapidTest = onFirstSegment(({ passenger: { rapidTestSsr } }) =>
+  rapidTestSsr ? [sold(rapidTestSsr)] : [],
+);
+
+/** The dishes and the tray. Nobody gets a second one. */
+export function dining(manner: { fee: 'asShown' | 'flat'; marksSale: 'always' | 'onTheWayOut' }): Rule {
+  return (place) => {
+    const { passenger, journeyIndex, priceDex = normalDiningPrice } = place;
+    if (!passenger.dexSsrCodes.length || passenger.dexSsrCodesTemp.length || place.holds('DEX')) return [];
+    const tray: Entry = {
+      sells: { SsrCode: 'DEX' },
+      amount: manner.fee === 'flat' ? normalDiningPrice : Math.min(priceDex, normalDiningPrice),
+      marks: manner.marksSale === 'always' || journeyIndex === 0 ? { IsDiningExp: true } : {},
+    };
+    return [...passenger.dexSsrCodes.map((dish) => sold(dish, 'DEX')), tray];
+  };
+}
+
+/**
+ * The seat is the passenger's already, and only its zone is left to sell, unless a bundle brings it. A seat takes
+ * the place of the booked one, and so does its fee.
+ */
+export function seats(counts: 'everySeat' | 'changes'): Rule {
+  return (place) => {
+    const { unitDesignator, ssr: zone, price = 0 } = place.seat;
+    if (!unitDesignator) return [];
+    const cost = price - bookedSeatPrice(place.booked.passenger, place.segment);
+    const fee: Entry = { tile: 'seat', amount: counts === 'everySeat' ? price : cost, cost };
+    if (!zone || place.holds(zone) || getSelectRequired(place.journey.bundle).includes('seat')) return [fee];
+    return [{ ...fee, sells: { SsrCode: zone }, line: { chargeCode: 'SEAT', ssrCode: zone, price } }];
+  };
+}
+
+export const lounge: Rule = ({ passenger: { loungeSsr } }) =>
+  loungeSsr ? [sold(loungeSsr, loungeSsr.ssrCode, 'lounge')] : [];
+
+export const paxServices: Rule = ({ passenger }) =>
+  passenger.paxServiceSsr.map((service) => sold(service, service.ssrCode, 'paxService'));
+
+export const swabTest: Rule = ({ passenger: { pcrSwabSsr } }) =>
+  pcrSwabSsr ? [sold(pcrSwabSsr, pcrSwabSsr.ssrCode, 'swab')] : [];

@@ -1,0 +1,91 @@
+import type { SoldSsr, SsrSellRequest } from 'contract/addons';
+import type { BookedPassenger, BookedSegment } from 'contract/reservation';
+import type { AddOnItem, AddOnPassenger, AddOnSegment } from '../../../../travel/add-ons/add-on-segment';
+import { getSsrDetail, priceOf } from '../../../../travel/add-ons/offers';
+import type { SeatPassenger } from '../../../../travel/seats/seat-segment';
+import type { AddOnJourney, AddOnTrip } from '../../../flows/frame/add-on-trip';
+import type { HubHandover } from '../hub-handover';
+
+/** All that a sync goes by. */
+export interface Facts {
+  trip: AddOnTrip;
+  handover: HubHandover;
+  /** Rupiah that the dining flow has shown for a tray. */
+  priceDex?: number;
+  /** The code of the baggage that the member's company pays. */
+  corporateBag?: string;
+}
+
+/** One passenger on one segment. */
+export interface Place extends Facts {
+  journey: AddOnJourney;
+  journeyIndex: number;
+  segment: AddOnSegment;
+  segmentIndex: number;
+  passenger: AddOnPassenger;
+  seat: SeatPassenger;
+  /** The two as the booking has them. */
+  booked: { segment: BookedSegment; passenger: BookedPassenger };
+  /** Whether the booking gives this passenger the code on this segment. */
+  holds(code: string): boolean;
+}
+
+/** Says what one kind of add-on means for one passenger on one segment. It changes nothing. */
+export type Rule = (place: Place) => Entry[];
+
+export type PricedTile =
+  'seat' | 'baggage' | 'meals' | 'wondera' | 'swab' | 'paxService' | 'lounge' | 'wrapping';
+
+/** Amounts are rupiah. */
+export interface Entry {
+  /** What the airline is asked to sell. */
+  sells?: Omit<SoldSsr, 'PassengerNumber'>;
+  /** What the request then says of itself. */
+  marks?: Pick<SsrSellRequest, 'IsDiningExp' | 'IsHjnPromo'>;
+  /** Its line in the summary. */
+  line?: SummaryLine;
+  /** What it counts in `totalPrice`, and on its tile. */
+  amount?: number;
+  tile?: PricedTile;
+  /** By how much the booking gets dearer, where that isn't the amount. */
+  cost?: number;
+}
+
+export interface SummaryLine {
+  /** The price breakdown groups its lines by this. */
+  chargeCode: string;
+  ssrCode?: string;
+  price: number;
+}
+
+/** A chosen item, sold at its price. */
+export function sold(
+  { ssrCode, price, totalPrice }: AddOnItem,
+  chargeCode = ssrCode,
+  tile?: PricedTile,
+): Entry {
+  return { sells: { SsrCode: ssrCode }, line: { chargeCode, ssrCode, price }, amount: totalPrice, tile };
+}
+
+/** Codes that come with the fare, unless the passenger has them: a second visit must not sell them again. */
+export function included(place: Place, ...codes: string[]): Entry[] {
+  return codes.filter((code) => !place.holds(code)).map((SsrCode) => ({ sells: { SsrCode } }));
+}
+
+/** The same for one that the airline charges and the summary lists. */
+export function includedAtItsPrice(place: Place, ssrCode: string, chargeCode: string): Entry[] {
+  const price = offeredPrice(place, ssrCode);
+  return included(place, ssrCode).map((entry) => ({
+    ...entry,
+    line: { chargeCode, ssrCode, price },
+    cost: price,
+  }));
+}
+
+export function offeredPrice({ journey }: Place, code: string): number {
+  return priceOf(getSsrDetail(journey.offer, code)) ?? 0;
+}
+
+export function onFirstSegment(rule: Rule): Rule {
+  return (place) => (place.segmentIndex === 0 ? rule(place) : []);
+}

@@ -1,0 +1,100 @@
+import type { SsrSellSegment } from 'contract/addons';
+import { ownOrganisation } from '../../../../core/session/auth-credentials';
+import { getEnabledBundles } from '../../../../travel/fares/flight-bundling-utils';
+import type { Entry, Facts, Place, PricedTile, Rule } from './rule';
+
+export type TileTotals = Record<PricedTile, number>;
+
+export interface PlacedEntry extends Entry {
+  place: Place;
+}
+
+/** What the choices and the rules come to. Amounts are rupiah. */
+export interface Sync {
+  entries: PlacedEntry[];
+  ssrSegments: SsrSellSegment[];
+  marks: Entry['marks'];
+  tiles: TileTotals;
+  /** The same for each journey. */
+  tilesByJourney: TileTotals[];
+  /** The add-ons as the summary counts them: without wrapping, insurance products and what comes with the fare. */
+  totalPrice: number;
+  /** What the booking will cost after the sale; of an agent's booking, what will be due. */
+  total: number;
+}
+
+/** Asks each rule about each passenger on each segment. Nothing is sent, and nothing is changed. */
+export function syncMyBooking(rules: readonly Rule[], facts: Facts): Sync {
+  const entries = placesOf(facts).flatMap((place) =>
+    rules.flatMap((rule) => rule(place).map((entry): PlacedEntry => ({ ...entry, place }))),
+  );
+  const { journeys, booking } = facts.trip;
+  const { bookingSum, sourcePOS } = booking.bookingInfo.booking;
+  const before =
+    sourcePOS.organizationCode === ownOrganisation ? bookingSum.totalCost : bookingSum.balanceDue;
+  return {
+    entries,
+    ssrSegments: saleOf(entries),
+    marks: entries.reduce<Entry['marks']>((all, { marks }) => (marks ? { ...all, ...marks } : all), {}),
+    tiles: tileTotals(entries),
+    tilesByJourney: journeys.map((journey) =>
+      tileTotals(entries.filter(({ place }) => place.journey === journey)),
+    ),
+    totalPrice: entries.reduce((sum, { tile, amount = 0 }) => (tile === 'wrapping' ? sum : sum + amount), 0),
+    total: entries.reduce((sum, { amount = 0, cost = amount }) => sum + cost, before),
+  };
+}
+
+export function tileTotals(entries: readonly Entry[]): TileTotals {
+  const totals = {
+    seat: 0,
+    baggage: 0,
+    meals: 0,
+    wondera: 0,
+    swab: 0,
+    paxService: 0,
+    lounge: 0,
+    wrapping: 0,
+  };
+  for (const { tile, amount = 0 } of entries) if (tile) totals[tile] += amount;
+  return totals;
+}
+
+function placesOf(facts: Facts): Place[] {
+  const { journeys, passengers } = facts.trip.booking.bookingInfo.booking;
+  return facts.trip.journeys.flatMap((journey, journeyIndex) =>
+    journey.segments.flatMap((segment, segmentIndex) => {
+      const bookedSegment = journeys[journeyIndex]!.segments[segmentIndex]!;
+      return segment.passenggers.map((passenger, index): Place => {
+        const number = passenger.passenggerNumber;
+        return {
+          ...facts,
+          ...{ journey, journeyIndex, segment, segmentIndex, passenger },
+          seat: journey.seatSegments[segmentIndex]!.passenggers[index]!,
+          booked: { segment: bookedSegment, passenger: passengers[number]! },
+          holds: (code) =>
+            bookedSegment.paxSSRs.some((one) => one.passengerNumber === number && one.ssrCode === code),
+        };
+      });
+    }),
+  );
+}
+
+/** One entry for each segment on which something is sold. */
+function saleOf(entries: readonly PlacedEntry[]): SsrSellSegment[] {
+  const sale = new Map<string, SsrSellSegment>();
+  for (const { sells, place } of entries) {
+    if (!sells) continue;
+    const SegmentSellKey = place.segment.segmentSellKey;
+    const IsPackage = place.segmentIndex === 0 && getEnabledBundles().includes(place.journey.bundle ?? '');
+    const segment = sale.get(SegmentSellKey) ?? {
+      SegmentSellKey,
+      IsPackage,
+      isBundling: false,
+      sellByOtherSsrs: [],
+    };
+    segment.sellByOtherSsrs.push({ PassengerNumber: place.passenger.passenggerNumber, ...sells });
+    sale.set(SegmentSellKey, segment);
+  }
+  return [...sale.values()];
+}

@@ -1,0 +1,114 @@
+import type { SsrSellRequest } from 'contract/addons';
+import type { JourneyStationDetail } from 'contract/reservation';
+import type { AddOnUpdateEvent } from '../../../core/page-state/page-state.service';
+import type { SeatAssignment } from '../../../travel/seats/seat-segment';
+import type { AddOnTrip, InsuranceProduct } from '../../flows/frame/add-on-trip';
+import { type Answers, buildTrip } from './build-trip';
+import { carryOver } from './carry-over';
+import type { Hub } from './hub';
+import { hasFlexibleBundle, type HubHandover } from './hub-handover';
+import { holdsInsurance, newInsurance, standardPremium } from './insurance';
+import { updateSeatData } from './seats';
+import { SetAside } from './set-aside';
+import type { Facts } from './sync/rule';
+import { type Sync, syncMyBooking } from './sync/sync';
+
+/** One booking in a hub, from the first entry on: what the airline has said of it, and what has been chosen. */
+export class Visit {
+  trip: AddOnTrip;
+  stations: JourneyStationDetail[] = [];
+  priceDex?: number;
+  /** A sale has been sent since the booking was read. Whatever came of it, the booking knows. */
+  isOutdated = false;
+  /** At the last sync, a seat included a lounge that was chosen. */
+  hasIncludedLounge = false;
+
+  #answers: Answers;
+  /** What a sale has once said of itself, it goes on saying. */
+  #marks: Sync['marks'];
+  readonly #lounges = new SetAside('loungeSsr');
+  readonly #swabTests = new SetAside('pcrSwabSsr');
+
+  constructor(
+    private readonly hub: Hub,
+    readonly handover: HubHandover,
+    answers: Answers,
+  ) {
+    this.#answers = answers;
+    this.trip = buildTrip(hub, handover, answers);
+  }
+
+  /** Builds the records anew on a booking that has just been read. */
+  reread(answers: Partial<Answers> & Pick<Answers, 'booking'>): void {
+    const before = this.trip;
+    this.#answers = { ...this.#answers, ...answers };
+    this.trip = buildTrip(this.hub, this.handover, this.#answers);
+    carryOver(before, this.trip);
+    this.isOutdated = false;
+  }
+
+  /** The catalogues come while a flow may be open, so the records stay the ones that it writes into. */
+  addCatalogues(catalogues: Pick<Answers, 'diningMenus' | 'souvraMenu' | 'insurance'>): void {
+    this.#answers = { ...this.#answers, ...catalogues };
+    const { journeys, takeOutMeals, souvraMenu, insurance } = buildTrip(
+      this.hub,
+      this.handover,
+      this.#answers,
+    );
+    const wanted = this.trip.insurance.chosen;
+    Object.assign(this.trip, { takeOutMeals, souvraMenu, insurance });
+    this.#chooseInsurance(wanted);
+
+    this.trip.journeys.forEach((journey, journeyIndex) => {
+      const { diningMenu, segments } = journeys[journeyIndex]!;
+      journey.diningMenu = diningMenu;
+      // Only the menu tells which of a passenger's codes are dishes.
+      journey.segments.forEach(({ passenggers }, segmentIndex) =>
+        passenggers.forEach((passenger, index) => {
+          const { dexSsrCodes, dexSsrCodesTemp } = segments[segmentIndex]!.passenggers[index]!;
+          if (dexSsrCodes.length) Object.assign(passenger, { dexSsrCodes, dexSsrCodesTemp });
+        }),
+      );
+    });
+  }
+
+  /** Seats and insurance come with the report. All else the flow has written into the records. */
+  take({ status, data }: AddOnUpdateEvent): void {
+    const list: unknown[] = [data].flat().filter(Boolean);
+    if (status === 'seat') updateSeatData(this.trip, list as SeatAssignment[]);
+    if (status === 'insurance') this.#chooseInsurance(list as InsuranceProduct[]);
+  }
+
+  sync(corporateBag: Facts['corporateBag']): Sync {
+    const { hub, trip, handover, priceDex } = this;
+    if (hub.includedLounge) this.hasIncludedLounge = this.#lounges.update(trip);
+    if (hub.includedLounge === 'dropped') this.#lounges.forget();
+    this.#swabTests.update(trip);
+    const sync = syncMyBooking(hub.rules, { trip, handover, priceDex, corporateBag });
+    this.#marks = { ...this.#marks, ...sync.marks };
+    return sync;
+  }
+
+  /** What the sale says of the choices, beside its segments. */
+  get saleFields() {
+    const { chosen } = this.trip.insurance;
+    const hasProducts = this.hub.insurance.sells === 'products';
+    const IsInsurance = (hasProducts ? newInsurance(this.trip) : chosen).length > 0;
+    return {
+      IsInsurance,
+      IncAmount: !IsInsurance ? 0 : hasProducts ? standardPremium : chosen[0]!.price,
+      ...this.#marks,
+      ...(this.hub.knowsBundles && hasFlexibleBundle(this.handover) && { BundlingProductCode: 'BPX' }),
+    } satisfies Partial<SsrSellRequest>;
+  }
+
+  /** What the booking holds can't be taken back here, and what this hub doesn't offer can't be chosen. */
+  #chooseInsurance(wanted: readonly InsuranceProduct[]): void {
+    const { insurance, booking } = this.trip;
+    const held = insurance.products.filter(({ code }) => holdsInsurance(booking.bookingInfo.booking, code));
+    const offered = wanted.flatMap(({ code }) =>
+      insurance.products.filter((product) => product.code === code),
+    );
+    insurance.chosen = [...new Set([...held, ...offered])];
+  }
+}

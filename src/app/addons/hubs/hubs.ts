@@ -1,0 +1,158 @@
+import { RoutePaths } from '../../core/constants/route-paths';
+import type { Hub } from './engine/hub';
+import { allowsPremium, allowsProducts } from './engine/insurance';
+import { bundleIsComplete, surprisesAreInStock } from './engine/sale-checks';
+import * as chosen from './engine/sync/choice-rules';
+import * as fare from './engine/sync/fare-rules';
+import { onFirstSegment } from './engine/sync/rule';
+
+const wholeContact = ['firstName', 'lastName', 'email', 'mobile'] as const;
+
+/** The choices of the two lists, from the insurance on. */
+const listChoices = [
+  chosen.insuranceProducts,
+  chosen.wrapping,
+  chosen.meals,
+  chosen.souvenirs,
+  chosen.surprises,
+  chosen.rapidTest,
+  chosen.dining({ fee: 'asShown', marksSale: 'always' }),
+  chosen.seats('everySeat'),
+  chosen.lounge,
+];
+const promotions = [fare.themeParkDrink, fare.bxvPromotion];
+/** How the sale of the two lists ends. */
+const listEnd = [
+  fare.atrBagWithExceptions,
+  fare.fareBundle,
+  fare.crestlineBenefits,
+  chosen.paxServices,
+  chosen.swabTest,
+  fare.flexibleBundle,
+];
+/** How the sale of every grid begins. */
+const gridStart = [onFirstSegment(chosen.bags), chosen.insurancePremium, chosen.meals];
+
+/** The extras of a guest's new booking, and of one that the public itinerary has opened. */
+export const guestHub: Hub = {
+  session: ({ credentialsb2c }) => credentialsb2c,
+  signature: 'published',
+  loads: { attempts: 3, offers: true, tierBenefits: false, souvenirs: true },
+  insurance: { sells: 'products', allows: allowsProducts },
+  rules: [chosen.bagsNotHeld, ...listChoices, fare.flightPlus('FPK', 'FPK'), ...promotions, ...listEnd],
+  knowsBundles: true,
+  includedLounge: 'setAside',
+  sale: {
+    checks: [bundleIsComplete, surprisesAreInStock],
+    reports: { contact: wholeContact },
+    handsOver: ['isFromMyBooking', 'allowSeePrice', 'isJoinTopSpender'],
+  },
+  payment: () => ({ path: '/public/paymentcustomer' }),
+  back: ({ pnr, lastname }) =>
+    lastname
+      ? { path: '/public-itinerary', queryParams: { pnr, lastname } }
+      : { path: RoutePaths.HOME_PUBLIC_PATH },
+};
+
+/** The same for a member, with the tier's benefits and the bags of promotions and companies. */
+export const memberHub: Hub = {
+  ...guestHub,
+  session: ({ credentials }) => credentials,
+  signature: 'session',
+  loads: { ...guestHub.loads, tierBenefits: true },
+  rules: [
+    chosen.bagsNotHeld,
+    fare.promotionBag,
+    ...listChoices,
+    fare.flightPlus(),
+    ...promotions,
+    fare.corporateBag,
+    ...listEnd,
+  ],
+  sale: {
+    fields: (credentials) => ({ IsHjnPromo: false, IsTier: credentials.isMemberTrailMiles() }),
+    checks: [bundleIsComplete],
+    reports: { contact: ['mobile'], alsoAfterSale: true },
+    handsOver: [
+      'selectedBundles',
+      'mileageSummary',
+      'trailMilesSummary',
+      'hideDetailFare',
+      'isJoinTopSpender',
+    ],
+  },
+  payment: () => ({ path: RoutePaths.PAYMENT_MEMBER_PATH }),
+  back: () => ({ path: RoutePaths.HOME_MEMBER_PATH }),
+};
+
+/** A made booking on the retail road. */
+export const retailHub: Hub = {
+  session: ({ activeCredentials }) => activeCredentials,
+  signature: 'session',
+  loads: guestHub.loads,
+  insurance: { sells: 'premium', allows: allowsPremium },
+  rules: [
+    ...gridStart,
+    chosen.souvenirs,
+    chosen.rapidTest,
+    onFirstSegment(chosen.lounge),
+    chosen.dining({ fee: 'flat', marksSale: 'onTheWayOut' }),
+    chosen.seats('changes'),
+    fare.flightPlus('FPK', 'HM'),
+    ...promotions,
+    fare.atrBag,
+  ],
+  knowsBundles: false,
+  sale: {
+    checks: [],
+    reports: { contact: wholeContact },
+    announces: ({ Departure, Arival, Trip }) =>
+      Departure === 'HLP' || (Trip === 'RoundTrip' && Arival === 'HLP'),
+    handsOver: ['isFromMyBooking', 'allowSeePrice', 'promo'],
+  },
+  payment: (queryParams) => ({ path: '/itinerary-retail/payment', queryParams }),
+  back: (query) =>
+    query.lastname
+      ? { path: '/itinerary-retail', queryParams: query }
+      : { path: RoutePaths.PAYMENT_PUBLIC_PATH, queryParams: { promo: query.promo } },
+};
+
+/** The grid as a component, for any page that wants to place it. */
+export const embeddedHub: Hub = {
+  ...retailHub,
+  insurance: { sells: 'premiumIfOffered', allows: allowsPremium },
+  rules: [
+    ...gridStart,
+    chosen.souvenirs,
+    chosen.rapidTest,
+    chosen.dining({ fee: 'asShown', marksSale: 'always' }),
+    chosen.seats('changes'),
+    chosen.lounge,
+    fare.flightPlus('FPK', 'FPK'),
+    ...promotions,
+    fare.atrBag,
+  ],
+  includedLounge: 'dropped',
+  sale: { checks: [], reports: { contact: wholeContact }, handsOver: ['isFromMyBooking', 'allowSeePrice'] },
+  payment: guestHub.payment,
+  back: guestHub.back,
+};
+
+/** The members' first hub, with five add-ons. */
+export const olderHub: Hub = {
+  session: memberHub.session,
+  signature: 'session',
+  loads: { attempts: 1, offers: false, tierBenefits: false, souvenirs: false },
+  insurance: retailHub.insurance,
+  rules: [
+    ...gridStart,
+    chosen.dining({ fee: 'flat', marksSale: 'onTheWayOut' }),
+    chosen.seats('changes'),
+    fare.flightPlus(),
+    ...promotions,
+  ],
+  knowsBundles: false,
+  sale: { checks: [], goesOnUnread: true, handsOver: ['isFromMyBooking', 'allowSeePrice'] },
+  payment: memberHub.payment,
+  back: memberHub.back,
+};
