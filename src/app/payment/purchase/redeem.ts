@@ -1,0 +1,79 @@
+import type { BookingCommitRequest } from 'contract/commit';
+import type { MilesSummary } from 'contract/reservation';
+import type { CredentialsService } from '../../core/session/credentials.service';
+import type { PaymentHandover } from '../../travel/payment/payment-handover';
+
+export type MilesRedeemRequest = NonNullable<BookingCommitRequest['Redeem']>;
+export type RedeemCounts = Pick<MilesRedeemRequest, 'PaxAdult' | 'PaxChild' | 'PaxElderly' | 'PaxInfant'>;
+
+type Programme = 'HalcyraMiles' | 'TrailMiles';
+type Miles = Pick<PaymentHandover, 'mileageSummary' | 'trailMilesSummary' | 'keySelected'>;
+
+interface RedeemProfile {
+  /** A made booking names both programmes. Whose miles are counted: the first of these that it names. */
+  amounts: readonly Programme[];
+  /** Whose card is sent, likewise. Without one, the customer number is. */
+  card: readonly Programme[];
+  /** The card of a member who redeems nothing. */
+  cardWithoutMiles?: Programme;
+  account: 'customer_number' | 'lms_id';
+  /** Tells the sessions in which the miles were quoted. */
+  namesSessions?: true;
+}
+
+const halcyraFirst = ['HalcyraMiles', 'TrailMiles'] as const;
+const trailFirst = ['TrailMiles', 'HalcyraMiles'] as const;
+
+/** Each call that takes miles has its own idea of the record. */
+const profiles = {
+  hold: {
+    amounts: halcyraFirst,
+    card: halcyraFirst,
+    cardWithoutMiles: 'TrailMiles',
+    account: 'customer_number',
+    namesSessions: true,
+  },
+  retailHold: { amounts: ['HalcyraMiles'], card: [], account: 'lms_id' },
+  /** Card, e-wallet and online debit. */
+  step: { amounts: trailFirst, card: trailFirst, cardWithoutMiles: 'HalcyraMiles', account: 'lms_id' },
+  cardForm: { amounts: halcyraFirst, card: trailFirst, cardWithoutMiles: 'HalcyraMiles', account: 'lms_id' },
+} satisfies Record<string, RedeemProfile>;
+
+export type RedeemProfileName = keyof typeof profiles;
+
+/** The miles that a request spends; without any, only who pays. */
+export function redeemRequest(
+  name: RedeemProfileName,
+  payer: Pick<CredentialsService, 'activeCredentials' | 'loyaltyHX' | 'loyaltyTrailMiles'>,
+  { mileageSummary, trailMilesSummary, keySelected }: Miles,
+  { PaxAdult, PaxChild, PaxElderly, PaxInfant }: RedeemCounts,
+): MilesRedeemRequest {
+  const profile: RedeemProfile = profiles[name];
+  const session = payer.activeCredentials;
+  const summaries = { HalcyraMiles: mileageSummary, TrailMiles: trailMilesSummary };
+  const cards = { HalcyraMiles: payer.loyaltyHX, TrailMiles: payer.loyaltyTrailMiles };
+  const redeemed = (order: readonly Programme[]) => order.find((programme) => summaries[programme]);
+  const who = (programme: Programme | undefined) => ({
+    LmsSignature: session?.navitaire_token,
+    CustomerNumber: (programme && cards[programme]?.cardNumber) ?? session?.customer_number,
+  });
+
+  const programme = redeemed(profile.amounts);
+  const summary: MilesSummary | null | undefined = programme && summaries[programme];
+  if (!summary) return who(profile.cardWithoutMiles);
+  return {
+    ...who(redeemed(profile.card)),
+    LmsAccountId: session?.[profile.account],
+    ...{ PaxAdult, PaxChild, PaxElderly, PaxInfant },
+    RedeemMiles: summary.redeemMiles,
+    UniqueHashCode: session?.lms_token,
+    RedeemTotalMiles: summary.redeemMilesTotal,
+    ...(profile.namesSessions && { MilesSessionId: milesSessions(keySelected) }),
+  };
+}
+
+/** Those of the way there and the way back. The journeys of a made booking have none. */
+function milesSessions(journeys: Miles['keySelected']): string | null {
+  const sessions = (journeys ?? []).slice(0, 2).flatMap(({ milesSessionId }) => milesSessionId ?? []);
+  return sessions.join('~') || null;
+}
