@@ -72,6 +72,10 @@ export const appConfigSchema = z.strictObject({
   // Payment gateways.
   /** Where the form of an online debit is posted. */
   epayUrl: page,
+  /** A page of the member web site. Phones open it to post that form from. */
+  epayStartUrl: page,
+  /** A gateway that loads an itinerary from a host with this in its name has sent the payer back. */
+  airlineWebDomain: z.string().min(1),
   /** Where the form of a card payment is posted. */
   epayCallbackUrl: page,
   /** The merchant key with which cargo insurance is paid, and the page of the app that the payer returns to. */

@@ -57,8 +57,13 @@ export class FakePhone {
   #plugin(name: string): unknown {
     const method = (method: string) => async (options: unknown, handler?: Handler) => {
       if (method === 'addListener') {
-        this.#handlers[`${name}.${String(options)}`] = handler;
-        return { remove: async () => {} };
+        const event = `${name}.${String(options)}`;
+        this.#handlers[event] = handler;
+        return {
+          remove: async () => {
+            if (this.#handlers[event] === handler) this.#handlers[event] = undefined;
+          },
+        };
       }
       this.calls.push([`${name}.${method}`, options]);
       const answer = this.answers[`${name}.${method}`];

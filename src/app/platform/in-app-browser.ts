@@ -1,30 +1,27 @@
 import { inject, Injectable } from '@angular/core';
-import type { InAppBrowserPlugin, WebViewOptions } from '@capacitor/inappbrowser';
+import type { InAppBrowserPlugin, OpenWebViewOptions, ToolBarType } from '@capgo/inappbrowser';
 import { Device } from './device';
 import { SystemBrowser } from './system-browser';
 
 /** How every web page looks and behaves that opens over the app. */
-export const InAppBrowserOptions: WebViewOptions = {
-  showURL: false,
-  showToolbar: true,
-  toolbarPosition: 1, // at the bottom
-  showNavigationButtons: true,
-  leftToRight: false,
-  closeButtonText: 'Close',
-  clearCache: true,
-  clearSessionCache: true,
-  mediaPlaybackRequiresUserAction: true,
-  android: { allowZoom: false, hardwareBack: false, pauseMedia: true },
-  iOS: {
-    allowOverScroll: true,
-    enableViewportScale: false,
-    allowInLineMediaPlayback: false,
-    surpressIncrementalRendering: false,
-    viewStyle: 2, // full screen
-    animationEffect: 2, // from the bottom
-    allowsBackForwardNavigationGestures: true,
-  },
+export const InAppBrowserOptions: Omit<OpenWebViewOptions, 'url'> = {
+  toolbarType: 'navigation' as ToolBarType,
+  visibleTitle: false,
+  isPresentAfterPageLoad: false,
+  enableZoom: false,
+  disableGoBackOnNativeApplication: true,
 };
+
+/** What the app does while a page is open over it. Phones only. */
+export interface Escort {
+  /** Runs once, in the first page that has loaded. */
+  script?: string;
+  /** Asked of every address that begins to load. */
+  closesAt?: (address: string) => boolean;
+  /** Ends the escort, and leaves the page open. */
+  signal?: AbortSignal;
+  disableOverscroll?: boolean;
+}
 
 /** Shows web pages over the app. */
 @Injectable({ providedIn: 'root' })
@@ -33,23 +30,37 @@ export class InAppBrowser {
   readonly #systemBrowser = inject(SystemBrowser);
 
   /**
-   * Resolves to true once the traveller has closed the page. In the web build the page gets a window of its
-   * own, whose end nobody hears of: false, at once.
+   * Resolves to true once the page is closed. In the web build the page gets a window of its own, whose end
+   * nobody hears of: false, at once.
    */
-  async open(url: string): Promise<boolean> {
-    if (!this.#plugin) {
+  async open(url: string, { script, closesAt, signal, ...options }: Escort = {}): Promise<boolean> {
+    const plugin = this.#plugin;
+    if (!plugin) {
       await this.#systemBrowser.open(url);
       return false;
     }
-    let close!: () => void;
-    const closed = new Promise<void>((resolve) => (close = resolve));
-    const listener = await this.#plugin.addListener('browserClosed', close);
+    let end!: (outcome: boolean | Promise<boolean>) => void;
+    const ended = new Promise<boolean>((resolve) => (end = resolve));
+    signal?.addEventListener('abort', () => end(false));
+
+    const listeners = await Promise.all([
+      plugin.addListener('closeEvent', () => end(true)),
+      plugin.addListener('urlChangeEvent', ({ url }) => {
+        if (closesAt?.(url)) end(plugin.close().then(() => true));
+      }),
+      plugin.addListener('browserPageLoaded', () => {
+        const code = script;
+        script = undefined;
+        if (code) plugin.executeScript({ code }).catch((failure: Error) => end(Promise.reject(failure)));
+      }),
+    ]);
     try {
-      await this.#plugin.openInWebView({ url, options: InAppBrowserOptions });
-      await closed;
-      return true;
+      // Nothing of an earlier page's session is left for this one. Where there was none, the plugin refuses.
+      await Promise.allSettled([plugin.clearAllCookies(), plugin.clearCache()]);
+      await plugin.openWebView({ url, ...InAppBrowserOptions, ...options });
+      return await ended;
     } finally {
-      await listener.remove();
+      await Promise.all(listeners.map((listener) => listener.remove()));
     }
   }
 }

@@ -1,12 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { AppPlugin } from '@capacitor/app';
-import type { InAppBrowserPlugin } from '@capacitor/inappbrowser';
 import { Device } from './device';
 
 /** Opens web pages, the app's own page in a store among them, outside the app. */
 @Injectable({ providedIn: 'root' })
 export class SystemBrowser {
-  readonly #plugin = inject(Device).plugin<InAppBrowserPlugin>('InAppBrowser');
   readonly #app = inject(Device).plugin<AppPlugin>('App');
 
   /**
@@ -27,10 +25,18 @@ export class SystemBrowser {
   }
 
   async open(url: string): Promise<void> {
-    if (this.#plugin) return this.#plugin.openInExternalBrowser({ url });
+    this.openWindow(url);
+  }
+
+  /**
+   * Null where a browser refuses the window. On phones null says nothing: the native container hands the address
+   * to the system's browser, and no window of the app's comes of it.
+   */
+  openWindow(url: string): Window | null {
     const features = /iphone|ipad|ipod/i.test(navigator.userAgent) ? 'location=yes' : undefined;
     const page = window.open(url, '_system', features);
     // A stranger's page mustn't reach back into the app.
     if (page) page.opener = null;
+    return page;
   }
 }

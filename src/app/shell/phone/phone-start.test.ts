@@ -123,16 +123,16 @@ describe('The start on a phone', () => {
     });
 
     it('leads to the store of this phone', async () => {
+      const open = vi.spyOn(window, 'open').mockReturnValue(null);
       phone().system = 'ios';
       phone().answers['CapacitorHttp.get'] = { data: { version: '4.0.0' } };
       await start();
       const alert = await vi.waitUntil(prompt);
       await alert.dismiss(undefined, 'confirm');
       await vi.waitFor(() =>
-        expect(phone().callsOf('InAppBrowser.openInExternalBrowser')).toEqual([
-          { url: appConfig.storePages.ios },
-        ]),
+        expect(open).toHaveBeenCalledWith(appConfig.storePages.ios, '_system', undefined),
       );
+      open.mockRestore();
     });
   });
 
@@ -173,7 +173,7 @@ describe('The start on a phone', () => {
       phone().tell('Messaging.pushTap', { gcm_webUrl: address });
       await vi.waitFor(() => {
         expect(TestBed.inject(Router).url).toBe(url);
-        expect(phone().callsOf('InAppBrowser.openInWebView')).toHaveLength(pages);
+        expect(phone().callsOf('InAppBrowser.openWebView')).toHaveLength(pages);
       });
     });
   });
