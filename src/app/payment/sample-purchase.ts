@@ -1,9 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
+import { BookingService } from '../api/booking.service';
+import { dateAddDay, dateTostring } from '../core/dates/calendar';
+import { clock } from '../core/dates/clock';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { CredentialsService } from '../core/session/credentials.service';
+import { HOTEL_PAYMENT, type HotelPayment } from '../travel/payment/hotel-payment';
 import { buildKey } from '../travel/payment/made-booking';
+import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../travel/payment/membership-handover';
 import { PAYMENT_HANDOVER } from '../travel/payment/payment-handover';
 import { saleOfUnpaidBooking } from '../travel/payment/unpaid-booking';
 import { type SampleRoute, SampleTrip } from '../travel/sample-trip';
@@ -13,6 +18,7 @@ import type { FlightPurchase } from './purchase/hold-request';
 @Injectable({ providedIn: 'root' })
 export class SamplePurchase {
   readonly #trip = inject(SampleTrip);
+  readonly #sessions = inject(BookingService);
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
@@ -40,5 +46,58 @@ export class SamplePurchase {
     };
     this.#pageState.replace(PAYMENT_HANDOVER, purchase);
     return purchase;
+  }
+
+  /** Two nights on Bali, ordered and not yet checked out. */
+  async hotel(keys: Partial<HotelPayment> = {}): Promise<HotelPayment> {
+    await this.#newSession();
+    const day = (ahead: number) => dateTostring(dateAddDay(clock.now(), ahead));
+    const PaxContact = {
+      ...{ Title: 'MRS', FirstName: 'Sari', LastName: 'Wijaya', FullName: 'Sari Wijaya' },
+      ...{
+        Email: 'sari@example.test',
+        AreaCode: '62',
+        Phone: '81234567890',
+        CustomerNo: '',
+        AccountLmsId: '',
+      },
+    };
+    const price = 1_450_000;
+    const hotel: HotelPayment = {
+      RequestBookingHotel: {
+        CityDesc: 'Kuta, Bali',
+        City: 'Kuta',
+        StartDate: day(60),
+        ReturnDate: day(62),
+        Room: 1,
+        Adult: 2,
+      },
+      HotelChoosen: { id: 'H1' },
+      RoomChoosen: { rateInfo: { currency: 'IDR' } },
+      ContactGuest: { PaxContact, GuestHotel: { ...PaxContact, PaxType: 'ADT' } },
+      DataBook: { price },
+      DataCommit: { token: 'sample-order', myorder: { total: price } },
+      ...keys,
+    };
+    this.#pageState.replace(HOTEL_PAYMENT, hotel);
+    return hotel;
+  }
+
+  /** A new membership of the sports community. */
+  async membership(keys: Partial<MembershipHandover> = {}): Promise<MembershipHandover> {
+    const signature = await this.#newSession();
+    const price = 350_000;
+    const membership: MembershipHandover = {
+      isValeSportPayment: true,
+      dataSummary: { bookingInfo: { booking: { bookingSum: { totalCost: price, balanceDue: price } } } },
+      setMembershipParam: { signature, membership_category: 1, membership: 1, user: 1 },
+      ...keys,
+    };
+    this.#pageState.replace(MEMBERSHIP_HANDOVER, membership);
+    return membership;
+  }
+
+  async #newSession(): Promise<string> {
+    return (await firstValueFrom(this.#sessions.getSessionBooking())).sessionId;
   }
 }

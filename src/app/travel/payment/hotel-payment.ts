@@ -1,3 +1,4 @@
+import type { HotelCheckoutResult, HotelContactPerson, HotelTraveller } from 'contract/hotel';
 import { Handover } from '../../core/page-state/handover';
 
 /** What the payment pages read and write of a hotel booking's state, which has much more. */
@@ -11,19 +12,15 @@ export interface HotelPayment {
     Room: number;
     Adult: number;
   };
-  HotelChoosen: { id: string };
+  HotelChoosen: { id: string | number };
   RoomChoosen: { rateInfo: { currency: string } };
-  ContactGuest: { PaxContact: object; GuestHotel: { LastName: string } };
+  ContactGuest: { PaxContact: HotelContactPerson; GuestHotel: HotelTraveller };
   /** `price` is what is due. */
   DataBook: { price: number };
   DataCommit: { token: string; myorder: { total: number } };
 
   // Once the card step has checked the order out.
-  DataCheckout?: {
-    bookingCode: string;
-    grand_total: number;
-    detail: { order_expire_datetime: string };
-  } | null;
+  DataCheckout?: HotelCheckoutResult | null;
   recordLocator?: string;
 }
 

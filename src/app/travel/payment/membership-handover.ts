@@ -1,4 +1,5 @@
 import type { Booking } from 'contract/reservation';
+import type { ExtendMembershipRequest, SetMembershipRequest } from 'contract/sport';
 import { Handover } from '../../core/page-state/handover';
 
 /**
@@ -10,8 +11,8 @@ export interface MembershipHandover {
   /** Rupiah. */
   dataSummary: { bookingInfo: { booking: Pick<Booking, 'bookingSum'> } };
   /** A new membership. It goes before a renewal. */
-  setMembershipParam?: object | null;
-  extendMembershipParam?: object;
+  setMembershipParam?: SetMembershipRequest | null;
+  extendMembershipParam?: ExtendMembershipRequest;
   /** Of a membership that is booked and still unpaid; the first try to pay leaves them here too. */
   recordLocator?: string;
   numericRecordLocator?: string;

@@ -38,6 +38,8 @@ export interface PaymentHandover {
   isJoinTopSpender?: boolean;
   /** The promotion of a retail booking, as its address names it. */
   promo?: string;
+  /** With which a retail booking was found, for the way back to it. */
+  lastName?: string;
 }
 
 export const PAYMENT_HANDOVER = new Handover<PaymentHandover>(['dataSsr']);

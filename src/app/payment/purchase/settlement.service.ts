@@ -1,0 +1,161 @@
+import { inject, Injectable } from '@angular/core';
+import type { SsrSellRequest } from 'contract/addons';
+import type { BookingCommitResponse } from 'contract/commit';
+import type { PaymentValidationAnswer, VoucherDetail } from 'contract/payment';
+import type { Booking } from 'contract/reservation';
+import { firstValueFrom } from 'rxjs';
+import { AddOnService } from '../../api/add-on.service';
+import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
+import { CommitService } from '../../api/commit.service';
+import { PaymentService } from '../../api/payment.service';
+import { CurrencyService } from '../../core/money/currency.service';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import type { PaymentHandover } from '../../travel/payment/payment-handover';
+import { type CommentedTrip, commentRequest, type CommentVariant } from './booking-comments';
+import { freeBaggageSale, freeBagsOf, isMilesVoucher, seatFeeWaivers, voucherUnavailable } from './vouchers';
+
+const creditRefused = 'Payment using credit files cannot be used. Please contact our call center.';
+
+/** Under whose number the free baggage of a miles voucher is sold. */
+export type WaiverCustomer = 'HalcyraMiles' | 'TrailMiles' | 'account';
+
+/**
+ * What hubs and steps do around the hold of a flight booking: vouchers, the credit file, comments. Every method
+ * fails with the call that failed, and may be called again for the same purchase: nothing is spent or given twice.
+ */
+@Injectable({ providedIn: 'root' })
+export class Settlement {
+  readonly #payments = inject(PaymentService);
+  readonly #commit = inject(CommitService);
+  readonly #addOns = inject(AddOnService);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #currency = inject(CurrencyService);
+  readonly #overlays = inject(Overlays);
+
+  // How things stood before a call that must not take effect twice. A purchase is known by its sale, the one
+  // record that every view hands on as it is.
+  readonly #dueBeforeCredit = new WeakMap<SsrSellRequest, number>();
+  readonly #bagsBeforeWaiver = new WeakMap<SsrSellRequest, number>();
+
+  /** False when the airline refuses the voucher; the traveller has then been told. Without a voucher, true. */
+  async paymentWithVoucher(voucher: VoucherDetail | undefined): Promise<boolean> {
+    if (!voucher) return true;
+    const { voucherReference } = voucher;
+    const Signature = this.#signature;
+    const info = await firstValueFrom(
+      this.#payments.getVoucherInfo({
+        Signature,
+        VoucherReference: voucherReference,
+        OverrideRestrictions: false,
+      }),
+    );
+    const answer = await firstValueFrom(
+      this.#payments.addVoucherPayment({
+        State: 'New',
+        AccountNumber: voucherReference,
+        Amount: info.getVoucherInfoResponseData.redeemableAmount,
+        CurrencyCode: 'IDR',
+        PaymentMethodCode: 'VO',
+        PaymentType: 'Voucher',
+        Signature,
+      }),
+    );
+    if (!refusalIn(answer)) return true;
+    void this.#overlays.failure(voucherUnavailable);
+    return false;
+  }
+
+  /** Gives the free baggage and seats of a miles voucher, once the airline has taken it. Others give nothing. */
+  async overrideSsrVoucher(
+    voucher: VoucherDetail | undefined,
+    { dataSsr, dataBooking, keySelected }: PaymentHandover,
+    customer: WaiverCustomer,
+  ): Promise<void> {
+    const session = this.#credentials.activeCredentials;
+    if (!voucher || !isMilesVoucher(voucher) || !dataBooking || !session) return;
+    const { booking } = dataBooking.bookingInfo;
+
+    const before = this.#bagsBeforeWaiver.get(dataSsr);
+    if (before === undefined || freeBagsOf(await this.#booking()) <= before) {
+      this.#bagsBeforeWaiver.set(dataSsr, before ?? freeBagsOf(booking));
+      const sale = freeBaggageSale(booking, keySelected ?? [], session, this.#numberOf(customer));
+      await firstValueFrom(this.#addOns.sellByOtherSsr(sale));
+    }
+    const waivers = seatFeeWaivers(booking, this.#signature, this.#currency.currency ?? 'IDR');
+    await allEnded(waivers.map((waiver) => firstValueFrom(this.#addOns.overrideAmountSSR(waiver))));
+  }
+
+  /** When the airline refuses, tells the traveller and fails with the airline's reason. */
+  async payWithCreditFile({ dataSsr, dataSummary }: PaymentHandover): Promise<void> {
+    // Credit that an earlier try has spent would be refused now, and the booking could never be finished.
+    const before = this.#dueBeforeCredit.get(dataSsr);
+    if (before !== undefined && (await this.#booking()).bookingSum.balanceDue < before) return;
+
+    this.#dueBeforeCredit.set(dataSsr, dataSummary?.bookingInfo.booking.bookingSum.balanceDue ?? 0);
+    const refusal = refusalIn(await firstValueFrom(this.#payments.PaymentCreditFile(this.#signature)));
+    if (!refusal) return;
+    this.#dueBeforeCredit.delete(dataSsr);
+    void this.#overlays.failure(creditRefused);
+    throw new Error(refusal.errorDescription);
+  }
+
+  /** Sends nothing where no tag applies. */
+  async addBookingComment(
+    variant: CommentVariant,
+    recordLocator: string,
+    trip: CommentedTrip,
+  ): Promise<void> {
+    const request = commentRequest(variant, recordLocator, trip, this.#credentials);
+    if (request) await firstValueFrom(this.#commit.addBookingComment(request));
+  }
+
+  /** The comments of a booking just held, and with them the voucher mail if nothing of it is paid. */
+  async commentAndMail(
+    variant: CommentVariant,
+    { bookingUpdateResponseData }: BookingCommitResponse,
+    trip: CommentedTrip,
+    voucher: VoucherDetail | undefined,
+  ): Promise<void> {
+    const { recordLocator, pnrAmount } = bookingUpdateResponseData.success;
+    const mail = {
+      Signature: this.#signature,
+      PNR: recordLocator,
+      NoVoucher: voucher?.voucherReference ?? '',
+    };
+    const isUnpaid = pnrAmount.totalCost === pnrAmount.balanceDue;
+    await allEnded([
+      ...(isUnpaid ? [firstValueFrom(this.#commit.SendEmailVoucher(mail))] : []),
+      this.addBookingComment(variant, recordLocator, trip),
+    ]);
+  }
+
+  get #signature(): string {
+    return this.#credentials.activeCredentials?.navitaire_token ?? '';
+  }
+
+  #numberOf(customer: WaiverCustomer): string {
+    const { loyaltyHX, loyaltyTrailMiles, activeCredentials } = this.#credentials;
+    const numbers = {
+      HalcyraMiles: loyaltyHX?.cardNumber,
+      TrailMiles: loyaltyTrailMiles?.cardNumber,
+      account: activeCredentials?.customer_number,
+    };
+    return numbers[customer] ?? '-';
+  }
+
+  async #booking(): Promise<Booking> {
+    return (await firstValueFrom(this.#bookings.getBookingFromState(this.#signature))).bookingInfo.booking;
+  }
+}
+
+function refusalIn({ bookingPaymentResponse }: PaymentValidationAnswer) {
+  return bookingPaymentResponse.validationPayment.paymentValidationErrors.at(0);
+}
+
+/** Fails only once every call has ended, so that the next try can't overtake one of them. */
+async function allEnded(calls: Promise<unknown>[]): Promise<void> {
+  await Promise.allSettled(calls);
+  await Promise.all(calls);
+}
