@@ -1,11 +1,17 @@
-import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
 import { APP_CONFIG } from '../core/config/config';
 
 /** A picture of the asset store. Its frame stands before it arrives, so nothing moves when it does. */
 @Component({
   selector: 'app-picture',
   template: `
-    <img [src]="address()" [alt]="alt()" [loading]="eager() ? 'eager' : 'lazy'" decoding="async" />
+    <img
+      [src]="address()"
+      [alt]="alt()"
+      [loading]="eager() ? 'eager' : 'lazy'"
+      decoding="async"
+      (error)="onError()"
+    />
   `,
   styles: `
     :host {
@@ -36,6 +42,8 @@ export class PictureComponent {
 
   /** The picture's path in the asset store, "public/assets/imgs/…"; a whole address is taken as it is. */
   readonly path = input.required<string>();
+  /** The path of what stands in when the picture doesn't load. */
+  readonly fallback = input<string>();
   /** Empty for a picture that only decorates. */
   readonly alt = input.required<string>();
   /** In pixels. A narrower place shrinks it. */
@@ -46,8 +54,14 @@ export class PictureComponent {
   /** As wide as its place, filled to the edges; otherwise the whole picture shows. */
   readonly cover = input(false, { transform: booleanAttribute });
 
+  readonly #failedPath = signal('');
+
   protected readonly address = computed(() => {
-    const path = this.path();
+    const path = (this.path() === this.#failedPath() && this.fallback()) || this.path();
     return /^(\/|https?:|data:|blob:)/.test(path) ? path : encodeURI(`${this.#config.assetUrl}/${path}`);
   });
+
+  protected onError(): void {
+    this.#failedPath.set(this.path());
+  }
 }

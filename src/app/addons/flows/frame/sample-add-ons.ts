@@ -62,14 +62,17 @@ export class SampleAddOns {
         };
       }),
     );
+    const souvraMenu = await menu('SOUVRA', 0);
     return {
       booking: record,
       requestBooking,
       journeys,
       isFromMyBooking: false,
       classFlight: 'Regular',
-      takeOutMeals: [],
-      souvraMenu: await menu('SOUVRA', 0),
+      takeOutMeals: [souvraMenu, journeys[0]!.diningMenu]
+        .flatMap((one) => one?.subCategories ?? [])
+        .flatMap(({ menuItems }) => menuItems.map(({ ssrCode }) => ssrCode)),
+      souvraMenu,
       insurance: { products: [], chosen: [], allowToInsurance: true },
     };
   }

@@ -1,0 +1,42 @@
+import type { AvailableSsr } from 'contract/addons';
+import { type AddOnItem, type AddOnPassenger, oneOf } from '../../../../travel/add-ons/add-on-segment';
+import { priceOf } from '../../../../travel/add-ons/offers';
+
+export const mealPictures = 'public/assets/imgs/meals';
+
+/** An answer of the airline. A meal's pictures go by its code; whatever else is brought to the seat names its own. */
+export interface ItemOffer {
+  ssrSegments: { availablePaxSsrList: (AvailableSsr & { ssrImageUrl?: string })[] }[];
+}
+
+export interface MealOption {
+  ssrCode: string;
+  name: string;
+  /** Rupiah; 0 for what is listed but can't be bought. */
+  price: number;
+  srcImgLg: string;
+  srcImgSm: string;
+}
+
+/** What the first segment of an offer has that the passenger hasn't bought, in the airline's order. */
+export function optionsOf(
+  offer: ItemOffer,
+  { mealBought }: Pick<AddOnPassenger, 'mealBought'>,
+): MealOption[] {
+  return (offer.ssrSegments[0]?.availablePaxSsrList ?? [])
+    .filter(({ ssrCode }) => !mealBought.includes(ssrCode))
+    .map((entry) => ({
+      ssrCode: entry.ssrCode,
+      name: entry.ssrName,
+      price: priceOf(entry) ?? 0,
+      srcImgLg: entry.ssrImageUrl ?? `${mealPictures}/${entry.ssrCode}.svg`,
+      srcImgSm: entry.ssrImageUrl ?? `${mealPictures}/small/s-${entry.ssrCode}.svg`,
+    }));
+}
+
+/** The ticked options, in the list's order, as a passenger's record holds them. */
+export function linesOf(options: readonly MealOption[], ticked: readonly string[]): AddOnItem[] {
+  return options
+    .filter(({ ssrCode }) => ticked.includes(ssrCode))
+    .map(({ ssrCode, price }) => oneOf(ssrCode, price));
+}

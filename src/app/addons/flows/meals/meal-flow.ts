@@ -1,0 +1,42 @@
+import type { TierBenefits } from 'contract/addons';
+import { Handover } from '../../../core/page-state/handover';
+import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
+import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { AddOnFlow } from '../frame/add-on-flow';
+
+export interface MealHandover {
+  /** The departure's, and the return's. */
+  segments: AddOnSegment[];
+  segmentReturn: AddOnSegment[];
+  keySelected: PaidJourneyKey[];
+  /** Where the walk begins, counted through both journeys. */
+  startingSegmentIndex: number;
+  /** The segment to edit, within its journey. A later one than the first is then the only one that is served. */
+  selectedSegment: number | undefined;
+  liftStatusCheckReturn: boolean;
+  /** Codes that the airline lists among the meals, and that belong to other menus. */
+  takeOutMeals: string[];
+  requestBooking: FlightSearchRequest;
+  benefitByTier: TierBenefits | undefined;
+}
+
+/** It walks through both journeys by itself, and so never asks its hub for the return. */
+export const mealFlow: AddOnFlow<MealHandover> = {
+  screen: () => import('./mmb-meals.component').then((file) => file.MmbMealsComponent),
+  handover: new Handover<MealHandover>(['segments', 'segmentReturn', 'keySelected']),
+  keys({ journeys, takeOutMeals, requestBooking, benefitByTier }, { journeyIndex, segmentIndex }) {
+    const { segments } = journeys[0]!;
+    return {
+      segments,
+      segmentReturn: journeys[1]?.segments ?? [],
+      keySelected: journeys.map(({ key }) => key),
+      startingSegmentIndex: (journeyIndex ? segments.length : 0) + (segmentIndex ?? 0),
+      selectedSegment: segmentIndex,
+      liftStatusCheckReturn: journeys[1]?.isClosed ?? false,
+      takeOutMeals,
+      requestBooking,
+      benefitByTier,
+    };
+  },
+};

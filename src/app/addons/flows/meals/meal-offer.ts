@@ -1,0 +1,30 @@
+import { DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { SsrAvailabilityResponse } from 'contract/addons';
+import { AddOnService } from '../../../api/add-on.service';
+import { CurrencyService } from '../../../core/money/currency.service';
+import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
+
+/** Asks what meals a segment has. An answer that comes after its page has gone is dropped. */
+export function injectMealOffer(onAnswer: (paxSsr: SsrAvailabilityResponse) => void) {
+  const addOns = inject(AddOnService);
+  const currency = inject(CurrencyService);
+  const life = inject(DestroyRef);
+  const state = signal<'loading' | 'loaded' | 'failed'>('loading');
+
+  function load({ segmentSellKey: SegmentSellKey }: AddOnSegment, Signature: string): void {
+    state.set('loading');
+    addOns
+      .getMealsAvailability({ SegmentSellKey, Signature, DisplayCurrencyCode: currency.shownCurrency })
+      .pipe(takeUntilDestroyed(life))
+      .subscribe({
+        next(paxSsr) {
+          state.set('loaded');
+          onAnswer(paxSsr);
+        },
+        error: () => state.set('failed'),
+      });
+  }
+
+  return { state: state.asReadonly(), load };
+}

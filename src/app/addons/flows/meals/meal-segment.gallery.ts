@@ -1,0 +1,14 @@
+import { inject } from '@angular/core';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { SampleAddOns } from '../frame/sample-add-ons';
+import { MEAL_SEGMENT_HANDOVER } from './meal-segment.component';
+
+export { MealSegmentComponent as default } from './meal-segment.component';
+
+/** The second segment is made one that lands on the way, to show both kinds of row. */
+export async function prepare(): Promise<void> {
+  const pageState = inject(PageStateService);
+  const { segments } = (await inject(SampleAddOns).trip()).journeys[0]!;
+  segments[1]!.isMultiLeg = true;
+  pageState.replace(MEAL_SEGMENT_HANDOVER, { segments });
+}

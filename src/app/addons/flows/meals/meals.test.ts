@@ -1,0 +1,106 @@
+import { TestBed } from '@angular/core/testing';
+import { standInHub, showScreen } from '../../../../testing/add-on-flow';
+import { useAirline } from '../../../../testing/airline';
+import { CurrencyService } from '../../../core/money/currency.service';
+import { type AddOnSegment, oneOf } from '../../../travel/add-ons/add-on-segment';
+import type { FlowStart } from '../frame/add-on-flow';
+import type { AddOnTrip } from '../frame/add-on-trip';
+import { mealFlow } from './meal-flow';
+import { MmbMealsComponent } from './mmb-meals.component';
+
+const airline = useAirline();
+
+/** There with a change of planes, back without. */
+async function open(start: Partial<FlowStart> = {}, prepare?: (trip: AddOnTrip) => unknown, held?: string[]) {
+  const hub = await standInHub();
+  const trip = await hub.sample.trip({}, held);
+  await prepare?.(trip);
+  hub.sample.handOver(mealFlow, trip, start);
+  const segments = trip.journeys.flatMap((journey) => journey.segments);
+  return { ...hub, segments, screen: showScreen(MmbMealsComponent) };
+}
+
+const mealsOn = ({ passenggers }: AddOnSegment) =>
+  passenggers.map(({ mealSsrCodes }) => mealSsrCodes.map(({ ssrCode }) => ssrCode).join());
+
+describe('The meal flow', () => {
+  it('saves flight after flight into the hub’s records, and keeps the tab', async () => {
+    const { screen, segments, events, ends } = await open();
+    await screen.tap('Budi');
+    await screen.tick('Nasi Rendang');
+    await screen.tick('Kids Meal');
+    await screen.tick('Nasi Goreng');
+    await screen.tick('Kids Meal', false);
+    expect(screen.texts('.tab')[1]).toMatch(/2 Meals Selected.*IDR\s?140,000/);
+    await screen.tap('NEXT FLIGHT');
+    await screen.tap('NEXT FLIGHT');
+    await screen.tick('Chicken Pasta');
+    await screen.tap('DONE');
+
+    expect(segments.map(mealsOn)).toEqual([
+      ['', 'MLNG,MLRD', ''],
+      ['', '', ''],
+      ['', 'MLPS', ''],
+    ]);
+    expect(events).toEqual(segments.map((data) => ({ status: 'meals', state: 'add', data })));
+    expect(ends).toEqual(['MMB']);
+  });
+
+  it('offers nothing that is bought already, has no price or belongs to another menu', async () => {
+    const { screen } = await open({}, undefined, ['MLRD']);
+    await screen.find('ion-checkbox');
+    const forSari = screen.texts('[role=listitem].card').join();
+    await screen.tap('Budi');
+    const forBudi = screen.texts('[role=listitem].card').join();
+
+    expect(forSari).not.toContain('Nasi Rendang');
+    expect(forBudi).toContain('Nasi Rendang');
+    expect(forBudi).not.toMatch(/Soto Ayam|Batik|Sate Lilit/);
+  });
+
+  it('keeps earlier meals of passengers who aren’t looked at, and writes rupiah in any currency', async () => {
+    const { screen, segments } = await open({ journeyIndex: 1 }, async ({ journeys }) => {
+      journeys[1]!.segments[0]!.passenggers[2]!.mealSsrCodes = [oneOf('MLKD', 55_000)];
+      TestBed.inject(CurrencyService).currency = 'USD';
+      await vi.waitUntil(() => TestBed.inject(CurrencyService).shownCurrency === 'USD');
+    });
+    await screen.tick('Nasi Goreng');
+    await screen.tap('DONE');
+    expect(segments[2]!.passenggers.map(({ mealSsrCodes }) => mealSsrCodes)).toEqual([
+      [{ ssrCode: 'MLNG', price: 65_000, amount: 1, totalPrice: 65_000 }],
+      [],
+      [oneOf('MLKD', 55_000)],
+    ]);
+  });
+
+  it('saves nothing when it is closed', async () => {
+    const { screen, segments, events, ends } = await open();
+    await screen.tick('Nasi Goreng');
+    await screen.tap('', 'app-page-header button');
+    expect([mealsOn(segments[0]!), events, ends]).toEqual([['', '', ''], [], ['MMB']]);
+  });
+
+  it('takes a double tap for one', async () => {
+    const { screen, segments, events } = await open({}, ({ journeys }) => (journeys[1]!.isClosed = true));
+    const button = await screen.find('ion-button', 'NEXT FLIGHT');
+    button.click();
+    button.click();
+    // The closed return is no part of the walk.
+    await screen.find('ion-button', 'DONE');
+    expect(events.map(({ data }) => data)).toEqual([segments[0]]);
+  });
+
+  it('edits a later segment alone', async () => {
+    const { screen, segments, events, ends } = await open({ segmentIndex: 1 });
+    await screen.tap('DONE');
+    expect([events.map(({ data }) => data), ends]).toEqual([[segments[1]], ['MMB']]);
+  });
+
+  it('asks again after a failure, and offers nothing to save meanwhile', async () => {
+    const { screen } = await open({}, () => airline().faults.add({ path: 'GetSsrMeals', status: 500 }));
+    await screen.find('app-load-failed');
+    expect(screen.texts('ion-footer')).toEqual([]);
+    await screen.tap('', 'app-load-failed ion-button');
+    await screen.find('ion-checkbox', 'Nasi Goreng');
+  });
+});

@@ -1,0 +1,72 @@
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { SampleAddOns } from '../app/addons/flows/frame/sample-add-ons';
+import { CurrencyService } from '../app/core/money/currency.service';
+import { OpenSheet } from '../app/core/overlays/open-sheet';
+import { Overlays } from '../app/core/overlays/overlays.service';
+import { type AddOnUpdateEvent, PageStateService } from '../app/core/page-state/page-state.service';
+import { provideCore } from '../app/core/provide-core';
+import { AuthenticationService } from '../app/core/session/authentication.service';
+
+/** Stands in for the hub of a guest: notes what a flow reports and how it ends, and says yes to every question. */
+export async function standInHub() {
+  const ends: (string | undefined)[] = [];
+  const sheet: OpenSheet = { close: (end) => ends.push(end) };
+  TestBed.configureTestingModule({
+    providers: [provideCore(), provideRouter([]), { provide: OpenSheet, useValue: sheet }],
+  });
+  TestBed.inject(CurrencyService).init('IDR', ['IDR', 'USD']);
+  await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
+  const events: AddOnUpdateEvent[] = [];
+  TestBed.inject(PageStateService).onDataChange$.subscribe((event) => events.push(event));
+  const overlays = TestBed.inject(Overlays);
+  vi.spyOn(overlays, 'cover').mockReturnValue(() => {});
+  return {
+    sample: TestBed.inject(SampleAddOns),
+    ends,
+    events,
+    alert: vi.spyOn(overlays, 'alert').mockResolvedValue('confirm'),
+    toast: vi.spyOn(overlays, 'toast').mockResolvedValue(),
+  };
+}
+
+/** Shows a screen, to be used by its words. `tap` and `tick` wait until their control is there and enabled. */
+export function showScreen(screen: Type<unknown>) {
+  const fixture = TestBed.createComponent(screen);
+  const all = (selector: string) => [
+    ...(fixture.nativeElement as HTMLElement).querySelectorAll<HTMLElement>(selector),
+  ];
+  const wordsOf = ({ textContent }: HTMLElement) => textContent.replace(/\s+/g, ' ').trim();
+  const find = (selector: string, words = '') =>
+    vi.waitFor(
+      () => {
+        const found = all(selector).find(
+          (one) => !(one as HTMLButtonElement).disabled && wordsOf(one).includes(words),
+        );
+        if (!found)
+          throw new Error(`No "${words}" in ${selector}: ${all(selector).map(wordsOf).join(' | ')}`);
+        return found;
+      },
+      { timeout: 4000 },
+    );
+  const settle = async () => {
+    await new Promise((resolve) => setTimeout(resolve));
+    await fixture.whenStable();
+  };
+  return {
+    find,
+    texts: (selector: string) => all(selector).map(wordsOf),
+    async tap(words: string, selector = 'button, ion-button') {
+      (await find(selector, words)).click();
+      await settle();
+    },
+    async tick(words: string, checked = true) {
+      (await find('ion-checkbox', words)).dispatchEvent(
+        new CustomEvent('ionChange', { detail: { checked } }),
+      );
+      await settle();
+    },
+  };
+}
