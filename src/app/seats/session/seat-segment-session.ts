@@ -172,6 +172,11 @@ export class SeatSegmentSession {
     });
   }
 
+  /** Takes away a passenger's seat on the booking without asking. */
+  async cancel(index: number): Promise<void> {
+    await this.#action.run(() => this.#cancel(index));
+  }
+
   /** Answers with the choices that the airline doesn't hold, and why. */
   async #send(choices: readonly SeatChoice[]): Promise<Map<SeatChoice, unknown>> {
     const heldBefore = this.segment.passenggers.map(({ unitDesignator }) => unitDesignator);

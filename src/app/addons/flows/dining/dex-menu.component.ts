@@ -1,0 +1,86 @@
+import { Component, inject, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import restaurantOutline from 'ionicons/svg/restaurant-outline.svg' with { loader: 'text' };
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { seatOutline } from '../../../seats/seat-icon';
+import { seatStepPolicy } from '../../../seats/selection/seat-design.component';
+import { SeatSegmentSession } from '../../../seats/session/seat-segment-session';
+import { trail } from '../../../shared/header/trails';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { LoaderComponent } from '../../../shared/loader/loader.component';
+import type { AddOnStepEvent } from '../frame/steps/step-host';
+import { StepPageComponent } from '../frame/steps/step-page.component';
+import { DiningStore } from './dining.store';
+import { PackageBandComponent } from './package-band.component';
+
+/** One passenger's package: the ways to its tray and its seat, and its saving. */
+@Component({
+  selector: 'app-dex-menu',
+  imports: [
+    IconComponent,
+    IonButton,
+    IonFooter,
+    LoaderComponent,
+    PackageBandComponent,
+    StepPageComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './dex-menu.component.html',
+  host: { class: 'screen' },
+})
+export class DexMenuComponent {
+  readonly #store = inject(DiningStore);
+  readonly #overlays = inject(Overlays);
+  readonly #seats = new SeatSegmentSession(this.#store.segmentSeat, {
+    ...seatStepPolicy,
+    cancelsZone: false,
+  });
+  readonly #cancelling = new OneAtATime();
+
+  readonly backButton = output<AddOnStepEvent>();
+
+  protected readonly trail = trail('booking', 'Extra');
+  protected readonly passenger = this.#store.paxChoosen();
+  protected readonly isMealSelected =
+    this.#store.mealCategoriesSelected().length > 0 || this.#store.isAlreadyDEX;
+  protected readonly isLoading = this.#cancelling.isRunning;
+
+  constructor() {
+    addIcons({ chevronForwardOutline, restaurantOutline, seatOutline });
+    // The package brings its own seat, so a paid one goes; unless the booking holds the dishes, which fix the seat.
+    if (this.passenger.ssr && this.passenger.unitDesignator && !this.#store.holdsDishes)
+      void this.#cancelling.run(() => this.#seats.cancel(this.passenger.passenggerNumber));
+  }
+
+  protected async chooseMeals(): Promise<void> {
+    if (this.#store.isAlreadyDEX) return this.#showAlert('Sorry, can not change meal');
+    this.backButton.emit({ type: 'FORWARD', from: 'LIST', menu: 'MEALS' });
+  }
+
+  protected async chooseSeat(): Promise<void> {
+    if (this.#store.holdsDishes) return this.#showAlert('can not change seat');
+    if (this.passenger.unitDesignator)
+      return this.#cancelling.run(() => this.#seats.remove(this.passenger.passenggerNumber));
+    this.#store.handOverToSeatStep();
+    this.backButton.emit({ type: 'FORWARD', from: 'LIST', menu: 'SEAT' });
+  }
+
+  protected async saveDexMenu(): Promise<void> {
+    if (!this.isMealSelected) return this.#showAlert('you have to select meal');
+    if (!this.passenger.unitDesignator) return this.#showAlert('you have to select seat');
+    this.#store.save();
+    this.closeDexMenu();
+  }
+
+  protected closeDexMenu(): void {
+    this.backButton.emit({ type: 'BACK', from: 'LIST' });
+  }
+
+  #showAlert(message: string): Promise<void> {
+    return this.#overlays.inform(message, { header: 'Information' });
+  }
+}

@@ -1,0 +1,73 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { SEAT_STEP_HANDOVER } from '../../../seats/selection/seat-step-handover';
+import type { AddOnPassenger } from '../../../travel/add-ons/add-on-segment';
+import type { SeatPassenger } from '../../../travel/seats/seat-segment';
+import { diningFlow } from './dining-flow';
+import { DINING_PRICE, packagePrice } from './dining-price';
+import { type Dish, linesOf, type Tray, trayOf, withDish } from './tray';
+
+/** What the dining steps share: the passenger in hand and that passenger's tray, which counts once it is saved. */
+@Injectable()
+export class DiningStore {
+  readonly #pageState = inject(PageStateService);
+  readonly #handover = this.#pageState.read(diningFlow.handover)!;
+
+  readonly segment = this.#handover.ssrSegments;
+  readonly segmentSeat = this.#handover.seatSegments;
+  readonly dexMenu = this.#handover.ssrDex?.subCategories ?? [];
+  readonly isFromMyBooking = this.#handover.isFromMyBooking;
+  readonly priceDex = packagePrice(inject(CredentialsService).isB2CAuthenticated());
+
+  readonly #paxChoosen = signal(this.segmentSeat.passenggers[0]!);
+  readonly #tray = signal<Tray>([]);
+  readonly paxChoosen = this.#paxChoosen.asReadonly();
+  readonly mealCategoriesSelected = this.#tray.asReadonly();
+
+  /** The booking has the package's fee for the passenger in hand. */
+  get isAlreadyDEX(): boolean {
+    const { passengers } = this.#handover.bookingSummary.bookingInfo.booking;
+    const fees = passengers[this.paxChoosen().passenggerNumber]?.passengerFees ?? [];
+    return fees.some(({ feeCode }) => feeCode === 'DEX');
+  }
+
+  get holdsDishes(): boolean {
+    return !!this.#addOnsOf(this.paxChoosen())?.dexSsrCodesTemp.length;
+  }
+
+  paxHaveDex(passenger: SeatPassenger): boolean {
+    return !!this.#addOnsOf(passenger)?.dexSsrCodes.length;
+  }
+
+  choosePassengger(passenger: SeatPassenger): void {
+    this.#paxChoosen.set(passenger);
+    this.#tray.set(trayOf(this.dexMenu, this.#addOnsOf(passenger)?.dexSsrCodes ?? []));
+  }
+
+  selectMenuMeal(dish: Dish): void {
+    this.#tray.update((tray) => withDish(this.dexMenu, tray, dish));
+  }
+
+  /** The seat step seats for nothing whomever it is given, so it is given nobody else. */
+  handOverToSeatStep(): void {
+    this.#pageState.merge(SEAT_STEP_HANDOVER, {
+      seatSegmentData: [{ ...this.segmentSeat, passenggers: [this.paxChoosen()] }],
+      indexSegment: 0,
+      isHaveNextFlight: false,
+      requestBooking: this.#handover.requestBooking,
+    });
+  }
+
+  save(): void {
+    const passenger = this.#addOnsOf(this.paxChoosen());
+    if (passenger) passenger.dexSsrCodes = linesOf(this.#tray());
+    // The hub reads the price while it hears of the package.
+    this.#pageState.merge(DINING_PRICE, { priceDex: this.priceDex });
+    this.#pageState.publishUpdate({ status: 'diningexperience', state: 'add', data: this.segment });
+  }
+
+  #addOnsOf({ passenggerNumber }: SeatPassenger): AddOnPassenger | undefined {
+    return this.segment.passenggers.find((one) => one.passenggerNumber === passenggerNumber);
+  }
+}

@@ -1,0 +1,28 @@
+import { Component, inject } from '@angular/core';
+import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { DiningStore } from './dining.store';
+
+/** Whose package is being put together, and for which flight. */
+@Component({
+  selector: 'app-package-band',
+  imports: [IconComponent],
+  template: `
+    <p class="row between s">
+      Menu Package <b>{{ store.segment.departure }} - {{ store.segment.arrival }}</b>
+    </p>
+    <h2 class="row">
+      <app-icon class="s" name="person-outline" />
+      {{ store.paxChoosen().firstName }} {{ store.paxChoosen().lastName }}
+    </h2>
+  `,
+  styles: 'h2 { margin-top: var(--s2) }',
+  host: { class: 'card dark' },
+})
+export class PackageBandComponent {
+  protected readonly store = inject(DiningStore);
+
+  constructor() {
+    addIcons({ personOutline });
+  }
+}

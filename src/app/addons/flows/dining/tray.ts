@@ -1,0 +1,55 @@
+import type { DiningMenu } from 'contract/addons';
+import { type AddOnItem, oneOf } from '../../../travel/add-ons/add-on-segment';
+
+type Category = DiningMenu['subCategories'][number];
+export type Dish = Category['menuItems'][number];
+
+/** The categories of the menu in which a dish is chosen, each holding that dish alone. */
+export type Tray = readonly Category[];
+
+/** What a full tray has one dish of, by the menu's name and ours. */
+export const courses = [
+  { category: 'Refreshment', label: 'Refreshment' },
+  { category: 'Main Course', label: 'Main Course' },
+  { category: 'Sides', label: 'Side' },
+];
+
+const cardsPerSlide = 3;
+
+/** A dish that has left the menu since it was saved is left out. */
+export function trayOf(menu: readonly Category[], saved: readonly AddOnItem[]): Tray {
+  return saved.flatMap(({ ssrCode }) =>
+    menu.flatMap((category) => {
+      const dish = category.menuItems.find((one) => one.ssrCode === ssrCode);
+      return dish ? [{ ...category, menuItems: [dish] }] : [];
+    }),
+  );
+}
+
+/** The dish takes the place of any other of its category. The tray comes out in the menu's order. */
+export function withDish(menu: readonly Category[], tray: Tray, dish: Dish): Tray {
+  return menu.flatMap((category) => {
+    const chosen = category.menuItems.includes(dish) ? dish : dishOf(tray, category.name);
+    return chosen ? [{ ...category, menuItems: [chosen] }] : [];
+  });
+}
+
+export function dishOf(tray: Tray, category: string): Dish | undefined {
+  return mealDexes(tray, category)[0];
+}
+
+/** The dishes cost nothing: the price is the package's. */
+export function linesOf(tray: Tray): AddOnItem[] {
+  return tray.map(({ menuItems }) => oneOf(menuItems[0]!.ssrCode, 0));
+}
+
+export function slidesOf(menu: readonly Category[], category: string): Dish[][] {
+  const dishes = mealDexes(menu, category);
+  return Array.from({ length: Math.ceil(dishes.length / cardsPerSlide) }, (_, slide) =>
+    dishes.slice(slide * cardsPerSlide, (slide + 1) * cardsPerSlide),
+  );
+}
+
+function mealDexes(menu: readonly Category[], category: string): Dish[] {
+  return menu.find(({ name }) => name === category)?.menuItems ?? [];
+}
