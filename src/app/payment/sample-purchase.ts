@@ -73,7 +73,7 @@ export class SamplePurchase {
         Adult: 2,
       },
       HotelChoosen: { id: 'H1' },
-      RoomChoosen: { rateInfo: { currency: 'IDR' } },
+      RoomChoosen: { rateInfo: { currency: 'IDR', price: { totalRateWithTax: price } } },
       ContactGuest: { PaxContact, GuestHotel: { ...PaxContact, PaxType: 'ADT' } },
       DataBook: { price },
       DataCommit: { token: 'sample-order', myorder: { total: price } },

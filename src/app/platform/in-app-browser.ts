@@ -36,7 +36,7 @@ export class InAppBrowser {
   async open(url: string, { script, closesAt, signal, ...options }: Escort = {}): Promise<boolean> {
     const plugin = this.#plugin;
     if (!plugin) {
-      await this.#systemBrowser.open(url);
+      this.#systemBrowser.open(url);
       return false;
     }
     let end!: (outcome: boolean | Promise<boolean>) => void;

@@ -16,7 +16,7 @@ export class SystemBrowser {
     const resumed = new Promise<void>((resolve) => (resume = resolve));
     const listener = this.#app && (await this.#app.addListener('resume', resume));
     try {
-      await this.open(url);
+      this.open(url);
       if (listener) await resumed;
       return !!listener;
     } finally {
@@ -24,15 +24,11 @@ export class SystemBrowser {
     }
   }
 
-  async open(url: string): Promise<void> {
-    this.openWindow(url);
-  }
-
   /**
    * Null where a browser refuses the window. On phones null says nothing: the native container hands the address
    * to the system's browser, and no window of the app's comes of it.
    */
-  openWindow(url: string): Window | null {
+  open(url: string): Window | null {
     const features = /iphone|ipad|ipod/i.test(navigator.userAgent) ? 'location=yes' : undefined;
     const page = window.open(url, '_system', features);
     // A stranger's page mustn't reach back into the app.

@@ -1,9 +1,15 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { BookingRecord } from 'contract/reservation';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../icon/icon.component';
 import { PriceComponent } from '../price.component';
+
+/** As much of a booking's record as the panel shows. Hotels and memberships have no more. */
+export interface PendingBooking {
+  bookingInfo: {
+    booking: { recordLocator?: string; numericRecordLocator?: string; bookingSum?: { balanceDue?: number } };
+  };
+}
 
 /** The booking whose payment is still on its way, with what the bank asks for. */
 @Component({
@@ -13,7 +19,7 @@ import { PriceComponent } from '../price.component';
   styleUrl: './payment-status.component.css',
 })
 export class PaymentStatusComponent {
-  readonly booking = input<BookingRecord>();
+  readonly booking = input<PendingBooking>();
   /** The traveller asks for the booking's itinerary. */
   readonly opened = output<void>();
 

@@ -49,6 +49,6 @@ export class CheckVersionService {
     });
     const { android, ios } = this.#config.storePages;
     if (answer === 'confirm')
-      await this.#systemBrowser.open(this.#device.system === 'android' ? android : ios);
+      this.#systemBrowser.open(this.#device.system === 'android' ? android : ios);
   }
 }

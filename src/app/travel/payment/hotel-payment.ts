@@ -13,7 +13,7 @@ export interface HotelPayment {
     Adult: number;
   };
   HotelChoosen: { id: string | number };
-  RoomChoosen: { rateInfo: { currency: string } };
+  RoomChoosen: { rateInfo: { currency: string; price: { totalRateWithTax: number } } };
   ContactGuest: { PaxContact: HotelContactPerson; GuestHotel: HotelTraveller };
   /** `price` is what is due. */
   DataBook: { price: number };

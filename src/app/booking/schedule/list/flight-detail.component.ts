@@ -40,6 +40,6 @@ export class FlightDetailComponent {
   }
 
   protected viewVaccineInfo(): void {
-    void this.#browser.open(`${this.#config.webPages.airline}${this.healthPage()}`);
+    this.#browser.open(`${this.#config.webPages.airline}${this.healthPage()}`);
   }
 }

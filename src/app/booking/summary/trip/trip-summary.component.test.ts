@@ -90,7 +90,7 @@ it('has no button for who comes from the extras, and has it again for the next b
 
 it('shows a journey leg by leg, and goes back to the list even in a reschedule', async () => {
   const { page, tap } = await open({ isReschedule: true });
-  const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockResolvedValue();
+  const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockReturnValue(null);
 
   await tap('Flight details');
   expect(page.querySelector('h1')?.textContent).toBe('Flight Detail');

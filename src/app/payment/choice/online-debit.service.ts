@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { PaymentService } from '../../api/payment.service';
+import { APP_CONFIG } from '../../core/config/config';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { addressedTo } from '../steps/engine/gateway';
+import { PayChain, somethingWentWrong } from '../steps/engine/pay-chain.service';
+import { bankRequest } from '../steps/engine/payment-requests';
+import type { PayType, StepHandover } from '../steps/engine/step-handover';
+import { onlineDebit } from '../steps/pay-steps';
+import { ChoiceStore } from './choice.store';
+
+/** What "Next" does for an online debit: books the purchase, and asks the airline for the bank's form. */
+@Injectable()
+export class OnlineDebit {
+  readonly #store = inject(ChoiceStore);
+  readonly #chain = inject(PayChain);
+  readonly #payments = inject(PaymentService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #overlays = inject(Overlays);
+  readonly #epayUrl = inject(APP_CONFIG).epayUrl;
+
+  /** Answers the hand-over for the terms. */
+  async start(selectedPayType: PayType, userId: string): Promise<StepHandover | undefined> {
+    const { handover, bookingSum, otherData } = this.#store;
+    if (!handover.isValeSportPayment && !handover.holdBookingRequest) {
+      void this.#overlays.failure(somethingWentWrong);
+      return undefined;
+    }
+    await this.#chain.book({ ...onlineDebit, commentsAre: 'awaited' }, handover);
+    const request = bankRequest(handover, this.#credentials, userId);
+    const ebankingResponse = addressedTo(
+      this.#epayUrl,
+      await firstValueFrom(this.#payments.doPaymentEBanking(request)),
+    );
+    if (handover.isValeSportPayment) return { ...handover, ebankingResponse, selectedPayType };
+
+    const {
+      currencyCode,
+      paymentType,
+      recordLocator,
+      dataForCc,
+      keySelected,
+      paymentStorage,
+      holdBookingRequest,
+    } = handover;
+    return {
+      ...{
+        bookingSum,
+        currencyCode,
+        paymentType,
+        selectedPayType,
+        recordLocator,
+        dataForCc,
+        ebankingResponse,
+      },
+      ...{ keySelected, selectedBundles: handover.selectedBundles ?? [null, null] },
+      ...{ otherData, paymentStorage, holdBookingRequest },
+    };
+  }
+}

@@ -1,0 +1,100 @@
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { APP_CONFIG } from '../../../core/config/config';
+import { PageTypeEnum } from '../../../core/constants/enums';
+import { Logger } from '../../../core/log/logger';
+import { EventBus } from '../../../core/page-state/event-bus';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { Device } from '../../../platform/device';
+import { InAppBrowser } from '../../../platform/in-app-browser';
+import { SystemBrowser } from '../../../platform/system-browser';
+import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.component';
+import { PaymentStatusComponent } from '../../../shared/empty/payment-status.component';
+import { EmptyScreenWays } from '../../../travel/empty-screen-ways';
+import { HOTEL_PAYMENT } from '../../../travel/payment/hotel-payment';
+import { guestPurchases } from '../../../travel/payment/recent-purchases';
+import { bankFormScript } from '../engine/gateway';
+import { lastMembershipCode } from '../engine/pay-chain.service';
+import { STEP_HANDOVER } from '../engine/step-handover';
+import { pendingBooking, purchaseEntry } from './completed-purchase';
+
+const log = new Logger('PaymentCompleteComponent');
+const itineraryWanted = 'goItinerary:clicked';
+
+/** The end of every payment: on to the gateway and then the booking's status, or straight to the itinerary. */
+@Component({
+  selector: 'app-payment-complete',
+  imports: [EmptyScreenComponent, IonButton, IonContent, PaymentStatusComponent, TranslatePipe],
+  template: `
+    <ion-content>
+      @if (hasGateway) {
+        <app-payment-status [booking]="booking" (opened)="ways.follow({ action: 'status', stations: [] })">
+          @if (isBlocked()) {
+            <p class="notice amber" role="status">{{ 'payment.gateway.blocked' | translate }}</p>
+            <ion-button expand="block" (click)="openGateway()">{{
+              'payment.gateway.open' | translate
+            }}</ion-button>
+          }
+        </app-payment-status>
+      } @else {
+        <app-comps-empty-screen isEmpty [type]="processing" />
+      }
+    </ion-content>
+  `,
+  host: { class: 'screen' },
+})
+export class PaymentCompleteComponent {
+  readonly #navigation = inject(NavController);
+  readonly #events = inject(EventBus);
+  readonly #system = inject(SystemBrowser);
+  readonly #inApp = inject(InAppBrowser);
+  readonly #isPhone = inject(Device).isPhone;
+  readonly #config = inject(APP_CONFIG);
+  readonly #handover = inject(PageStateService).peek(STEP_HANDOVER);
+  readonly #hotel = inject(PageStateService).read(HOTEL_PAYMENT) ?? this.#handover.dataHotel;
+
+  protected readonly ways = inject(EmptyScreenWays);
+  protected readonly hasGateway = ['cc', 'wallet', 'op'].includes(this.#handover.fromPage ?? '');
+  protected readonly processing = PageTypeEnum.PROCESS_PAYMENT;
+  protected readonly booking = pendingBooking(this.#handover, this.#hotel);
+  /** A browser opens windows only right after a tap, and the airline's answers have taken longer. */
+  protected readonly isBlocked = signal(false);
+
+  constructor() {
+    const handover = this.#handover;
+    if (handover.isValeSportPayment) lastMembershipCode.set(handover.recordLocator ?? '');
+    else if (inject(CredentialsService).isB2CAuthenticated())
+      guestPurchases.add(purchaseEntry(handover, this.#hotel));
+
+    if (!this.hasGateway) {
+      if (handover.fromPage !== 'BCAVA') handover.fromPage = 'atm';
+      void this.#openItinerary();
+      return;
+    }
+    const wish = this.#events.subscribe(itineraryWanted, () => void this.#openItinerary());
+    inject(DestroyRef).onDestroy(() => wish.unsubscribe());
+    if (handover.fromPage === 'op') this.#submitDebitForm().catch((failure: unknown) => log.error(failure));
+    else this.openGateway();
+  }
+
+  /** A hotel's payer has been there already, and brings no link. */
+  protected openGateway(): void {
+    const link = this.#handover.urlLinkPayment;
+    if (link && !this.#system.open(link) && !this.#isPhone) this.isBlocked.set(true);
+  }
+
+  async #submitDebitForm(): Promise<void> {
+    const answer = this.#handover.ebankingResponse;
+    if (answer) await this.#inApp.open(this.#config.epayStartUrl, { script: bankFormScript(answer) });
+  }
+
+  async #openItinerary(): Promise<void> {
+    const queryParams = { pnr: this.#handover.recordLocator };
+    await this.#navigation.navigateRoot('/public-itinerary', { queryParams, replaceUrl: true });
+    this.#events.destroy(itineraryWanted);
+  }
+}

@@ -1,0 +1,21 @@
+import type { BookingSum } from '../../purchase/payment-method-handover';
+import type { Holding } from './pay-step';
+import type { StepHandover } from './step-handover';
+
+/** Whether the step spends the credit that the hub has applied. Before a hold, only a member's plain purchase can. */
+export function spendsCredit({ credit }: Holding, handover: StepHandover): boolean {
+  if (!credit || !handover.isCreditFile || handover.isValeSportPayment) return false;
+  return credit === 'after' || (!handover.isB2C && !!handover.holdBookingRequest);
+}
+
+/** The booking's amounts as this step leaves them: credit that it doesn't spend stays due. */
+export function sumAfterCredit(step: Holding, handover: StepHandover): BookingSum | undefined {
+  const { bookingSum, isCreditFile, paymentStorage } = handover;
+  if (!isCreditFile || spendsCredit(step, handover)) return bookingSum;
+  return paymentStorage?.dataSummary?.bookingInfo.booking.bookingSum ?? bookingSum;
+}
+
+/** Rupiah. Below zero where a voucher is worth more than the booking. */
+export function amountToPay(step: Holding, handover: StepHandover): number {
+  return (sumAfterCredit(step, handover)?.balanceDue ?? 0) - (handover.dataVoucher?.voucherAvailable ?? 0);
+}

@@ -1,0 +1,59 @@
+import type { PaymentGatewayResponse } from 'contract/payment';
+
+/* The ways from the airline's answer to the pages of a gateway. */
+
+const linkKeys = ['url', 'key', 'paymentId', 'bankCode', 'productCode', 'commCode'] as const;
+const bankFields = ['reference_id', 'record_locator', 'service', 'klikBCA_userID', 'site'] as const;
+
+/** The gateway reads the values as the airline wrote them, so they are not escaped again. */
+export function gatewayLink({ callbackUrl, postData }: PaymentGatewayResponse): string {
+  return webAddress(`${callbackUrl}?${linkKeys.map((key) => `${key}=${postData[key]}`).join('&')}`);
+}
+
+/** The answer as the app sends it on: to its own form address, under the name by which the gateway knows it. */
+export function addressedTo(callbackUrl: string, answer: PaymentGatewayResponse): PaymentGatewayResponse {
+  return { ...answer, callbackUrl, postData: { ...answer.postData, site: 'mevermint' } };
+}
+
+/** The browser leaves the app for the bank's page. */
+export function postBankForm(answer: PaymentGatewayResponse): void {
+  const { action, fields } = bankForm(answer);
+  const form = Object.assign(document.createElement('form'), { method: 'post', action, hidden: true });
+  for (const [name, value] of fields)
+    form.append(Object.assign(document.createElement('input'), { name, value }));
+  document.body.append(form);
+  form.submit();
+}
+
+/** The same, for a page that isn't ours to run. The traveller has typed one of the values. */
+export function bankFormScript(answer: PaymentGatewayResponse): string {
+  const literal = JSON.stringify(bankForm(answer)).replaceAll('<', '\\u003c');
+  return `(({ action, fields }) => {
+    const form = Object.assign(document.createElement('form'), { method: 'POST', action });
+    for (const [name, value] of fields) form.append(Object.assign(document.createElement('input'), { name, value }));
+    document.body.append(form);
+    form.submit();
+  })(${literal});`;
+}
+
+/** Whether a gateway has sent the payer back to the airline's itinerary. */
+export function isReturnAddress(address: string, airlineWebDomain: string): boolean {
+  const host = URL.canParse(address) ? new URL(address).hostname : '';
+  return host.includes(airlineWebDomain.toLowerCase()) && namesItinerary(address);
+}
+
+export function namesItinerary(address: string): boolean {
+  return address.toUpperCase().includes('PUBLIC-ITINERARY');
+}
+
+/** Fails for anything but a web page: a "javascript:" address would run inside the app. */
+function webAddress(address: string): string {
+  const { protocol } = new URL(address, location.href);
+  if (protocol !== 'https:' && protocol !== 'http:')
+    throw new Error(`No gateway is at a ${protocol} address`);
+  return address;
+}
+
+function bankForm({ callbackUrl, postData }: PaymentGatewayResponse) {
+  return { action: webAddress(callbackUrl), fields: bankFields.map((name) => [name, postData[name]]) };
+}

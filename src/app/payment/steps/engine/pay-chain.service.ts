@@ -1,0 +1,163 @@
+import { inject, Injectable } from '@angular/core';
+import type { SsrSellRequest } from 'contract/addons';
+import type { BookingCommitResponse } from 'contract/commit';
+import type { Booking, BookingRecord } from 'contract/reservation';
+import { firstValueFrom } from 'rxjs';
+import { AddOnService } from '../../../api/add-on.service';
+import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { CommitService } from '../../../api/commit.service';
+import { HotelService } from '../../../api/hotel.service';
+import { ValeSportService } from '../../../api/vale-sport.service';
+import { StorageKeys } from '../../../core/constants/storage-keys';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { storedJson, storedText } from '../../../core/storage/stored';
+import type { HotelPayment } from '../../../travel/payment/hotel-payment';
+import type { PaymentHandover } from '../../../travel/payment/payment-handover';
+import { Settlement } from '../../purchase/settlement.service';
+import { spendsCredit } from './amount';
+import type { Holding } from './pay-step';
+import { checkoutRequest } from './payment-requests';
+import { STEP_HANDOVER, type StepHandover } from './step-handover';
+
+export const somethingWentWrong = 'Something went wrong. please select other payment';
+export const lastMembershipCode = storedText(StorageKeys.valesport_PNR);
+
+/**
+ * Gives a purchase its booking at the airline: a flight, a membership or a hotel. Each method fails with the call
+ * that failed, keeps what it has learnt in the record that it was given, and may be called again with it.
+ */
+@Injectable({ providedIn: 'root' })
+export class PayChain {
+  readonly #settlement = inject(Settlement);
+  readonly #commit = inject(CommitService);
+  readonly #addOns = inject(AddOnService);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #hotels = inject(HotelService);
+  readonly #memberships = inject(ValeSportService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #pageState = inject(PageStateService);
+
+  /** One for all steps: a chain outlives a step that is left, and the next step mustn't run beside it. */
+  readonly turn = new OneAtATime();
+  /** The add-ons that a booking had before a sale was first sent for it. */
+  readonly #servicesBefore = new WeakMap<SsrSellRequest, string>();
+
+  /** `onLateFailure` hears of comments that nobody waits for. */
+  async book(
+    step: Holding,
+    handover: StepHandover,
+    onLateFailure?: (failure: unknown) => void,
+  ): Promise<void> {
+    return handover.isValeSportPayment
+      ? this.#bookMembership(handover)
+      : this.#bookFlight(step, handover, onLateFailure);
+  }
+
+  async checkoutHotel(hotel: HotelPayment): Promise<string> {
+    if (hotel.recordLocator) return hotel.recordLocator;
+    const checkout = await firstValueFrom(
+      this.#hotels.checkoutHotel(checkoutRequest(hotel, this.#credentials)),
+    );
+    const code = checkout.bookingCode;
+    Object.assign(hotel, { DataCheckout: checkout, recordLocator: code });
+    storedJson(StorageKeys.hotelCheckoutPrefix + code.toUpperCase()).set(hotel, sessionStorage);
+    return code;
+  }
+
+  async #bookFlight(step: Holding, handover: StepHandover, onLateFailure?: (failure: unknown) => void) {
+    const purchase = handover.paymentStorage;
+    if (!purchase) throw new Error('There is no purchase to hold');
+    const withCredit = spendsCredit(step, handover);
+    const settlesFirst = withCredit ? step.credit !== 'after' : step.voucher === 'before';
+
+    if (settlesFirst) await this.#settle(step, handover, purchase);
+
+    const held = await this.#hold(step, handover, purchase);
+    const { recordLocator } = held.bookingUpdateResponseData.success;
+    handover.recordLocator = recordLocator;
+    if (step.notesCodeIn?.includes('hub')) purchase.recordLocator = recordLocator;
+    if (step.notesCodeIn?.includes('request')) handover.holdBookingRequest!.RecordLocator = recordLocator;
+
+    const { keySelected, selectedBundles, dataVoucher } = handover;
+    const trip = { requestBooking: purchase.requestBooking, keySelected, selectedBundles };
+    const comments =
+      step.commentsAre === 'awaited with voucher mail' && !withCredit
+        ? this.#settlement.commentAndMail(step.comments, held, trip, dataVoucher)
+        : this.#settlement.addBookingComment(step.comments, recordLocator, trip);
+    if (step.commentsAre === 'unawaited') void comments.catch(onLateFailure);
+    else await comments;
+
+    if (step.voucher === 'after') {
+      await this.#settle(step, handover, purchase);
+      purchase.dataBooking = await this.#booking();
+    }
+  }
+
+  async #settle(step: Holding, handover: StepHandover, purchase: PaymentHandover): Promise<void> {
+    if (spendsCredit(step, handover)) return this.#settlement.payWithCreditFile(purchase);
+    const voucher = handover.dataVoucher;
+    if (!(await this.#settlement.paymentWithVoucher(voucher))) throw new Error('Error add voucher');
+    if (step.voucher === 'after')
+      await this.#settlement.overrideSsrVoucher(voucher, purchase, 'HalcyraMiles');
+  }
+
+  async #hold(
+    step: Holding,
+    handover: StepHandover,
+    purchase: PaymentHandover,
+  ): Promise<BookingCommitResponse> {
+    const request = handover.holdBookingRequest;
+    if (!request) {
+      if (step.hold === 'member') throw new Error('Add-ons are still to be sold');
+      return this.#sellAndHold(handover.dataSsr ?? purchase.dataSsr, purchase);
+    }
+    Object.assign(request, step.holdFields);
+    if (step.hold === 'member' || !handover.isB2C) return firstValueFrom(this.#commit.holdBooking(request));
+    request.IsSkipWriteToDb = true;
+    return firstValueFrom(this.#commit.holdBookingB2c(request));
+  }
+
+  /** A hold can be repeated, a sale can't: before a second try, the booking tells whether the first one arrived. */
+  async #sellAndHold(sale: SsrSellRequest, { dataBooking }: PaymentHandover): Promise<BookingCommitResponse> {
+    const before = this.#servicesBefore.get(sale);
+    if (before === undefined) {
+      this.#servicesBefore.set(sale, servicesOf(dataBooking?.bookingInfo.booking));
+    } else {
+      const { booking } = (await this.#booking()).bookingInfo;
+      const { recordLocator, bookingSum } = booking;
+      if (recordLocator && servicesOf(booking) !== before)
+        return { bookingUpdateResponseData: { success: { recordLocator, pnrAmount: bookingSum } } };
+    }
+    return firstValueFrom(this.#addOns.sellByOtherSsrAndHold(sale));
+  }
+
+  async #bookMembership(handover: StepHandover): Promise<void> {
+    // The hub copies the record at every choice, and a step that was left may have got the code since.
+    const current = () => this.#pageState.peek(STEP_HANDOVER);
+    const { pnr, numericLocator } = await this.#postPayValeSport(handover);
+    const codes = { recordLocator: pnr, numericRecordLocator: numericLocator };
+    Object.assign(handover, codes);
+    if (current().dataSummary === handover.dataSummary) Object.assign(current(), codes);
+    lastMembershipCode.set(pnr);
+  }
+
+  async #postPayValeSport(handover: StepHandover) {
+    const { recordLocator, numericRecordLocator, setMembershipParam, extendMembershipParam } = handover;
+    if (recordLocator) return { pnr: recordLocator, numericLocator: numericRecordLocator };
+    if (setMembershipParam)
+      return firstValueFrom(this.#memberships.valeSportSetMembership(setMembershipParam));
+    if (!extendMembershipParam) throw new Error('There is no membership to book');
+    return firstValueFrom(this.#memberships.valeSportExtendMembership(extendMembershipParam));
+  }
+
+  #booking(): Promise<BookingRecord> {
+    const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
+    return firstValueFrom(this.#bookings.getBookingFromState(signature));
+  }
+}
+
+function servicesOf(booking: Booking | undefined): string {
+  return JSON.stringify(booking?.journeys.flatMap(({ segments }) => segments.map(({ paxSSRs }) => paxSSRs)));
+}

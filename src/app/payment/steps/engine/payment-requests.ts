@@ -1,0 +1,83 @@
+import type { HotelCheckoutRequest } from 'contract/hotel';
+import type { BankPaymentRequest, WalletPaymentRequest } from 'contract/payment';
+import { PaymentTypeEnum } from '../../../core/constants/enums';
+import type { CredentialsService } from '../../../core/session/credentials.service';
+import type { HotelPayment } from '../../../travel/payment/hotel-payment';
+import { redeemRequest } from '../../purchase/redeem';
+import type { StepHandover } from './step-handover';
+
+/* Requests that start the payment of a held booking. None names an amount: the airline takes what is due. */
+
+type Payer = Pick<CredentialsService, 'activeCredentials' | 'loyaltyHX' | 'loyaltyTrailMiles'>;
+
+/** The gateway's own numbers: Klik BCA among its products, and the kind that it wants for cards and all wallets. */
+const klikBca = 1;
+const anyWallet = 2;
+
+export function walletRequest(
+  handover: StepHandover,
+  payer: Payer,
+  WalletCode: string | undefined,
+  PaymentKindType = anyWallet,
+): WalletPaymentRequest {
+  return {
+    ...payment(handover, payer),
+    PaymentType: PaymentTypeEnum.WALLET,
+    PaymentKindType,
+    UserId: '',
+    WalletCode,
+  };
+}
+
+/** A hotel is never paid with miles, and its request doesn't speak of them. */
+export function hotelCardRequest(
+  recordLocator: string,
+  payer: Payer,
+  WalletCode: string | undefined,
+): WalletPaymentRequest {
+  return {
+    ...walletRequest({ recordLocator }, payer, WalletCode),
+    IsMiles: undefined,
+    UseTrailMiles: undefined,
+  };
+}
+
+export function bankRequest(handover: StepHandover, payer: Payer, UserId: string): BankPaymentRequest {
+  return { ...payment(handover, payer), PaymentType: klikBca, UserId };
+}
+
+export function checkoutRequest(hotel: HotelPayment, { activeCredentials }: Payer): HotelCheckoutRequest {
+  return {
+    NavitaireToken: activeCredentials?.navitaire_token ?? '',
+    Contact: hotel.ContactGuest.PaxContact,
+    CurrencyCode: hotel.RoomChoosen.rateInfo.currency,
+    Guest: hotel.ContactGuest.GuestHotel,
+    HotelToken: activeCredentials?.hotel_token ?? '',
+    OrderToken: hotel.DataCommit.token,
+    StationCode: '',
+    Hotelid: hotel.HotelChoosen.id,
+  };
+}
+
+function payment(handover: StepHandover, payer: Payer) {
+  // Hotels and memberships have no passengers, and count as one adult.
+  const travellers = handover.isValeSportPayment ? undefined : handover.dataForCc;
+  const counts = {
+    PaxElderly: travellers?.elderCount ?? 0,
+    PaxAdult: travellers?.adtCount ?? 1,
+    PaxChild: travellers?.chdCount,
+    PaxInfant: travellers?.infCount ?? 0,
+  };
+  return {
+    RecordLocator: handover.recordLocator ?? '',
+    Signature: payer.activeCredentials?.navitaire_token ?? '',
+    PaxCount: travellers?.paxCount ?? 1,
+    IsBundling: false,
+    CustomerNumber: payer.activeCredentials?.customer_number,
+    ...counts,
+    IsWallet: false,
+    IsMiles: !!handover.mileageSummary,
+    UseTrailMiles: !!handover.trailMilesSummary,
+    Redeem: redeemRequest('step', payer, handover, counts),
+  } as const;
+}

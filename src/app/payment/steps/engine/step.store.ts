@@ -1,0 +1,159 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { firstValueFrom, Subject } from 'rxjs';
+import { PaymentService } from '../../../api/payment.service';
+import { injectFailureReport } from '../../../core/http/failure-report';
+import { Logger } from '../../../core/log/logger';
+import { CurrencyService } from '../../../core/money/currency.service';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { Device } from '../../../platform/device';
+import { HOTEL_PAYMENT, type HotelPayment } from '../../../travel/payment/hotel-payment';
+import { amountToPay, spendsCredit } from './amount';
+import { gatewayLink, postBankForm } from './gateway';
+import { GatewayVisit } from './gateway-visit.service';
+import { PayChain, somethingWentWrong } from './pay-chain.service';
+import { PAY_STEP } from './pay-step';
+import { PaymentEvents } from './payment-events';
+import { hotelCardRequest, walletRequest } from './payment-requests';
+import { restoreHub, STEP_HANDOVER, type StepHandover } from './step-handover';
+
+const log = new Logger('StepStore');
+
+/** One visit to a step: its terms, the payment that its button starts, and the way back. */
+@Injectable()
+export class StepStore {
+  readonly step = inject(PAY_STEP);
+  readonly #chain = inject(PayChain);
+  readonly #visit = inject(GatewayVisit);
+  readonly #payments = inject(PaymentService);
+  readonly #events = inject(PaymentEvents);
+  readonly #pageState = inject(PageStateService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #currency = inject(CurrencyService);
+  readonly #overlays = inject(Overlays);
+  readonly #isPhone = inject(Device).isPhone;
+  readonly #lifetime = inject(DestroyRef);
+  readonly #report = injectFailureReport(typeof this.step.failures === 'object' ? this.step.failures : {});
+
+  /** The record itself: whatever a chain learns after the step was left stays out of the next page's state. */
+  readonly #handover: StepHandover = this.#pageState.peek(STEP_HANDOVER);
+  readonly isMembership = !!this.#handover.isValeSportPayment;
+  readonly #hotel = this.isMembership ? undefined : this.#pageState.read(HOTEL_PAYMENT);
+  readonly #isAtGateway = signal(false);
+
+  readonly look = this.step.look(this.#handover.selectedPayType);
+  readonly allowSeePrice =
+    this.step.prices !== 'as the hub' || this.#handover.otherData?.allowSeePrice !== false;
+  readonly termChecked = signal(false);
+  readonly isLoading = computed(() => this.#chain.turn.isRunning() || this.#isAtGateway());
+  readonly isComplete = signal(false);
+  /** The traveller goes back to the hub. */
+  readonly left = new Subject<unknown>();
+
+  constructor() {
+    const { prices, events } = this.step;
+    const { otherData } = this.#handover;
+    if (prices === 'switched on' && otherData) otherData.allowSeePrice = true;
+    if (events?.at === 'entry') this.#events.start(events.channel, this.#handover);
+  }
+
+  /** In the display currency. A hotel's order is priced in it already. */
+  getBalanceDue(): number {
+    const hotel = this.#hotel ?? this.#handover.dataHotel;
+    return (
+      hotel?.DataCommit.myorder.total ?? amountToPay(this.step, this.#handover) * this.#currency.getRateValue
+    );
+  }
+
+  async next(): Promise<void> {
+    if (!this.termChecked()) return this.#overlays.failure('Please accept term and condition');
+    const { only = this.#handover.paymentType } = this.step;
+    if (only !== this.#handover.paymentType || this.isLoading() || this.isComplete()) return;
+    await (this.#hotel ? this.#payHotel(this.#hotel) : this.#chain.turn.run(() => this.#pay()));
+  }
+
+  handleBackButton(): void {
+    restoreHub(this.#pageState, this.#handover);
+    this.left.next(this.step.back);
+  }
+
+  async #pay(): Promise<void> {
+    const { step } = this;
+    const handover = this.#handover;
+    const isOnItsOwn = step.credit === 'alone' && spendsCredit(step, handover);
+    const isCounted =
+      step.events?.at === 'outcome' && !isOnItsOwn && !this.isMembership && !handover.dataHotel;
+    const channel = isCounted ? step.events.channel : undefined;
+    try {
+      // The card form and the debit's choice page have booked already, and asked for the payment.
+      const isBooked = handover.paymentCCResponse ?? (step.gateway === 'bank' && handover.recordLocator);
+      if (!isBooked) await this.#chain.book(step, handover, this.#report);
+      if (typeof step.gateway === 'object') handover.urlLinkPayment = await this.#link(step.gateway.wallet);
+      if (channel) this.#events.success(channel, handover);
+      if (step.gateway === 'bank') this.#goToBank();
+      else this.#complete();
+    } catch (failure) {
+      const failures = this.isMembership ? 'general' : isOnItsOwn ? 'none' : step.failures;
+      if (typeof failures === 'object') this.#report(failure);
+      else log.error(failure);
+      if (failures === 'general') void this.#overlays.failure(somethingWentWrong);
+      if (channel) this.#events.error(channel, typeof failures === 'object' ? failure : somethingWentWrong);
+    }
+  }
+
+  async #link(codeOf: (chosen: StepHandover['selectedPayType']) => string | undefined): Promise<string> {
+    const handover = this.#handover;
+    if (handover.paymentCCResponse) return gatewayLink(handover.paymentCCResponse);
+    const code = codeOf(handover.selectedPayType);
+    const request = this.#hotel
+      ? hotelCardRequest(handover.recordLocator ?? '', this.#credentials, code)
+      : walletRequest(handover, this.#credentials, code);
+    return gatewayLink(await firstValueFrom(this.#payments.doEWalletBanking(request)));
+  }
+
+  /** The bank knows the payment by the booking's code. What the airline's answer has there is its payment code. */
+  #goToBank(): void {
+    const { ebankingResponse: answer, recordLocator = '', paymentStorage } = this.#handover;
+    if (!answer || this.#lifetime.destroyed) return;
+    const form = { ...answer, postData: { ...answer.postData, record_locator: recordLocator } };
+    if (!this.#isPhone || this.isMembership) return postBankForm(form);
+
+    const record = paymentStorage?.dataBooking;
+    if (record) {
+      const numericRecordLocator = answer.postData.record_locator;
+      const booking = { ...record.bookingInfo.booking, recordLocator, numericRecordLocator };
+      paymentStorage.dataBooking = { ...record, bookingInfo: { ...record.bookingInfo, booking } };
+    }
+    this.#handover.ebankingResponse = form;
+    this.#complete();
+  }
+
+  /** A hotel's step stays while the gateway is open, and sees the payer come back. */
+  async #payHotel(hotel: HotelPayment): Promise<void> {
+    const { gateway } = this.step;
+    if (typeof gateway !== 'object') return;
+    try {
+      const link = await this.#chain.turn.run(async () => {
+        const code = await this.#chain.checkoutHotel(hotel).catch(this.#report);
+        return code ? this.#link(gateway.wallet) : undefined;
+      });
+      if (!link) return;
+      this.#isAtGateway.set(true);
+      const end = await this.#visit.open(link);
+      if (end === 'blocked') this.#handover.urlLinkPayment = link;
+      this.#complete();
+    } catch (failure) {
+      log.error(failure);
+      void this.#overlays.failure(somethingWentWrong);
+    } finally {
+      this.#isAtGateway.set(false);
+    }
+  }
+
+  #complete(): void {
+    if (this.#lifetime.destroyed) return;
+    this.#handover.fromPage = this.step.fromPage;
+    this.isComplete.set(true);
+  }
+}

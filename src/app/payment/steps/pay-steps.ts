@@ -1,0 +1,139 @@
+import { PaymentTypeEnum } from '../../core/constants/enums';
+import { bankLogo, walletLogo } from '../purchase/logos';
+import type { Holding, PayStep, TermsLook } from './engine/pay-step';
+
+/* The seven ways to pay. `PayChain` makes the calls that they declare, and `TermsPageComponent` shows them. */
+
+/** Paid at once: the booking is held, then settled as far as voucher or credit go, and the rest goes to the gateway. */
+const atTheGateway: Holding = {
+  hold: 'member',
+  holdFields: { HxBookCode: null },
+  notesCodeIn: ['request', 'hub'],
+  voucher: 'after',
+  credit: 'after',
+  comments: 'standard',
+  commentsAre: 'awaited',
+};
+
+/** Paid later, with the code of the held booking. A refused voucher or credit file holds nothing. */
+const withACode: Holding = {
+  hold: 'session',
+  notesCodeIn: ['hub'],
+  voucher: 'before',
+  credit: 'alone',
+  comments: 'transfer',
+  commentsAre: 'awaited with voucher mail',
+};
+
+const unlessTheServerFailed = { silent: [500, 504] };
+
+export const card: PayStep = {
+  ...atTheGateway,
+  gateway: { wallet: () => '008~CREDITCARD' },
+  fromPage: 'cc',
+  failures: 'general',
+  events: { channel: 'card', at: 'outcome' },
+  prices: 'always',
+  back: { from: 'CC' },
+  look: (chosen) => ({
+    title: chosen?.desc ?? '',
+    name: 'Credit Card',
+    notice: { text: 'label.common.notice_payment_label_cc' },
+    button: 'page.payment.paynow',
+  }),
+};
+
+export const wallet: PayStep = {
+  ...atTheGateway,
+  gateway: { wallet: (chosen) => chosen?.code },
+  fromPage: 'wallet',
+  failures: 'general',
+  prices: 'as the hub',
+  back: 'BACK',
+  look: (chosen) => withNotice(chosen?.desc, chosen && walletLogo(chosen.name)),
+};
+
+export const atm: PayStep = {
+  ...withACode,
+  only: PaymentTypeEnum.ATM,
+  fromPage: 'atm',
+  failures: unlessTheServerFailed,
+  events: { channel: 'atm', at: 'outcome' },
+  prices: 'switched on',
+  back: 'BACK',
+  look: (bank) => withNotice(bank?.name, bank?.imageUrl),
+};
+
+export const virtualAccount: PayStep = {
+  hold: 'session',
+  comments: 'virtualAccount',
+  commentsAre: 'unawaited',
+  fromPage: 'BCAVA',
+  failures: { silent: [504] },
+  events: { channel: 'virtualAccount', at: 'entry' },
+  prices: 'as the hub',
+  back: { from: 'BCAVA' },
+  look: () => withNotice('BCA VA', bankLogo('bca'), 'BCA Virtual Account'),
+};
+
+/** A store from the stores' own choice page. */
+export const store: PayStep = {
+  ...withACode,
+  only: PaymentTypeEnum.MERCHANT,
+  fromPage: 'cs',
+  failures: unlessTheServerFailed,
+  events: { channel: 'store', at: 'outcome' },
+  prices: 'switched on',
+  coversHeader: true,
+  back: 'BACK',
+  look: (shop) => ({
+    title: 'Payment',
+    name: shop?.name ?? '',
+    logo: shop?.imageUrl,
+    instructions: { method: 'PAYMENT RETAIL', lines: shop?.description ?? [] },
+    button: 'page.book.label.pay_now',
+  }),
+};
+
+/** A store straight from a hub. */
+export const retailStore: PayStep = {
+  hold: 'session',
+  credit: 'before',
+  comments: 'retailStore',
+  commentsAre: 'unawaited',
+  only: PaymentTypeEnum.MERCHANT,
+  fromPage: 'cs',
+  completion: 'retail',
+  failures: unlessTheServerFailed,
+  events: { channel: 'store', at: 'outcome' },
+  prices: 'switched on',
+  back: 'BACK',
+  look: (shop) => withNotice(shop?.name, shop?.imageUrl),
+};
+
+/** Its choice page has held the booking and asked the bank; the terms hold only a booking without a code. */
+export const onlineDebit: PayStep = {
+  hold: 'member',
+  comments: 'onlineDebit',
+  commentsAre: 'unawaited',
+  only: PaymentTypeEnum.DEBIT_ONLINE,
+  gateway: 'bank',
+  fromPage: 'op',
+  failures: 'none',
+  events: { channel: 'onlineDebit', at: 'outcome' },
+  prices: 'as the hub',
+  back: 'BACK',
+  look: (bank) => ({
+    title: 'Manage My Booking',
+    hasTrail: true,
+    name: bank?.desc ?? '',
+    logo: bank && bankLogo(bank.name),
+    instructions: { method: 'Debit Online' },
+    button: 'Next',
+  }),
+};
+
+function withNotice(name = '', logo: string | undefined, payment = name): TermsLook {
+  const notice = { text: 'label.common.notice_payment_label', payment };
+  return { title: name, name, logo, notice, button: 'page.payment.paynow' };
+}
