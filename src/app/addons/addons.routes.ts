@@ -2,29 +2,68 @@ import { RoutePaths } from '../core/constants/route-paths';
 import { ANY_HANDOVER } from '../core/page-state/handover';
 import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
+import { withTexts } from '../core/texts/with-texts';
 import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { guestHub, memberHub, olderHub, retailHub } from './hubs/hubs';
+import { guestOpeners, memberOpeners, olderOpeners, retailOpeners } from './hubs/openers/openers';
+import { provideHub } from './hubs/provide-hub';
+import { GRID_STYLE, olderStyle } from './hubs/screens/grid/grid-style';
+
+const list = withTexts(() => import('./hubs/screens/list/mmb.component').then((page) => page.MmbComponent));
+const grid = withTexts(() =>
+  import('./hubs/screens/grid/mmb-retail.component').then((page) => page.MmbRetailComponent),
+);
+
+const membersWay = [needsHandover(ANY_HANDOVER, RoutePaths.HOME_MEMBER_PATH)];
+const guestsWay = [needsHandover(ANY_HANDOVER, RoutePaths.HOME_PUBLIC_PATH)];
 
 /** The hubs and flows in which extras are added to a booking. */
 export const addonsRoutes: FeatureRoutes = {
-  members: stillToCome({
-    'book/mmb': '',
-    'flight/manage': 'page.flight.upcoming.action.manage',
-    'flight/manage/baggage': '',
-    'flight/manage/baglist': '',
-    'flight/manage/insurance': '',
-    'flight/manage/seat': '',
-    'flight/manage/seatpassenger': '',
-    'flight/manage/seatdesignator': '',
-    'flight/manage/meals': '',
-    'flight/manage/mealspassenger': '',
-    'flight/manage/meallist': '',
-    'flight/manage/checkpayment': '',
-  }),
+  members: [
+    {
+      path: 'book/mmb',
+      providers: provideHub(memberHub, memberOpeners),
+      canActivate: membersWay,
+      loadComponent: list,
+    },
+    {
+      path: 'flight/manage',
+      title: 'page.flight.upcoming.action.manage',
+      providers: [provideHub(olderHub, olderOpeners), { provide: GRID_STYLE, useValue: olderStyle }],
+      canActivate: membersWay,
+      loadComponent: grid,
+    },
+    ...stillToCome({
+      'flight/manage/baggage': '',
+      'flight/manage/baglist': '',
+      'flight/manage/insurance': '',
+      'flight/manage/seat': '',
+      'flight/manage/seatpassenger': '',
+      'flight/manage/seatdesignator': '',
+      'flight/manage/meals': '',
+      'flight/manage/mealspassenger': '',
+      'flight/manage/meallist': '',
+    }),
+    {
+      path: 'flight/manage/checkpayment',
+      loadComponent: withTexts(() =>
+        import('./hubs/screens/check-payment.component').then((page) => page.CheckPaymentComponent),
+      ),
+    },
+  ],
   outside: [
-    ...stillToCome(
-      { 'public/mmbcustomer': 'Manage My Booking' },
-      needsHandover(ANY_HANDOVER, RoutePaths.HOME_PUBLIC_PATH),
-    ),
-    ...stillToCome({ 'public/mmbretail': 'Manage My Booking' }),
+    {
+      path: 'public/mmbcustomer',
+      title: 'Manage My Booking',
+      providers: provideHub(guestHub, guestOpeners),
+      canActivate: guestsWay,
+      loadComponent: list,
+    },
+    {
+      path: 'public/mmbretail',
+      title: 'Manage My Booking',
+      providers: provideHub(retailHub, retailOpeners),
+      loadComponent: grid,
+    },
   ],
 };

@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { clock } from '../../core/dates/clock';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { InnerPages } from '../../core/routing/inner-pages';
 import { PhoneApp } from '../../platform/phone-app';
 
 /** In this time a second press on a home page leaves the app. */
@@ -18,6 +19,7 @@ export class BackButton {
   readonly #phone = inject(PhoneApp);
   readonly #router = inject(Router);
   readonly #pages = inject(NavController);
+  readonly #innerPages = inject(InnerPages);
   readonly #overlays = inject(Overlays);
   #lastTimeBackPress = -Infinity;
 
@@ -26,7 +28,8 @@ export class BackButton {
   }
 
   async press(): Promise<void> {
-    if ((await closeTopmost()) || (await this.#pages.pop()) || !homes.includes(this.#router.url)) return;
+    if ((await closeTopmost()) || (await this.#innerPages.back())) return;
+    if ((await this.#pages.pop()) || !homes.includes(this.#router.url)) return;
     const now = clock.now().getTime();
     if (now - this.#lastTimeBackPress < timePeriodToExit) return this.#phone.exit();
     this.#lastTimeBackPress = now;

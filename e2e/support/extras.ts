@@ -1,0 +1,26 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+import { goToExtras, type Trip } from './passengers.ts';
+
+export const hub = (page: Page) => page.locator('app-mmb');
+
+/** An add-on of the list, by its label. */
+export const tile = (page: Page, name: string): Locator =>
+  hub(page).getByRole('group', { name, exact: true });
+
+/** From a search page to the list of extras, ready to be tapped. */
+export async function goToHub(page: Page, trip: Trip): Promise<void> {
+  await goToExtras(page, trip);
+  await expect(tile(page, 'Seat Selection')).toBeVisible();
+}
+
+/** Sells what was chosen, and leaves the hub. */
+export async function leaveForPayment(page: Page): Promise<void> {
+  await hub(page).getByRole('button', { name: 'Payment' }).click();
+  await expect(hub(page)).toBeHidden();
+}
+
+/** From a search page to payment, without any extra. */
+export async function goToPayment(page: Page, trip: Trip): Promise<void> {
+  await goToHub(page, trip);
+  await leaveForPayment(page);
+}

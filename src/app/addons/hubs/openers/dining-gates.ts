@@ -1,0 +1,47 @@
+import { type Gate, hoursUntil, refuse } from './gates';
+import type { Opener } from './opener';
+
+/** Where a kitchen prepares the trays. */
+const diningStations = ['CGK', 'SUB', 'DPS'];
+const traysPerFlight = 6;
+
+export const diningRefusals = {
+  abroad: 'page.book.label.mmb_international',
+  noKitchen: 'page.book.label.mmb_cgksubdps',
+  connecting: 'page.book.label.mmb_connecting',
+  tooLate: 'page.book.label.mmb_48hrs',
+  none: 'page.book.label.mmb_dining_none',
+  soldOut: 'page.book.label.mmb_dining_soldout',
+};
+
+/** Both flights of a round trip count, whichever is opened. One of unknown length passes. */
+export const longEnoughToDine: Gate = ({ trip: { journeys, requestBooking } }) => {
+  const isRoundTrip = requestBooking.Trip === 'RoundTrip';
+  const flights = journeys.slice(0, isRoundTrip ? 2 : 1);
+  if (flights.every(({ key }) => (key.flightDuration ?? Infinity) >= 100)) return undefined;
+  return isRoundTrip
+    ? 'you can not select this menu unless depature time is more than 100 minutes from now'
+    : 'you can not select this menu unless the flight duration is more than 100 minutes';
+};
+
+/** Every hub's way to the dining experience, in its own words and with what it asks beyond the others. */
+export function dining(words: typeof diningRefusals, ...more: Gate[]): Opener {
+  return {
+    beforeAsking: [refuse(({ trip }) => trip.requestBooking.TripInfo === 'International', words.abroad)],
+    asks: 'journey',
+    gates: [
+      refuse(({ journey }) => !diningStations.includes(journey.segments[0]!.departure), words.noKitchen),
+      refuse(({ journey }) => journey.segments.length > 1, words.connecting),
+      refuse(({ journey }) => hoursUntil(journey) < 48, words.tooLate),
+      ...more,
+    ],
+    onFreshOffer: [
+      refuse(
+        ({ journey: { offer, diningMenu } }) =>
+          !diningMenu || !offer?.ssrSegments[0]?.availablePaxSsrList.some(({ ssrCode }) => ssrCode === 'DEX'),
+        words.none,
+      ),
+      refuse(({ journey }) => (journey.diningMenu?.sold ?? 0) >= traysPerFlight, words.soldOut),
+    ],
+  };
+}

@@ -1,0 +1,64 @@
+import { DestroyRef, inject, Injectable, Injector, signal, type Type } from '@angular/core';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
+import { injectSheets } from '../../../core/overlays/sheets';
+import { ANY_HANDOVER } from '../../../core/page-state/handover';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import type { AddOnFlow, FlowEnd, FlowStart } from '../../flows/frame/add-on-flow';
+import type { AddOnTrip } from '../../flows/frame/add-on-trip';
+
+/** A hub passes a flow's keys on without knowing them. */
+export type AnyFlow = Omit<AddOnFlow, 'handover'>;
+
+/** A flow that stands in the hub's own page. */
+export interface FlowPage {
+  screen: Type<unknown>;
+  injector: Injector;
+}
+
+/** The one adapter between hubs and flows: leaves the hand-over, shows the flow, and hears how it ends. */
+@Injectable()
+export class FlowHost {
+  readonly #pageState = inject(PageStateService);
+  readonly #injector = inject(Injector);
+  readonly #sheets = injectSheets();
+  readonly #page = signal<FlowPage | undefined>(undefined);
+  #end?: (role?: string) => void;
+
+  /** Stays from one journey's flow to the next, so that the hub doesn't flash up between them. */
+  readonly page = this.#page.asReadonly();
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.close());
+  }
+
+  async show(
+    flow: AnyFlow,
+    screen: Type<unknown>,
+    trip: AddOnTrip,
+    start: FlowStart,
+    asSheet = false,
+  ): Promise<FlowEnd> {
+    this.#pageState.merge(ANY_HANDOVER, flow.keys(trip, start));
+    const role = await (asSheet ? this.#inSheet(screen) : this.#inPage(screen));
+    return role === 'NEXTFLIGHT' ? role : 'MMB';
+  }
+
+  /** Gives the page back to the hub. */
+  close(): void {
+    this.#end?.();
+    this.#page.set(undefined);
+  }
+
+  async #inSheet(screen: Type<unknown>): Promise<string | undefined> {
+    return (await this.#sheets.open(screen, {}, { backdropDismiss: false })).role;
+  }
+
+  /** A new injector makes a new screen, also of the same flow. */
+  #inPage(screen: Type<unknown>): Promise<string | undefined> {
+    return new Promise((close) => {
+      this.#end = close;
+      const providers = [{ provide: OpenSheet, useValue: { close } satisfies OpenSheet }];
+      this.#page.set({ screen, injector: Injector.create({ parent: this.#injector, providers }) });
+    });
+  }
+}

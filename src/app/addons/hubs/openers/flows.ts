@@ -1,0 +1,26 @@
+import { diningFlow } from '../../flows/dining/dining-flow';
+import { mealFlow } from '../../flows/meals/meal-flow';
+import type { AnyFlow } from './flow-host';
+
+export type AddOn =
+  | 'seat'
+  | 'baggage'
+  | 'paxService'
+  | 'lounge'
+  | 'meals'
+  | 'insurance'
+  | 'wondera'
+  | 'swab'
+  | 'wrapping'
+  | 'dining'
+  | 'souvra'
+  | 'rapid';
+
+/** Every add-on's flow. All hubs open the same ones. */
+export const flows: Partial<Record<AddOn, AnyFlow>> = {
+  meals: mealFlow,
+  dining: diningFlow,
+};
+
+/** Their hand-overs hold menus or prices that arrive after the tiles. */
+export const madeOfCatalogues: readonly AddOn[] = ['meals', 'insurance', 'dining', 'souvra'];

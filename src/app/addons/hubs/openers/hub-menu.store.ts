@@ -1,0 +1,142 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { AddOnService } from '../../../api/add-on.service';
+import { nullOnFailure } from '../../../api/failures';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { notFetched } from '../../../core/overlays/messages';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { InnerPages } from '../../../core/routing/inner-pages';
+import { endsOf } from '../../../travel/add-ons/add-on-segment';
+import type { FlowStart } from '../../flows/frame/add-on-flow';
+import { HubStore } from '../engine/hub.store';
+import { FlowHost } from './flow-host';
+import { type AddOn, flows, madeOfCatalogues } from './flows';
+import { type Gate, refusalOf, type Wish } from './gates';
+import { type Opener, OPENERS } from './opener';
+
+/** The journey, and perhaps the segment, that a control stands for. */
+export type Where = Omit<FlowStart, 'hasNext'>;
+
+/** Takes a tap on a tile through its hub's gates to the add-on's flow, and from there on to the return. */
+@Injectable()
+export class HubMenuStore {
+  readonly #hub = inject(HubStore);
+  readonly #openers = inject(OPENERS);
+  readonly #host = inject(FlowHost);
+  readonly #addOns = inject(AddOnService);
+  readonly #overlays = inject(Overlays);
+  readonly #innerPages = inject(InnerPages);
+  readonly #router = inject(Router);
+  readonly #opening = new OneAtATime();
+  readonly #isWaiting = signal(false);
+  #entry?: Promise<void>;
+
+  /** The airline is being asked something, and the tiles have to wait. */
+  readonly isBusy = computed(() => this.#isWaiting() || this.#hub.isPaying());
+
+  /** For every time that the page is about to show. */
+  enter(): Promise<void> {
+    this.#host.close();
+    return (this.#entry = this.#hub.enter());
+  }
+
+  has(addOn: AddOn): boolean {
+    return addOn in this.#openers;
+  }
+
+  isGreyed(addOn: AddOn): boolean {
+    return !!this.#hub.trip() && !!refusalOf(this.#openers[addOn]?.greyedBy, this.#wish(0));
+  }
+
+  /** Has ended when the traveller is back at the hub. */
+  async open(addOn: AddOn, where: Where = { journeyIndex: 0 }): Promise<void> {
+    const opener = this.#openers[addOn];
+    const flow = flows[addOn];
+    if (!flow || !opener || this.#hub.isPaying()) return;
+    await this.#opening.run(async () => {
+      const address = this.#router.url;
+      const isEarly = madeOfCatalogues.includes(addOn) ? this.#hub.isLoadingCatalogues : this.#hub.isLoading;
+      if (isEarly()) await this.#waitFor(this.#entry);
+      if (!this.#hub.trip() || this.#hub.hasFailed()) return;
+
+      const journeyIndex = await this.#admit(opener, where.journeyIndex);
+      if (journeyIndex === undefined) return;
+      const screen = await flow.screen().catch(() => void this.#overlays.failure(notFetched()));
+      // On a weak network the traveller may be elsewhere by now, or on the way to payment.
+      if (!screen || this.#router.url !== address || this.#hub.isPaying()) return;
+
+      const show = (start: Where, hasNext: boolean) =>
+        this.#host.show(flow, screen, this.#hub.trip()!, { ...start, hasNext }, opener.asSheet);
+      const walk = async () => {
+        const hasNext = journeyIndex === 0 && this.#leadsOn(opener);
+        const end = await show({ ...where, journeyIndex }, hasNext);
+        if (end === 'NEXTFLIGHT' && hasNext) await show({ journeyIndex: 1 }, false);
+        this.#host.close();
+        // A flow that was left by going back may have written what it never reported.
+        this.#hub.sync();
+      };
+      await this.#innerPages.during(walk, () => this.#host.close());
+    });
+  }
+
+  /** Answers with the journey for which the flow may open. */
+  async #admit(opener: Opener, tapped: number): Promise<number | undefined> {
+    const { greyedBy = [], beforeAsking = [], asks, gates, onFreshOffer, warning } = opener;
+    if (!this.#passes([...greyedBy, ...beforeAsking], this.#wish(tapped))) return undefined;
+    const journeyIndex = asks ? await this.#askForJourney(asks) : tapped;
+    if (journeyIndex === undefined) return undefined;
+
+    const wish = this.#wish(journeyIndex);
+    if (!this.#passes(gates, wish)) return undefined;
+    if (onFreshOffer) {
+      const offer = await this.#waitFor(this.#freshOffer(wish));
+      if (!offer || !this.#passes(onFreshOffer, { ...wish, journey: { ...wish.journey, offer } }))
+        return undefined;
+    }
+    if (warning) this.#passes([warning], wish);
+    return journeyIndex;
+  }
+
+  async #askForJourney(asks: Opener['asks']): Promise<number | undefined> {
+    const { journeys } = this.#hub.trip()!;
+    if (journeys.length === 1) return 0;
+    const buttons = journeys.map(({ segments }, index) => {
+      const { departure, arrival } = endsOf(segments);
+      return { text: `${departure} - ${arrival}`, role: index ? 'return' : 'depart' };
+    });
+    const role = await this.#overlays.actionSheet({ mode: 'md', buttons });
+    if (role === 'return') return 1;
+    return role === 'depart' || asks === 'journeyOrDeparture' ? 0 : undefined;
+  }
+
+  #leadsOn({ leadsOn }: Opener): boolean {
+    return !!leadsOn && this.#hub.trip()!.journeys.length > 1 && !refusalOf(leadsOn, this.#wish(1));
+  }
+
+  #passes(gates: readonly Gate[] | undefined, wish: Wish): boolean {
+    const refusal = refusalOf(gates, wish);
+    if (refusal) void this.#overlays.toast(refusal, { color: 'dark' });
+    return !refusal;
+  }
+
+  #wish(journeyIndex: number): Wish {
+    const trip = this.#hub.trip()!;
+    return { trip, journey: trip.journeys[journeyIndex]!, allowSeePrice: this.#hub.allowSeePrice() };
+  }
+
+  #freshOffer({ trip, journey }: Wish) {
+    const { Signature, DisplayCurrencyCode } = trip.requestBooking;
+    const request = { Signature, SegmentSellKey: journey.segments[0]!.segmentSellKey, DisplayCurrencyCode };
+    return firstValueFrom(this.#addOns.ssrAvailability(request).pipe(nullOnFailure()));
+  }
+
+  async #waitFor<Answer>(answer: Answer): Promise<Awaited<Answer>> {
+    this.#isWaiting.set(true);
+    try {
+      return await answer;
+    } finally {
+      this.#isWaiting.set(false);
+    }
+  }
+}

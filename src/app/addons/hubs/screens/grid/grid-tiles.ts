@@ -1,0 +1,37 @@
+import type { AddOnTrip } from '../../../flows/frame/add-on-trip';
+import type { AddOn } from '../../openers/flows';
+
+export interface GridTile {
+  addOn: AddOn;
+  picture: string;
+  /** A key, or a text as it is. */
+  label: string;
+  /** Absent, it always is. */
+  isOffered?: (trip: AddOnTrip) => boolean;
+  /** Whether it is offered is known only once the catalogues are there. */
+  waitsForCatalogues?: true;
+  /** Not sold on trips that need health documents. */
+  pausedByCovid?: true;
+}
+
+/** All tiles that a grid can have, in their order. A hub shows those for which it has an opener. */
+export const gridTiles: readonly GridTile[] = [
+  { addOn: 'lounge', picture: 'lounge.png', label: 'page.manage.label.lounge', pausedByCovid: true },
+  { addOn: 'baggage', picture: 'Baggage.png', label: 'page.manage.label.bag', pausedByCovid: true },
+  { addOn: 'seat', picture: 'Pick-a-seat.png', label: 'page.manage.label.seat' },
+  { addOn: 'meals', picture: 'Dine&Shop.png', label: 'page.manage.label.meal', pausedByCovid: true },
+  {
+    addOn: 'insurance',
+    picture: 'Insurance.png',
+    label: 'page.manage.label.ins',
+    isOffered: ({ insurance }) => insurance.products.length > 0,
+    waitsForCatalogues: true,
+  },
+  {
+    addOn: 'souvra',
+    picture: 'souvra.png',
+    label: 'Souvra',
+    isOffered: ({ souvraMenu }) => !!souvraMenu,
+    waitsForCatalogues: true,
+  },
+];

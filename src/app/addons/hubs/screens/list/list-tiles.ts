@@ -1,0 +1,133 @@
+import type { TierBenefits } from 'contract/addons';
+import { type AddOnPassenger, endsOf } from '../../../../travel/add-ons/add-on-segment';
+import type { AddOnJourney, AddOnTrip } from '../../../flows/frame/add-on-trip';
+import type { TileTotals } from '../../engine/sync/sync';
+import type { AddOn } from '../../openers/flows';
+import type { Where } from '../../openers/hub-menu.store';
+
+export interface ListFacts {
+  trip: AddOnTrip;
+  totals: TileTotals;
+  totalsByJourney: readonly TileTotals[];
+  /** Only when the member is among the passengers. */
+  benefits?: TierBenefits;
+}
+
+export interface ListTile {
+  addOn: AddOn;
+  picture: string;
+  /** A key, or a text as it is. */
+  label: string;
+  badges: string[];
+  /** Rupiah. Absent while the tile is plain. */
+  price?: number;
+  /** A priced tile that has these is edited through them. */
+  rows: TileRow[];
+}
+
+export interface TileRow extends Where {
+  text: string;
+  isChosen: boolean;
+}
+
+/** The tiles of the guests' and the members' hub, from top to bottom. */
+export function listTiles({ trip, totals, totalsByJourney, benefits }: ListFacts): ListTile[] {
+  const { journeys, requestBooking } = trip;
+  const byJourney = (isChosen: (journey: AddOnJourney, index: number) => boolean): TileRow[] =>
+    journeys.map((journey, journeyIndex) => {
+      const { departure, arrival } = endsOf(journey.segments);
+      return { journeyIndex, text: `${departure} to ${arrival}`, isChosen: isChosen(journey, journeyIndex) };
+    });
+  const charged = (price: number, rows: TileRow[] = []) => (price > 0 ? { price, rows } : {});
+
+  const tiles: (Pick<ListTile, 'addOn' | 'picture' | 'label'> & Partial<ListTile>)[] = [
+    {
+      addOn: 'seat',
+      picture: 'Pick-a-seat.png',
+      label: 'page.manage.label.seat',
+      badges: [
+        ...badge('Jade Zone Disc', benefits?.jznDiscount, '%'),
+        ...badge('Regular Zone Disc', benefits?.rznDiscount, '%'),
+      ],
+      // A seat that costs nothing is chosen all the same.
+      ...(journeys.some(hasSeat) && { price: totals.seat, rows: byJourney(hasSeat) }),
+    },
+    {
+      addOn: 'baggage',
+      picture: 'Baggage.png',
+      label: 'page.bag.label.pick',
+      badges: badge('Extra Baggage', benefits?.extraBaggage, 'Kg'),
+      ...charged(totals.baggage, byJourney(somebody(({ bagSsrs }) => bagSsrs.length))),
+    },
+    {
+      addOn: 'paxService',
+      picture: 'pax-service-revamp.png',
+      label: requestBooking.ProductClass === 'CE' ? 'Crest Assistance' : 'Passenger Service',
+      ...charged(totals.paxService),
+    },
+    {
+      addOn: 'lounge',
+      picture: 'prebooked-lounge-revamp.png',
+      label: 'page.manage.label.lounge',
+      badges: badge('Discount', benefits?.loungeDiscount, '%'),
+      ...charged(totals.lounge),
+    },
+    {
+      addOn: 'meals',
+      picture: 'dine-shop-revamp.svg',
+      label: 'Dine & Shop',
+      badges: badge('Discount', benefits?.pbmDiscount, '%'),
+      ...charged(totals.meals, journeys.flatMap(mealRows)),
+    },
+    { addOn: 'insurance', picture: 'insurance-revamp.png', label: 'page.manage.label.ins' },
+    { addOn: 'wondera', picture: 'wondera-revamp.png', label: 'Wondera', ...charged(totals.wondera) },
+    {
+      addOn: 'swab',
+      picture: 'zudadaduvi-revamp.png',
+      label: 'ZudaDaduvi',
+      ...charged(totals.swab, byJourney(somebody(({ pcrSwabSsr }) => pcrSwabSsr))),
+    },
+    {
+      addOn: 'wrapping',
+      picture: 'wrapping.svg',
+      label: 'ValeWrapping',
+      ...charged(
+        totals.wrapping,
+        byJourney((_, index) => !!totalsByJourney[index]?.wrapping),
+      ),
+    },
+  ];
+  return tiles.map((tile) => ({ badges: [], rows: [], ...tile }));
+}
+
+/** Whether a passenger has something that a tier discounts: a seat, or a lounge or meal that was chosen now. */
+export function hasDiscountedItem({ journeys }: AddOnTrip, passengerNumber: number): boolean {
+  const isTheOne = ({ passenggerNumber }: { passenggerNumber: number }) =>
+    passenggerNumber === passengerNumber;
+  return journeys.some(
+    (journey) =>
+      somebody((one) => isTheOne(one) && (one.loungeSsr ?? one.mealSsrCodes.length))(journey) ||
+      journey.seatSegments.some(({ passenggers }) => passenggers.find(isTheOne)?.unitDesignator),
+  );
+}
+
+function mealRows({ segments }: AddOnJourney, journeyIndex: number): TileRow[] {
+  return segments.map(({ departure, arrival, passenggers }, segmentIndex) => ({
+    journeyIndex,
+    segmentIndex,
+    text: `${departure} - ${arrival}`,
+    isChosen: passenggers.some(({ mealSsrCodes }) => mealSsrCodes.length),
+  }));
+}
+
+function hasSeat({ seatSegments }: AddOnJourney): boolean {
+  return seatSegments.some(({ passenggers }) => passenggers.some((one) => one.ssr && one.unitDesignator));
+}
+
+function somebody(has: (passenger: AddOnPassenger) => unknown): (journey: AddOnJourney) => boolean {
+  return ({ segments }) => segments.some(({ passenggers }) => passenggers.some(has));
+}
+
+function badge(words: string, value: number | undefined, unit: string): string[] {
+  return value ? [`${words} ${value}${unit}`] : [];
+}

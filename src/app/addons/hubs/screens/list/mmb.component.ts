@@ -1,0 +1,90 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { PassengerName } from 'contract/reservation';
+import alertCircle from 'ionicons/svg/alert-circle.svg' with { loader: 'text' };
+import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
+import { PageStateService } from '../../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../../core/session/credentials.service';
+import { HeaderComponent } from '../../../../shared/header/header.component';
+import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
+import { TRIP_SUMMARY } from '../../../../travel/flights/trip-summary-handover';
+import { HubStore } from '../../engine/hub.store';
+import { HubMenuStore } from '../../openers/hub-menu.store';
+import { HubPageComponent, hubProviders } from '../hub-page.component';
+import { ListTileComponent } from './list-tile.component';
+import { hasDiscountedItem, listTiles } from './list-tiles';
+import { TripCardComponent } from './trip-card.component';
+
+/** Seat and baggage stay when the list is folded. */
+const firstTiles = 2;
+
+/** The extras as a list, for members and guests: of a new booking, and of one that is made. */
+@Component({
+  selector: 'app-mmb',
+  imports: [
+    HeaderComponent,
+    HubPageComponent,
+    IconComponent,
+    ListTileComponent,
+    TranslatePipe,
+    TripCardComponent,
+  ],
+  providers: hubProviders,
+  templateUrl: './mmb.component.html',
+  styleUrl: './mmb.component.css',
+})
+export class MmbComponent {
+  protected readonly hub = inject(HubStore);
+  protected readonly menu = inject(HubMenuStore);
+  readonly #credentials = inject(CredentialsService);
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+
+  protected readonly isShowMore = signal(true);
+  protected readonly booking = computed(() => this.hub.trip()?.booking.bookingInfo.booking);
+
+  /** A tier's benefits are for its member alone, who need not be on the booking. */
+  readonly #members = computed(() => {
+    const member = this.#credentials.credentials?.full_name;
+    const passengers = this.hub.trip()?.benefitByTier ? this.booking()!.passengers : [];
+    return passengers.filter(({ names }) => names.some((name) => isMember(name, member)));
+  });
+
+  protected readonly tiles = computed(() => {
+    const trip = this.hub.trip();
+    if (!trip) return [];
+    const tiles = listTiles({
+      trip,
+      totals: this.hub.tiles(),
+      totalsByJourney: this.hub.tilesByJourney(),
+      benefits: this.#members().length ? trip.benefitByTier : undefined,
+    });
+    return this.isShowMore() ? tiles : tiles.slice(0, firstTiles);
+  });
+
+  protected readonly isHadDiscBenefitTier = computed(() =>
+    this.#members().some(({ passengerNumber }) => hasDiscountedItem(this.hub.trip()!, passengerNumber)),
+  );
+
+  constructor() {
+    addIcons({ alertCircle, personOutline });
+  }
+
+  ionViewWillEnter(): void {
+    void this.menu.enter();
+  }
+
+  protected goToTripSummary(): void {
+    this.#pageState.mergeUnder(TRIP_SUMMARY, { fromPage: 'MMB' });
+    void this.#navigation.navigateForward('/public/trip-summary');
+  }
+
+  protected nameOf([name]: readonly PassengerName[]): string {
+    return [name?.title, name?.firstName, name?.middleName, name?.lastName].filter(Boolean).join(' ');
+  }
+}
+
+function isMember({ firstName, lastName }: PassengerName, member = ''): boolean {
+  return `${firstName} ${lastName}`.trim().toLowerCase() === member.trim().toLowerCase();
+}

@@ -1,0 +1,18 @@
+import { inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { buildKey } from '../../../travel/payment/made-booking';
+import { type SampleRoute, SampleTrip } from '../../../travel/sample-trip';
+import { HUB_HANDOVER, type HubHandover } from '../engine/hub-handover';
+
+/** For the gallery and for tests: sells the sample family's trip, and leaves what a hub finds. It injects. */
+export async function prepareHub(route?: SampleRoute, more: Partial<HubHandover> = {}): Promise<void> {
+  const pageState = inject(PageStateService);
+  const bookings = inject(BookingFromRecordLocatorService);
+  const sold = await inject(SampleTrip).sell(route);
+  const { Signature } = sold.requestBooking;
+  const { bookingInfo } = await firstValueFrom(bookings.getBookingFromState(Signature));
+  pageState.changeSignature(Signature);
+  pageState.replace(HUB_HANDOVER, { ...sold, keySelected: buildKey(bookingInfo.booking), ...more });
+}

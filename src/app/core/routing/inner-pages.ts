@@ -1,0 +1,43 @@
+import { Injectable } from '@angular/core';
+
+/**
+ * For what fills a page without an address of its own. While it shows, the history holds one more entry for the same
+ * address: going back then closes it, and the page below keeps all that it has.
+ */
+@Injectable({ providedIn: 'root' })
+export class InnerPages {
+  #shown = 0;
+
+  /** `close` has to bring `show` to its end. */
+  async during(show: () => Promise<void>, close: () => void): Promise<void> {
+    history.pushState({ ...(history.state as object | null), isInnerPage: true }, '');
+    addEventListener('popstate', close);
+    this.#shown++;
+    try {
+      await show();
+    } finally {
+      this.#shown--;
+      removeEventListener('popstate', close);
+      // Waited for, or the step back would close the next sheet that opens.
+      if (isOnInnerPage()) await stepBack();
+    }
+  }
+
+  /** For the phone's own button. Answers whether there was something to close. */
+  async back(): Promise<boolean> {
+    if (!this.#shown || !isOnInnerPage()) return false;
+    await stepBack();
+    return true;
+  }
+}
+
+function isOnInnerPage(): boolean {
+  return !!(history.state as { isInnerPage?: true } | null)?.isInnerPage;
+}
+
+function stepBack(): Promise<unknown> {
+  return new Promise((resolve) => {
+    addEventListener('popstate', resolve, { once: true });
+    history.back();
+  });
+}
