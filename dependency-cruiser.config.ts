@@ -41,6 +41,7 @@ const airlineFolders = [
   'reservations',
   'seats',
   'loyalty',
+  'payments',
   'demo',
   'controllers',
   'testing',

@@ -5,6 +5,11 @@ import { Clock } from './frame/clock.ts';
 import { Identity } from './identity/identity.ts';
 import { Mailbox } from './identity/mailbox.ts';
 import { Timetable } from './network/timetable.ts';
+import { CreditFiles } from './payments/credit-files.ts';
+import { Gateway } from './payments/gateway.ts';
+import { Orders } from './payments/orders.ts';
+import { Till } from './payments/till.ts';
+import { Vouchers } from './payments/vouchers.ts';
 import { Reservations } from './reservations/reservations.ts';
 
 export interface AirlineOptions {
@@ -34,5 +39,11 @@ export function createWorld({ config, print = () => {}, traffic, now }: AirlineO
   const reservations = new Reservations(clock, inventory);
   const mailbox = new Mailbox(print);
   const identity = new Identity(clock, mailbox, () => reservations.open());
-  return { config, print, clock, timetable, inventory, fares, reservations, mailbox, identity };
+  const till = new Till(reservations, mailbox, print);
+  const vouchers = new Vouchers(reservations, mailbox);
+  const credit = new CreditFiles(reservations);
+  const gateway = new Gateway(reservations, till);
+  const orders = new Orders(reservations);
+  const payments = { till, vouchers, credit, gateway, orders };
+  return { config, print, clock, timetable, inventory, fares, reservations, mailbox, identity, ...payments };
 }

@@ -18,7 +18,7 @@ const person = {
 export const hotelContactPersonSchema = z.strictObject(person);
 export type HotelContactPerson = z.infer<typeof hotelContactPersonSchema>;
 
-/** Carries the guest's wishes for the room too, which are the hotel's business. */
+/** Carries the guest's wishes for the room too, which only the hotel reads. */
 export const hotelTravellerSchema = z.looseObject({ ...person, PaxType: z.literal('ADT') });
 export type HotelTraveller = z.infer<typeof hotelTravellerSchema>;
 

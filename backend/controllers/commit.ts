@@ -1,47 +1,51 @@
 import { type Context, Hono } from 'hono';
+import { ssrSellSchema } from '../../contract/addons.ts';
 import {
   type BookingCommitResponse,
-  type CreditShell,
   bookingCommitSchema,
   bookingCommentSchema,
-  creditShellSchema,
   voucherMailSchema,
 } from '../../contract/commit.ts';
-import { ssrSellSchema } from '../../contract/addons.ts';
+import { rupiah } from '../frame/money.ts';
 import { refuse } from '../frame/refusal.ts';
 import { json } from '../frame/validate.ts';
 import { originOf } from '../identity/mails.ts';
 import { milesLeft } from '../loyalty/miles.ts';
+import { holdMail } from '../payments/mails.ts';
+import { checkCounts } from '../payments/party.ts';
 import { type Booking, balanceOf, costOf, milesOf } from '../reservations/booking.ts';
 import { sellServices } from '../reservations/services.ts';
 import type { World } from '../world.ts';
+import { counterFor } from './shared/counter.ts';
 import { done } from './shared/done.ts';
 
-/** Money that the airline owes a member, from a booking given back. */
-const credits: Record<string, number> = { 'budi@skyvale.test': 350_000 };
+const commitCalls = {
+  '/booking/BookingCommitPWA': { mustBePaid: false },
+  '/booking/BookingCommitPWAB2C': { mustBePaid: false },
+  '/payment/BookingCommitSendEticket': { mustBePaid: true },
+};
 
-export default function commitController({ reservations, identity, mailbox }: World): Hono {
+export default function commitController(world: World): Hono {
+  const { reservations, identity, mailbox, till } = world;
   const commit = new Hono().basePath('/api');
 
-  for (const path of ['/booking/BookingCommitPWA', '/booking/BookingCommitPWAB2C'])
+  for (const [path, { mustBePaid }] of Object.entries(commitCalls))
     commit.post(path, json(bookingCommitSchema), (context) => {
-      const { Signature, RecordLocator } = context.req.valid('json');
-      return context.json(reservations.edit(Signature, (booking) => hold(context, booking), RecordLocator));
+      const request = context.req.valid('json');
+      const checkAndHold = (booking: Booking) => {
+        checkCounts(booking, request);
+        if (mustBePaid && balanceOf(booking) > 0)
+          refuse(400, `No ticket is issued while ${rupiah(balanceOf(booking))} is to pay.`);
+        return hold(context, booking);
+      };
+      return context.json(reservations.edit(request.Signature, checkAndHold, request.RecordLocator));
     });
-
-  commit.post('/payment/BookingCommitSendEticket', json(bookingCommitSchema), (context) => {
-    const { Signature, RecordLocator } = context.req.valid('json');
-    const answer = reservations.edit(Signature, (booking) => hold(context, booking), RecordLocator);
-    const booking = reservations.current(Signature);
-    if (balanceOf(booking) <= 0)
-      sendMail(context, booking, 'Your e-ticket', 'your ticket is issued. Have a good flight!');
-    return context.json(answer);
-  });
 
   commit.post('/booking/SellSsrWithRecordLocator', json(ssrSellSchema), (context) => {
     const { Signature, RecordLocator, ssrSegments } = context.req.valid('json');
+    if (!ssrSegments.length) refuse(400, 'The sale names no service.');
     const sellAndHold = (booking: Booking) => {
-      sellServices(booking, ssrSegments);
+      sellServices(booking, ssrSegments, counterFor(world, context, Signature));
       return hold(context, booking);
     };
     return context.json(reservations.edit(Signature, sellAndHold, RecordLocator));
@@ -50,26 +54,19 @@ export default function commitController({ reservations, identity, mailbox }: Wo
   commit.post('/booking/AddComment', json(bookingCommentSchema), (context) => {
     const { Signature, RecordLocator, Comments } = context.req.valid('json');
     reservations.check(Signature);
-    reservations.amend(RecordLocator, (booking) => booking.comments.push(...Comments));
+    if (!Comments.length) refuse(400, 'Comments: must not be empty');
+    // A payment that is tried again writes its comments again.
+    reservations.amend(RecordLocator, ({ comments }) =>
+      comments.push(...Comments.filter((comment) => !comments.includes(comment))),
+    );
     return context.json(done);
   });
 
   commit.post('/common/SendEmailVoucher', json(voucherMailSchema), (context) => {
     const { Signature, PNR, NoVoucher } = context.req.valid('json');
     reservations.check(Signature);
-    const voucher = NoVoucher && ` Your voucher ${NoVoucher} is taken into account.`;
-    sendMail(
-      context,
-      reservations.find(PNR),
-      'Your booking is held',
-      `please pay for your booking in time.${voucher}`,
-    );
+    mailbox.send(holdMail(reservations.find(PNR), originOf(context), NoVoucher));
     return context.json(done);
-  });
-
-  commit.post('/account/RetrieveCreditShel', json(creditShellSchema), (context) => {
-    const foreignAmount = credits[identity.member(context)?.profile.email ?? ''];
-    return context.json(foreignAmount ? ({ account: { foreignAmount } } satisfies CreditShell) : null);
   });
 
   function hold(context: Context, booking: Booking): BookingCommitResponse {
@@ -80,7 +77,7 @@ export default function commitController({ reservations, identity, mailbox }: Wo
       if (booking.miles && milesOf(booking) > milesLeft(reservations, member, booking.miles.programme))
         refuse(400, 'You do not have enough miles for these flights.');
     }
-    reservations.hold(booking);
+    till.hold(booking, originOf(context));
     return {
       bookingUpdateResponseData: {
         success: {
@@ -89,22 +86,6 @@ export default function commitController({ reservations, identity, mailbox }: Wo
         },
       },
     };
-  }
-
-  function sendMail(
-    context: Context,
-    { code, contact, travellers }: Booking,
-    subject: string,
-    text: string,
-  ): void {
-    const lastName = encodeURIComponent(travellers[0]!.name.lastName);
-    const link = `${originOf(context)}/public-itinerary?pnr=${code}&lastname=${lastName}`;
-    mailbox.send({
-      to: contact!.email,
-      subject: `${subject}: ${code}`,
-      text: `Dear ${contact!.firstName} ${contact!.lastName},\n\n${text}\n\n${link}\n\nSkyvale`,
-      link,
-    });
   }
 
   return commit;

@@ -1,15 +1,18 @@
+import { rupiah } from '../frame/money.ts';
 import { alwaysFull, comingSoon } from '../network/route-table.ts';
 import { carrier } from '../network/timetable.ts';
 import { busyGalleys } from '../reservations/service-stock.ts';
 import type { World } from '../world.ts';
 import type { DemoBooking } from './bookings.ts';
 import type { Demo } from './demo.ts';
+import { demoCredit, demoVouchers } from './funds.ts';
 import { demoAccounts, partnerMembers } from './people.ts';
 
 /** Tells whoever runs the airline what there is to try. */
 export function announce(world: World, demo: Demo): void {
   announceAccounts(world);
   announceTrips(world, demo.bookings);
+  announceFunds(world);
 }
 
 function announceAccounts({ config, print }: World): void {
@@ -54,6 +57,20 @@ function announceTrips({ print }: World, bookings: readonly DemoBooking[]): void
         ({ code, lastName, from, to, shows }) =>
           `    ${code}   ${lastName.padEnd(10)}   ${from} to ${to}   ${shows}`,
       ),
+      '',
+    ].join('\n'),
+  );
+}
+
+function announceFunds({ print }: World): void {
+  const row = (name: string, amount: number, shows: string) =>
+    `    ${name.padEnd(21)} ${rupiah(amount).padStart(14)}   ${shows}`;
+  print(
+    [
+      '  Vouchers and credit to pay with; 4111111111111111 is a card number',
+      '',
+      ...Object.values(demoVouchers).map(({ reference, value, shows }) => row(reference, value, shows)),
+      ...Object.entries(demoCredit).map(([member, amount]) => row(member, amount, 'in a credit file')),
       '',
     ].join('\n'),
   );

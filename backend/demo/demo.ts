@@ -1,6 +1,7 @@
 import type { World } from '../world.ts';
 import { openDemoAccounts } from './accounts.ts';
 import { type DemoBooking, bookDemoTrips } from './bookings.ts';
+import { issueDemoFunds } from './funds.ts';
 
 /** What only the seeding can know: the codes that the airline gave out. */
 export interface Demo {
@@ -10,5 +11,6 @@ export interface Demo {
 /** Gives an empty airline something to show, through the doors that its controllers use too. */
 export function seedDemo(world: World): Demo {
   openDemoAccounts(world);
+  issueDemoFunds(world);
   return { bookings: bookDemoTrips(world) };
 }

@@ -1,5 +1,12 @@
 /** What the airline answers; every other address is the app's. `ng serve` needs to know too. */
-export const airlineAddresses = ['/api', '/oauth', '/corporate', '/weather', '/check-version.json'];
+export const airlineAddresses = [
+  '/api',
+  '/oauth',
+  '/corporate',
+  '/weather',
+  '/gateway',
+  '/check-version.json',
+];
 export const assetAddress = '/public/assets';
 
 /** A picture of the airline's asset store. */

@@ -1,5 +1,6 @@
 import type { PassengerType } from '../../contract/wire.ts';
 import { type Charge, sum } from '../fares/charges.ts';
+import { Random } from '../frame/random.ts';
 import { type Flight, type Itinerary, journeyKey, segmentKey } from '../network/timetable.ts';
 
 /**
@@ -31,6 +32,8 @@ export interface Booking {
   version: number;
   /** Until when the rest must be paid. */
   holdUntil?: number;
+  /** It has stood in the books with nothing to pay, whatever was added since. */
+  wasPaid?: true;
 }
 
 export interface SoldJourney {
@@ -117,6 +120,8 @@ export interface Payment {
   /** Rupiah. */
   amount: number;
   method: string;
+  /** The voucher or the credit file that it is drawn from. */
+  fund?: string;
 }
 
 export interface MilesPayment {
@@ -126,6 +131,47 @@ export interface MilesPayment {
 }
 
 export type BookingState = 'new' | 'held' | 'confirmed' | 'lapsed';
+
+/** What every booking starts from. */
+export function emptyBooking(now: number): Booking {
+  return {
+    code: '',
+    owner: '',
+    organisation: 'ZV',
+    currency: 'IDR',
+    promotionCode: '',
+    journeys: [],
+    travellers: [],
+    services: [],
+    seats: [],
+    fees: [],
+    comments: [],
+    payments: [],
+    made: now,
+    changed: now,
+    version: 0,
+  };
+}
+
+/** A traveller of whom nothing is known yet. */
+export function newTraveller(type: PassengerType, number: number): Traveller {
+  return {
+    number,
+    type,
+    name: { title: '', firstName: '', lastName: '' },
+    dob: null,
+    nationality: '',
+    residence: '',
+    address: '',
+    customerNumber: '',
+    documents: [],
+  };
+}
+
+/** The booking code in digits, for keypads that have no letters. */
+export function paymentCodeOf({ code }: Booking): string {
+  return code && new Random(code).code(10, '123456789');
+}
 
 export function flightsOf({ journeys }: Booking): SoldFlight[] {
   return journeys.flatMap(({ flights }) => flights);
@@ -155,12 +201,12 @@ export function balanceOf(booking: Booking): number {
   return costOf(booking) - booking.payments.reduce((paid, { amount }) => paid + amount, 0);
 }
 
-/** Nothing runs when a deadline passes: whoever asks finds out. What was paid for once never lapses. */
+/** Nothing runs when a deadline passes: whoever asks finds out. What was paid in full once never lapses. */
 export function stateOf(booking: Booking, now: number): BookingState {
   if (!booking.code) return 'new';
   if (balanceOf(booking) <= 0) return 'confirmed';
   if ((booking.holdUntil ?? 0) > now) return 'held';
-  return booking.payments.length ? 'confirmed' : 'lapsed';
+  return booking.wasPaid ? 'confirmed' : 'lapsed';
 }
 
 export function nextNumber(numbered: readonly { number: number }[]): number {

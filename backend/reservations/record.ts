@@ -29,6 +29,7 @@ import {
   costOf,
   findFlight,
   keyOf,
+  paymentCodeOf,
   stateOf,
 } from './booking.ts';
 import { packageName } from './packages.ts';
@@ -55,7 +56,7 @@ export function recordOf(booking: Booking, now: number): BookingRecord {
     bookingInfo: {
       booking: {
         recordLocator: booking.code,
-        numericRecordLocator: booking.code && new Random(booking.code).code(10, '123456789'),
+        numericRecordLocator: paymentCodeOf(booking),
         currencyCode: booking.currency,
         paxCount: booking.travellers.length,
         bookingInfo: {

@@ -5,7 +5,15 @@ import { Random } from '../frame/random.ts';
 import { refuse } from '../frame/refusal.ts';
 import { newToken } from '../frame/tokens.ts';
 import { departs } from '../network/timetable.ts';
-import { type Booking, type MilesPayment, type SoldJourney, balanceOf, milesOf, stateOf } from './booking.ts';
+import {
+  type Booking,
+  type MilesPayment,
+  type SoldJourney,
+  balanceOf,
+  flightsOf,
+  milesOf,
+  stateOf,
+} from './booking.ts';
 
 /** One traveller's visit to the reservation system. */
 interface Session {
@@ -114,9 +122,10 @@ export class Reservations {
       booking.made = this.now();
     }
     if (balanceOf(booking) > 0 && !((booking.holdUntil ?? 0) > this.now())) {
-      const firstFlight = departs(booking.journeys[0]!.flights[0]!.flight);
-      booking.holdUntil = Math.min(this.now() + timeToPay, firstFlight - lastPayment);
+      const lastChances = flightsOf(booking).map(({ flight }) => departs(flight) - lastPayment);
+      booking.holdUntil = Math.min(this.now() + timeToPay, ...lastChances);
     }
+    if (balanceOf(booking) <= 0) booking.wasPaid = true;
     booking.changed = this.now();
     this.#books.set(booking.code, structuredClone(booking));
   }
@@ -124,7 +133,11 @@ export class Reservations {
   /** Takes money for a made booking: the whole balance, or a part of it. */
   pay(code: string, method: string, amount = balanceOf(this.find(code))): void {
     this.#checkDeadline(this.find(code));
-    this.amend(code, (booking) => booking.payments.push({ at: this.now(), amount, method }));
+    const settles = amount >= balanceOf(this.find(code));
+    this.amend(code, (booking) => {
+      booking.payments.push({ at: this.now(), amount, method });
+      if (settles) booking.wasPaid = true;
+    });
   }
 
   /** Changes a made booking at once, in the books and wherever a session works on it. */
@@ -157,6 +170,19 @@ export class Reservations {
     return this.ownedBy(account)
       .filter((booking) => booking.miles?.programme === programme && !this.#isLapsed(booking))
       .reduce((total, booking) => total + milesOf(booking), 0);
+  }
+
+  /** What bookings have drawn from a voucher or a credit file. One that is left or lapses gives it back. */
+  drawnFrom(fund: string): number {
+    return [...this.#books.values(), ...this.#inSessions().filter(({ code }) => !code)]
+      .filter((booking) => !this.#isLapsed(booking))
+      .flatMap(({ payments }) => payments)
+      .reduce((total, payment) => total + (payment.fund === fund ? payment.amount : 0), 0);
+  }
+
+  /** Whether a session works on this made booking. */
+  worksOn(signature: string, code: string): boolean {
+    return this.#session(signature).booking?.code === this.find(code).code;
   }
 
   /** Gives seats back when `party` is negative. */

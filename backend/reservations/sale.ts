@@ -3,7 +3,15 @@ import { halcyraMilesPrice, trailMilesPrice } from '../fares/miles.ts';
 import { findPromotion } from '../fares/promotions.ts';
 import { refuse } from '../frame/refusal.ts';
 import { segmentKey } from '../network/timetable.ts';
-import { type Booking, type MilesPayment, type SoldJourney, type Traveller, itineraryOf } from './booking.ts';
+import {
+  type Booking,
+  type MilesPayment,
+  type SoldJourney,
+  type Traveller,
+  emptyBooking,
+  itineraryOf,
+  newTraveller,
+} from './booking.ts';
 import { type SalesOffice, buyJourneys, checkOrder } from './journeys.ts';
 import { packageName } from './packages.ts';
 
@@ -21,22 +29,13 @@ export function sellFlights(office: SalesOffice, request: SellFlightsRequest, no
   checkOrder(journeys);
   namePackages(journeys, request.BundlingSegments ?? []);
   return {
-    code: '',
-    owner: '',
+    ...emptyBooking(now),
     organisation: request.OrgCode || 'ZV',
     currency: request.DisplayCurrencyCode,
     promotionCode: promotion?.code ?? '',
     ...(programme && { miles: milesPayment(programme, journeys) }),
     journeys,
     travellers,
-    services: [],
-    seats: [],
-    fees: [],
-    comments: [],
-    payments: [],
-    made: now,
-    changed: now,
-    version: 0,
   };
 }
 
@@ -47,17 +46,7 @@ function partyOf({ Adult, Child, Elderly }: SellFlightsRequest): Traveller[] {
     ...Array<'CHD'>(Child).fill('CHD'),
     ...Array<'SRC'>(Elderly).fill('SRC'),
   ];
-  return types.map((type, number) => ({
-    number,
-    type,
-    name: { title: '', firstName: '', lastName: '' },
-    dob: null,
-    nationality: '',
-    residence: '',
-    address: '',
-    customerNumber: '',
-    documents: [],
-  }));
+  return types.map(newTraveller);
 }
 
 function namePackages(journeys: SoldJourney[], segments: BundlingSegment[]): void {

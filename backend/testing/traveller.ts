@@ -9,6 +9,7 @@ import type { BookingCommitResponse } from '../../contract/commit.ts';
 import type { AddPassengerRequest } from '../../contract/passengers.ts';
 import type { Booking, BookingRecord } from '../../contract/reservation.ts';
 import type { SellFlightsRequest } from '../../contract/sale.ts';
+import { countsOf } from '../payments/party.ts';
 import { sellKeys } from '../reservations/passengers.ts';
 import { openAirline } from './open-airline.ts';
 
@@ -116,10 +117,9 @@ export async function traveller(airline: Airline, token?: string) {
       } satisfies AddPassengerRequest);
     },
 
-    async hold() {
-      const counts = { PaxAdult: 1, PaxChild: 0, PaxElderly: 0, PaxInfant: 0, PaxCount: 1 };
-      const answer = await ask<BookingCommitResponse>('/api/booking/BookingCommitPWA', {
-        ...counts,
+    async hold(path = '/api/booking/BookingCommitPWA') {
+      const answer = await ask<BookingCommitResponse>(path, {
+        ...countsOf(airline.world.reservations.current(Signature)),
         DisplayCurrencyCode: 'IDR',
         IsBundling: false,
         IsMiles: false,

@@ -67,6 +67,12 @@ export class Airline {
     return mail!;
   }
 
+  /** Pays what a booking owes, as its traveller would at an ATM or in a store. */
+  async payAtCashier(bookingCode: string): Promise<void> {
+    const answer = await fetch(new URL(`/gateway/cashier/${bookingCode}`, this.address), { method: 'POST' });
+    if (!answer.ok) throw new Error(`The cashier takes no money for ${bookingCode}`);
+  }
+
   async #control(name: string, order: object = {}): Promise<void> {
     const answer = await fetch(new URL(`/test-controls/${name}`, this.address), {
       method: 'POST',

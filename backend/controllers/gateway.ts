@@ -1,0 +1,70 @@
+import { type Context, Hono } from 'hono';
+import { z } from 'zod';
+import { debitFormSchema, gatewayLinkSchema } from '../../contract/payment.ts';
+import { Refusal, refuse } from '../frame/refusal.ts';
+import { check } from '../frame/validate.ts';
+import { originOf } from '../identity/mails.ts';
+import type { Bill } from '../payments/gateway.ts';
+import { type House, billPage, receiptPage, refusalPage } from '../payments/pages.ts';
+import { paymentCodeOf } from '../reservations/booking.ts';
+import type { World } from '../world.ts';
+
+const payFormSchema = z.strictObject({ key: z.string() });
+const cashierMethod = 'ATM or store';
+
+/** The pages outside the app on which money changes hands: the gateway's, the bank's and the cashier's. */
+export default function gatewayController({ reservations, gateway }: World): Hono {
+  const pages = new Hono().basePath('/gateway');
+
+  pages.get('/card', (context) =>
+    show(context, 'gateway', () => gateway.find(check(gatewayLinkSchema, context.req.query()).key)),
+  );
+
+  pages.post('/debit', async (context) => {
+    const form = await context.req.parseBody();
+    return show(context, 'bank', () => {
+      const { reference_id, record_locator } = check(debitFormSchema, form);
+      const bill = gateway.find(reference_id);
+      const names = [bill.code, paymentCodeOf(reservations.find(bill.code))];
+      return names.includes(record_locator) ? bill : refuse(400, 'This payment is for another booking.');
+    });
+  });
+
+  // At an ATM or a till one pays what is due then, with nothing but the booking's code.
+  const atCashier = (code: string) => gateway.bill(reservations.find(code), cashierMethod);
+  pages.get('/cashier/:code', (context) =>
+    show(context, 'cashier', () => atCashier(context.req.param('code'))),
+  );
+  pages.post('/cashier/:code', (context) =>
+    show(context, 'cashier', () => paid(context, atCashier(context.req.param('code')))),
+  );
+
+  for (const house of ['gateway', 'bank', 'cashier'] as const)
+    pages.post(`/pay/${house}`, async (context) => {
+      const form = await context.req.parseBody();
+      return show(context, house, () => paid(context, gateway.find(check(payFormSchema, form).key)));
+    });
+
+  function paid(context: Context, bill: Bill): Bill {
+    gateway.pay(bill, originOf(context));
+    return bill;
+  }
+
+  /** A bill as it stands: to be paid, paid, or past paying. A person reads this, so a refusal is a page too. */
+  function show(context: Context, house: House, findBill: () => Bill): Response | Promise<Response> {
+    context.header('Cache-Control', 'no-store');
+    try {
+      const bill = findBill();
+      const booking = reservations.find(bill.code);
+      if (bill.isPaid) return context.html(receiptPage(house, bill, booking));
+      const obstacle = gateway.obstacle(bill);
+      if (obstacle) return context.html(refusalPage(house, obstacle, booking), 400);
+      return context.html(billPage(house, bill, booking));
+    } catch (error) {
+      if (!(error instanceof Refusal && 'statusMessage' in error.body)) throw error;
+      return context.html(refusalPage(house, String(error.body.statusMessage)), error.status);
+    }
+  }
+
+  return pages;
+}

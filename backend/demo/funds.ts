@@ -1,0 +1,42 @@
+import type { Voucher } from '../payments/vouchers.ts';
+import type { World } from '../world.ts';
+
+interface DemoVoucher extends Omit<Voucher, 'expires'> {
+  shows: string;
+  /** Negative days lie behind. */
+  daysLeft?: number;
+}
+
+/** One of each kind. */
+export const demoVouchers = {
+  part: { reference: 'HEMAT250', basisCode: 'GIFT', value: 250_000, shows: 'pays a part' },
+  whole: { reference: 'LIBURAN', basisCode: 'GIFT', value: 25_000_000, shows: 'pays for whole trips' },
+  miles: {
+    reference: 'MILES300',
+    basisCode: 'MIL300',
+    value: 300_000,
+    shows: 'brings free baggage and seats',
+  },
+  personal: {
+    reference: 'REFUND500',
+    basisCode: '2COV19',
+    value: 500_000,
+    refundOf: { bookingCode: 'R7KD2M', email: 'budi@skyvale.test' },
+    shows: 'needs the code that is mailed for it',
+  },
+  expired: { reference: 'KEMARIN', basisCode: 'GIFT', value: 100_000, daysLeft: -1, shows: 'has expired' },
+} satisfies Record<string, DemoVoucher>;
+
+/** Rupiah by member: enough for a part of a trip, and for whole ones. */
+export const demoCredit = { 'budi@skyvale.test': 350_000, 'sutrisno@skyvale.test': 20_000_000 };
+
+/** A room that is ordered and waits for its checkout. */
+export const demoRoomOrder = { token: 'DEMO-ROOM', hotel: 'Sanur Garden Hotel', total: 1_250_000 };
+
+export function issueDemoFunds({ clock, vouchers, credit, orders, identity }: World): void {
+  for (const { daysLeft = 365, shows: _, ...voucher } of Object.values<DemoVoucher>(demoVouchers))
+    vouchers.issue({ ...voucher, expires: clock.now().getTime() + daysLeft * 24 * 60 * 60_000 });
+  for (const [email, amount] of Object.entries(demoCredit))
+    credit.grant(identity.accounts.find(email)!, amount);
+  orders.rooms.set(demoRoomOrder.token, demoRoomOrder);
+}

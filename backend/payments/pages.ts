@@ -1,0 +1,102 @@
+// The pages on which one pays. They stand for other companies' sites, so they look unlike the app on purpose.
+import { html, raw } from 'hono/html';
+import { rupiah } from '../frame/money.ts';
+import { type Booking, paymentCodeOf } from '../reservations/booking.ts';
+import type { Bill } from './gateway.ts';
+import { itineraryAddress, purchaseLines } from './mails.ts';
+
+type Markup = ReturnType<typeof html>;
+
+/** Who the page pretends to be. */
+const houses = {
+  gateway: { name: 'Demo Gateway', colour: '#27408b' },
+  bank: { name: 'Demo Bank', colour: '#0b5c73' },
+  cashier: { name: 'Demo Cashier', colour: '#7a3e0a' },
+};
+export type House = keyof typeof houses;
+
+export function billPage(house: House, bill: Bill, booking: Booking): Markup {
+  return page(
+    house,
+    'Pay Skyvale',
+    html`${details(bill, booking)}
+      <form method="post" action="/gateway/pay/${house}">
+        <input type="hidden" name="key" value="${bill.key}" />
+        <button>Pay ${rupiah(bill.amount)}</button>
+      </form>
+      <a class="quiet" href="${itineraryAddress(booking, '')}">Cancel</a>`,
+  );
+}
+
+export function receiptPage(house: House, bill: Bill, booking: Booking): Markup {
+  return page(
+    house,
+    'Payment received',
+    html`${details(bill, booking)} <a href="${itineraryAddress(booking, '')}">Back to Skyvale</a>`,
+  );
+}
+
+export function refusalPage(house: House, reason: string, booking?: Booking): Markup {
+  return page(
+    house,
+    'Nothing was charged',
+    html`<p class="reason">${reason}</p>
+      <a href="${booking ? itineraryAddress(booking, '') : '/'}">Back to Skyvale</a>`,
+  );
+}
+
+function details({ amount, method }: Bill, booking: Booking): Markup {
+  return html`<p class="amount">${rupiah(amount)}</p>
+    <dl>
+      <dt>Booking</dt>
+      <dd>${booking.code}</dd>
+      <dt>Payment code</dt>
+      <dd>${paymentCodeOf(booking)}</dd>
+      <dt>Method</dt>
+      <dd>${method}</dd>
+      <dt>For</dt>
+      <dd>${purchaseLines(booking).map((line) => html`<div>${line}</div>`)}</dd>
+    </dl>`;
+}
+
+function page(house: House, title: string, content: Markup): Markup {
+  const { name, colour } = houses[house];
+  return html`<!doctype html>
+    <html lang="en" style="--house: ${colour}">
+      <head>
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width, initial-scale=1" />
+        <link rel="icon" href="data:," />
+        <title>${title} · ${name}</title>
+        ${raw(`<style>${styles}</style>`)}
+      </head>
+      <body>
+        <header>
+          <b>${name}</b>
+          <p>This page is not real. No money moves, and it asks for no card or password.</p>
+        </header>
+        <main>
+          <h1>${title}</h1>
+          ${content}
+        </main>
+      </body>
+    </html>`;
+}
+
+const styles = `
+  * { box-sizing: border-box; margin: 0 }
+  body { font: 1rem/1.45 system-ui, sans-serif; font-variant-numeric: tabular-nums; color: #1a1f2b; background: #eef0f4 }
+  header { padding: 28px 24px 72px; text-align: center; color: #fff; background: var(--house) }
+  header b { font-size: 1.25rem }
+  header p { max-width: 380px; margin: 12px auto 0; padding: 8px 16px; border-radius: 10px; font-size: .875rem; color: #5c3a00; background: #ffe9b8 }
+  main { width: min(420px, 100% - 32px); margin: -48px auto 32px; padding: 24px; border-radius: 16px; background: #fff; box-shadow: 0 8px 28px #1a1f2b1f }
+  h1 { font-size: 1.125rem }
+  .amount { font-size: 2rem; font-weight: 700; letter-spacing: -.02em }
+  .reason { margin: 8px 0 24px; color: #525b6e }
+  dl { display: grid; grid-template-columns: auto 1fr; gap: 10px 16px; margin: 16px 0 24px; padding-top: 16px; border-top: 1px solid #dfe3ea; font-size: .875rem }
+  dt { color: #525b6e }
+  dd { text-align: right; font-weight: 600 }
+  button, a { display: block; width: 100%; padding: 14px; border: 0; border-radius: 10px; font: inherit; font-weight: 700; text-align: center; text-decoration: none; color: #fff; background: var(--house); cursor: pointer }
+  .quiet { margin-top: 8px; color: var(--house); background: none }
+  :focus-visible { outline: 3px solid var(--house); outline-offset: 2px }
+`;

@@ -1,0 +1,45 @@
+import { rupiah } from '../frame/money.ts';
+import type { Mailbox } from '../identity/mailbox.ts';
+import { type Booking, balanceOf, costOf } from '../reservations/booking.ts';
+import type { Reservations } from '../reservations/reservations.ts';
+import { returnExcess } from './funds.ts';
+import { ticketMail } from './mails.ts';
+
+/** Where bookings are held and paid, by whatever channel, and what follows from that. */
+export class Till {
+  readonly #reservations: Reservations;
+  readonly #mailbox: Mailbox;
+  readonly #print: (line: string) => void;
+  /** What was last said of each booking, so that a repeated call doesn't say it again. */
+  readonly #told = new Map<string, string>();
+
+  constructor(reservations: Reservations, mailbox: Mailbox, print: (line: string) => void) {
+    this.#reservations = reservations;
+    this.#mailbox = mailbox;
+    this.#print = print;
+  }
+
+  /** Writes a session's booking into the books. `origin` is the app's, for the links. */
+  hold(booking: Booking, origin: string): void {
+    returnExcess(booking);
+    this.#reservations.hold(booking);
+    this.#tell(booking, origin);
+  }
+
+  /** Takes all that a made booking owes. */
+  take(code: string, method: string, origin: string): void {
+    this.#reservations.pay(code, method);
+    this.#tell(this.#reservations.find(code), origin);
+  }
+
+  #tell(booking: Booking, origin: string): void {
+    const { code } = booking;
+    const due = balanceOf(booking);
+    const news = `${due} of ${costOf(booking)}`;
+    if (this.#told.get(code) === news) return;
+    this.#told.set(code, news);
+    if (due <= 0) this.#mailbox.send(ticketMail(booking, origin));
+    // A hold doesn't say how it will be paid: any may end at an ATM or in a store.
+    else this.#print(`  ${code} waits for ${rupiah(due)}. The cashier: ${origin}/gateway/cashier/${code}`);
+  }
+}

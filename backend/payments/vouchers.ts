@@ -1,0 +1,130 @@
+import type { VoucherDetail } from '../../contract/payment.ts';
+import { instantText } from '../frame/days.ts';
+import { rupiah } from '../frame/money.ts';
+import { Random } from '../frame/random.ts';
+import { refuse } from '../frame/refusal.ts';
+import { newToken } from '../frame/tokens.ts';
+import type { Mailbox } from '../identity/mailbox.ts';
+import type { Booking } from '../reservations/booking.ts';
+import type { Reservations } from '../reservations/reservations.ts';
+import { draw, redeemable } from './funds.ts';
+
+export interface Voucher {
+  reference: string;
+  basisCode: string;
+  /** Rupiah. What one booking doesn't need stays on the voucher. */
+  value: number;
+  expires: number;
+  /** The booking that was given back for it, and who made that. */
+  refundOf?: { bookingCode: string; email: string };
+}
+
+interface OneTimeCode {
+  code: string;
+  until: number;
+  triesLeft: number;
+}
+
+/** Refunds of these kinds are personal: only who reads the owner's mail may spend them. */
+const personalKinds = ['2COGRP', '2COTKT', '2COTRV', '2COV19', '2COVMY', '2COVUS', '2COV21'];
+const codeMinutes = 5;
+/** Six digits are soon guessed by somebody who may try for ever. */
+const tries = 5;
+
+/** The vouchers that the airline has issued, and the one-time codes that guard some. */
+export class Vouchers {
+  readonly #reservations: Reservations;
+  readonly #mailbox: Mailbox;
+  readonly #issued = new Map<string, Voucher>();
+  readonly #codes = new Map<Voucher, OneTimeCode>();
+  readonly #verified = new Set<Voucher>();
+
+  constructor(reservations: Reservations, mailbox: Mailbox) {
+    this.#reservations = reservations;
+    this.#mailbox = mailbox;
+  }
+
+  issue(voucher: Voucher): void {
+    this.#issued.set(voucher.reference, voucher);
+  }
+
+  detail(reference: string): VoucherDetail {
+    const voucher = this.#find(reference);
+    const left = this.#left(voucher);
+    return {
+      status: this.#hasExpired(voucher) ? 'Expired' : left > 0 ? 'Available' : 'Redeemed',
+      voucherReference: voucher.reference,
+      voucherBasisCode: voucher.basisCode,
+      voucherAvailable: left,
+      bookingCode: voucher.refundOf?.bookingCode ?? '',
+      email: voucher.refundOf?.email ?? '',
+      expiration: instantText(voucher.expires),
+    };
+  }
+
+  redeemable(reference: string, booking: Booking): number {
+    const voucher = this.#find(reference);
+    return this.#hasExpired(voucher) ? 0 : redeemable(booking, fundOf(voucher), this.#left(voucher));
+  }
+
+  /** Pays a part of a booking, or says why not. */
+  pay(reference: string, booking: Booking, amount: number): string | undefined {
+    const voucher = this.#find(reference);
+    const most = this.redeemable(reference, booking);
+    if (this.#hasExpired(voucher)) return 'The voucher has expired.';
+    if (isPersonal(voucher) && !this.#verified.has(voucher)) return 'The voucher needs its one-time code.';
+    if (!most || !amount) return 'The voucher has nothing to pay here.';
+    if (amount > most) return `The voucher can pay ${rupiah(most)} at most.`;
+    draw(booking, { fund: fundOf(voucher), method: 'Voucher', amount, at: this.#reservations.now() });
+    return undefined;
+  }
+
+  /** Mails a new code, which ends the one before. */
+  sendCode(reference: string): void {
+    const voucher = this.#find(reference);
+    const { email } = voucher.refundOf ?? refuse(400, 'This voucher needs no one-time code.');
+    const code = new Random(newToken()).code(6, '0123456789');
+    this.#codes.set(voucher, {
+      code,
+      until: this.#reservations.now() + codeMinutes * 60_000,
+      triesLeft: tries,
+    });
+    this.#mailbox.send({
+      to: email,
+      subject: `Your one-time code: ${code}`,
+      text: `Please enter ${code} within ${codeMinutes} minutes to pay with your voucher.\n\nSkyvale`,
+      link: '',
+    });
+  }
+
+  /** The right code stays right until it ends, for a traveller whose first answer got lost. */
+  checkCode(reference: string, typed: string): boolean {
+    const voucher = this.#find(reference);
+    const sent = this.#codes.get(voucher);
+    if (!sent?.triesLeft || sent.until < this.#reservations.now()) return false;
+    const isRight = typed.trim() === sent.code;
+    if (isRight) this.#verified.add(voucher);
+    else sent.triesLeft--;
+    return isRight;
+  }
+
+  #find(reference: string): Voucher {
+    return this.#issued.get(reference.trim().toUpperCase()) ?? refuse(400, 'There is no such voucher.');
+  }
+
+  #left(voucher: Voucher): number {
+    return voucher.value - this.#reservations.drawnFrom(fundOf(voucher));
+  }
+
+  #hasExpired({ expires }: Voucher): boolean {
+    return expires < this.#reservations.now();
+  }
+}
+
+function fundOf({ reference }: Voucher): string {
+  return `voucher ${reference}`;
+}
+
+function isPersonal({ basisCode, refundOf }: Voucher): boolean {
+  return !!refundOf && personalKinds.includes(basisCode.toUpperCase());
+}
