@@ -1,0 +1,45 @@
+import { StorageKeys } from '../../core/constants/storage-keys';
+import type { PageStateService } from '../../core/page-state/page-state.service';
+import { storedText } from '../../core/storage/stored';
+import { HOTEL_PAYMENT, type HotelPayment } from '../../travel/payment/hotel-payment';
+import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../../travel/payment/membership-handover';
+import { FLIGHT_PURCHASE, type FlightPurchase } from '../purchase/hold-request';
+import type { Circumstances } from './offers';
+
+/** What a hub has been opened for. */
+export type Purchase =
+  | { kind: 'flight'; handover: FlightPurchase }
+  | { kind: 'hotel'; handover: HotelPayment }
+  | { kind: 'membership'; handover: MembershipHandover };
+
+const promoStatus = storedText(StorageKeys.StatusPromo);
+const promoCode = storedText(StorageKeys.PromoPaymentCode);
+
+export function readPurchase(pageState: PageStateService): Purchase | undefined {
+  const membership = pageState.read(MEMBERSHIP_HANDOVER);
+  if (membership?.isValeSportPayment) return { kind: 'membership', handover: membership };
+  const hotel = pageState.read(HOTEL_PAYMENT);
+  if (hotel) return { kind: 'hotel', handover: hotel };
+  const flight = pageState.read(FLIGHT_PURCHASE);
+  // A copy: the steps note in the record itself what they have learnt since.
+  return flight && { kind: 'flight', handover: { ...flight } };
+}
+
+/** How things stand before a voucher or credit is applied. */
+export function circumstancesOf({ kind, handover }: Purchase): Circumstances {
+  if (kind === 'hotel') return { kind, due: handover.DataBook.price };
+  const priced = {
+    kind,
+    due: handover.dataSummary.bookingInfo.booking.bookingSum.balanceDue,
+    promoCode: promoStatus.get() === '1' ? (promoCode.get() ?? '') : undefined,
+  };
+  if (kind === 'membership') return priced;
+  return {
+    ...priced,
+    hidesPrices: handover.allowSeePrice === false,
+    hasRestrictedJourney: handover.keySelected?.some((key) => key.isFlightBXV || key.isRozuzPromo),
+    isFromMyBooking: handover.isFromMyBooking,
+    redeemsMiles: !!(handover.mileageSummary ?? handover.trailMilesSummary),
+    isReferral: !!handover.requestBooking?.ReferalCode,
+  };
+}
