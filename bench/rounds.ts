@@ -1,0 +1,56 @@
+import { type BrowserContextOptions, chromium, type Page } from '@playwright/test';
+import { Airline } from '../e2e/support/airline.ts';
+import { findBrowser } from '../scripts/browser.ts';
+import { median } from './median.ts';
+
+const rounds = 5;
+
+export const slowdown = 4;
+export const phone = { viewport: { width: 360, height: 780 }, hasTouch: true, isMobile: true };
+
+/** A promise of how soon the traveller sees what has changed. */
+export interface Timing<Figure extends string> {
+  name: string;
+  title: string;
+  /** Milliseconds. */
+  figures: Record<Figure, { label: string; goal: number }>;
+  airline?: NodeJS.ProcessEnv;
+  device: BrowserContextOptions;
+  /** One visit, in a browser that has never been here, to an airline that has sold nothing yet. */
+  measure: (page: Page, address: string) => Promise<Record<Figure, number>>;
+}
+
+/** Prints the median of several visits; answers with the goals that it misses. */
+export async function timeRounds<Figure extends string>(timing: Timing<Figure>): Promise<string[]> {
+  const visits = await visitOften(timing);
+  console.log(`\n${timing.title} (median of ${rounds} visits)\n`);
+  return (Object.keys(timing.figures) as Figure[]).flatMap((figure) => {
+    const { label, goal } = timing.figures[figure];
+    const middle = median(visits.map((visit) => visit[figure]));
+    console.log(`${label.padEnd(30)}${middle.toFixed(0)} ms`);
+    return middle > goal ? `${timing.name}: ${figure} over ${goal} ms` : [];
+  });
+}
+
+export async function slowDown(page: Page): Promise<void> {
+  const processor = await page.context().newCDPSession(page);
+  await processor.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+}
+
+async function visitOften<Figure extends string>({ airline: settings, device, measure }: Timing<Figure>) {
+  const airline = await Airline.start(settings);
+  const browser = await chromium.launch({ executablePath: findBrowser() });
+  try {
+    const visits: Record<Figure, number>[] = [];
+    for (let round = 0; round < rounds; round++) {
+      await airline.restart();
+      const context = await browser.newContext(device);
+      visits.push(await measure(await context.newPage(), airline.address));
+      await context.close();
+    }
+    return visits;
+  } finally {
+    await browser.close();
+    await airline.end();
+  }
+}
