@@ -82,15 +82,16 @@ export function cancelService(
   booking: Booking,
   wanted: Pick<SoldService, 'traveller' | 'flight' | 'code'> & { number: number },
 ): void {
+  // A seat is the passenger's at once, its zone only with the sale of the add-ons. So the zone that is cancelled with
+  // a seat may not be sold yet, and the one of an earlier seat may still be there.
+  if (isZone(wanted.code)) return dropZone(booking, wanted.traveller, wanted.flight);
   const matches = ({ traveller, flight, code }: SoldService) =>
     traveller === wanted.traveller && flight === wanted.flight && code === wanted.code;
   // Some screens count the services of one code from 1 instead of sending the number.
   const service =
     booking.services.find((one) => matches(one) && one.number === wanted.number) ??
     booking.services.find(matches);
-  if (service) remove(booking, service);
-  // A seat is the passenger's at once, its zone only with the sale of the add-ons: both are cancelled together.
-  else if (!isZone(wanted.code)) refuse(400, `The passenger has no service "${wanted.code}" on this flight.`);
+  remove(booking, service ?? refuse(400, `The passenger has no service "${wanted.code}" on this flight.`));
 }
 
 /** Sets what a passenger pays for a fee: the airline's own discount makes up the difference. */
