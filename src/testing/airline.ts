@@ -16,15 +16,20 @@ export function useAirline({ now }: Pick<AirlineOptions, 'now'> = {}): () => Air
   const { fetch } = globalThis;
 
   beforeEach(() => {
-    airline = createAirline({ config: appConfig, now });
-    globalThis.fetch = (address, init) => {
-      const request =
-        address instanceof Request ? address : new Request(new URL(address, location.href), init);
-      return airline.request(request);
-    };
+    airline = newAirline({ now });
   });
   afterEach(() => {
     globalThis.fetch = fetch;
   });
   return () => airline;
+}
+
+/** Puts a new airline in the place of the last, for a test under `useAirline` that needs many. */
+export function newAirline({ now }: Pick<AirlineOptions, 'now'> = {}): Airline {
+  const airline = createAirline({ config: appConfig, now });
+  globalThis.fetch = (address, init) => {
+    const request = address instanceof Request ? address : new Request(new URL(address, location.href), init);
+    return airline.request(request);
+  };
+  return airline;
 }

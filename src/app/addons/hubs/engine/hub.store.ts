@@ -80,7 +80,7 @@ export class HubStore {
     if (!handover) return this.back();
     this.#stage.set('booking');
     // A booking that was read in the middle of a sale would be neither the old one nor the new.
-    await this.#lastPayment;
+    await Promise.allSettled([this.#lastPayment]);
 
     const { answers, stations, failure } = await this.#desk.load(handover);
     if (entry !== this.#entries) return;

@@ -1,0 +1,230 @@
+import { TestBed } from '@angular/core/testing';
+import * as fc from 'fast-check';
+import type { Fault } from '../../../../backend/frame/faults';
+import { newAirline, useAirline } from '../../../testing/airline';
+import { now, prepareHub, servicesOf } from '../../../testing/hub';
+import { SsrItemState, SurpriseSsrState } from '../../core/constants/enums';
+import { CurrencyService } from '../../core/money/currency.service';
+import { type AddOnItem, type AddOnPassenger, oneOf } from '../../travel/add-ons/add-on-segment';
+import { getSsrDetail, priceOf } from '../../travel/add-ons/offers';
+import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import type { Hub } from './engine/hub';
+import { guestHub, memberHub, retailHub } from './hubs';
+
+// The sample family flies out on segments 0 and 1, and back on segment 2.
+const segments = [0, 1, 2];
+const firstSegments = [0, 2];
+const passengers = [0, 1, 2];
+
+/** How a flow writes an add-on into a passenger's record; with no items, how it takes the choice back. */
+interface AddOn {
+  codes: string[];
+  on: number[];
+  write: (passenger: AddOnPassenger, items: AddOnItem[]) => unknown;
+  /** A passenger who has it can buy it again. */
+  repeats?: boolean;
+  /** Rupiah that the hub counts beyond the airline's price. */
+  overstates?: number;
+}
+
+const { NEW } = SsrItemState;
+const addOns = {
+  meals: { codes: ['MLNG', 'MLRD'], on: segments, write: (one, items) => (one.mealSsrCodes = items) },
+  bag: {
+    codes: ['XB15'],
+    on: firstSegments,
+    write: (one, items) => (one.bagSsrs = items.map((item) => ({ ...item, state: NEW, totalWeight: 15 }))),
+  },
+  lounge: { codes: ['LHX'], on: [0], write: (one, [item]) => (one.loungeSsr = item ?? null) },
+  swab: { codes: ['DDS2'], on: firstSegments, write: (one, [item]) => (one.pcrSwabSsr = item ?? null) },
+  service: { codes: ['PSJD'], on: firstSegments, write: (one, items) => (one.paxServiceSsr = items) },
+  wondera: {
+    codes: ['SID2'],
+    on: firstSegments,
+    write: (one, items) =>
+      (one.surpriseSsrs = items.map((item) => ({ ...item, note: 'Sari', state: SurpriseSsrState.NEW }))),
+  },
+  wrapping: {
+    codes: ['WRPZ', 'WRPZ'],
+    on: firstSegments,
+    write: (one, items) => (one.valewrapSsr = [{ ssrCode: 'WRPZ', wrapCount: items.length }]),
+    repeats: true,
+  },
+  souvenir: {
+    codes: ['SVR1'],
+    on: segments,
+    write: (one, items) => (one.souvraSsrCodes = items),
+    repeats: true,
+  },
+  rapid: { codes: ['RPD'], on: firstSegments, write: (one, [item]) => (one.rapidTestSsr = item ?? null) },
+  dining: {
+    codes: ['DXR1', 'DXM1', 'DXS1', 'DEX'],
+    on: [2],
+    write: (one, items) => (one.dexSsrCodes = items.slice(0, 3)),
+    overstates: 550_000 - 499_000,
+  },
+} satisfies Record<string, AddOn>;
+type Kind = keyof typeof addOns;
+
+const failures = {
+  refused: { path: 'SellByOtherSsr', status: 400 },
+  broken: { path: 'SellByOtherSsr', status: 500 },
+  lost: { path: 'SellByOtherSsr', status: 504, losesAnswer: true },
+  unread: { path: 'GetBookingFromStateAll', status: 500, times: 3 },
+} satisfies Record<string, Fault>;
+
+interface Row {
+  name: string;
+  hub: Hub;
+  kinds: Kind[];
+  /** The insurance, and the segments that it is sold on. */
+  insurance: Record<string, number[]>;
+  /** What the rules add for everybody on every segment. */
+  added: string[];
+}
+
+const listKinds: Kind[] = ['meals', 'bag', 'lounge', 'swab', 'service', 'wondera', 'wrapping'];
+const products = { SSD: [0, 1], SPL: segments, SBG: segments };
+const rows: Row[] = [
+  { name: 'guest', hub: guestHub, kinds: listKinds, insurance: products, added: ['FDRK'] },
+  { name: 'member', hub: memberHub, kinds: listKinds, insurance: products, added: ['FDRK', 'FB05'] },
+  {
+    name: 'retail',
+    hub: retailHub,
+    kinds: ['meals', 'bag', 'lounge', 'souvenir', 'rapid', 'dining'],
+    insurance: { INS: [0] },
+    added: ['FDRK'],
+  },
+];
+
+/** What a traveller does between two taps on "Payment", and what goes wrong with the second. */
+function rounds({ kinds, insurance }: Row) {
+  const passenger = fc.constantFrom(...passengers);
+  const choice = fc
+    .constantFrom(...kinds)
+    .chain((kind) =>
+      fc.record({ kind: fc.constant(kind), segment: fc.constantFrom(...addOns[kind].on), passenger }),
+    );
+  const zone = fc.constantFrom('RZN' as const, 'JZN' as const, undefined);
+  const step = fc.oneof(
+    { weight: 8, arbitrary: fc.record({ toggle: choice }) },
+    {
+      weight: 4,
+      arbitrary: fc.record({
+        seat: fc.record({ segment: fc.constantFrom(0, 2), passenger: fc.nat(1), zone }),
+      }),
+    },
+    fc.record({ insure: fc.subarray(Object.keys(insurance)) }),
+    fc.constant({ looksAtSummary: true }),
+  );
+  const failure = fc.option(fc.constantFrom(...(Object.keys(failures) as (keyof typeof failures)[])), {
+    freq: 2,
+  });
+  const round = fc.record({ steps: fc.array(step, { maxLength: 12, size: 'max' }), failure });
+  return fc.array(round, { minLength: 2, maxLength: 3 });
+}
+type Rounds = ReturnType<typeof rounds> extends fc.Arbitrary<infer Value> ? Value : never;
+
+async function walk({ hub, insurance, added }: Row, currency: string, plan: Rounds): Promise<void> {
+  TestBed.resetTestingModule();
+  localStorage.clear();
+  sessionStorage.clear();
+  const { faults } = newAirline({ now });
+  const { store, handover, pageState, router, booking, choose, seat, enter } = await prepareHub(hub, {
+    isMade: hub === retailHub,
+  });
+  const money = TestBed.inject(CurrencyService);
+  money.init(currency, [currency]);
+  await vi.waitUntil(() => money.shownCurrency === currency, { interval: 1 });
+  handover.requestBooking.PromoCode = 'FBD';
+  for (const key of handover.keySelected) key.isRozuzPromo = true;
+  await enter();
+
+  // The traveller's own notes, kept apart from the hub's: lines of "segment passenger code".
+  const everybody = (on: number[], code: string) =>
+    on.flatMap((at) => passengers.map((one) => `${at} ${one} ${code}`));
+  const chosen = new Map<string, { lines: string[]; addOn: AddOn }>();
+  const zones = new Map<string, string>();
+  const bought: string[] = added.flatMap((code) => everybody(segments, code));
+  const closed = new Set<string>();
+  const policies = { chosen: [] as string[], bought: new Set<string>() };
+  /** The airline has sold, and the hub hasn't heard of it yet. */
+  let isInDoubt = false;
+
+  for (const { steps, failure } of [...plan, { steps: [], failure: null }]) {
+    for (const step of steps) {
+      if ('toggle' in step) {
+        const { kind, segment, passenger } = step.toggle;
+        const [slot, addOn] = [`${kind} ${segment} ${passenger}`, addOns[kind] as AddOn];
+        if (closed.has(slot) && (isInDoubt || !addOn.repeats)) continue;
+        const { offer } = store.trip()!.journeys[segment === 2 ? 1 : 0]!;
+        const codes = chosen.delete(slot) ? [] : addOn.codes;
+        if (codes.length)
+          chosen.set(slot, { lines: codes.map((code) => `${segment} ${passenger} ${code}`), addOn });
+        const items = codes.map((code) => oneOf(code, priceOf(getSsrDetail(offer, code))!));
+        choose(segment, passenger, (record) => addOn.write(record, items));
+      } else if ('seat' in step) {
+        const { segment, passenger, zone } = step.seat;
+        const place = `${segment} ${passenger}`;
+        if (!zone && !zones.delete(place)) continue;
+        if (zone) zones.set(place, zone);
+        await seat(segment, passenger, zone);
+      } else if ('insure' in step) {
+        policies.chosen = step.insure;
+        const data = store.trip()!.insurance.products.filter(({ code }) => step.insure.includes(code));
+        pageState.publishUpdate({ status: 'insurance', data });
+      } else {
+        await enter();
+        isInDoubt = false;
+      }
+    }
+
+    const shown = store.total();
+    const overstated = [...chosen.values()].reduce((sum, { addOn }) => sum + (addOn.overstates ?? 0), 0);
+    const before = servicesOf(await booking());
+    if (failure) faults.add(failures[failure]);
+    await Promise.all([store.goToPayment(), store.goToPayment()]);
+    faults.clear();
+
+    const after = await booking();
+    const isAtPayment = router.url !== '/hub';
+    const hasSold = isAtPayment || servicesOf(after).join() !== before.join();
+    if (hasSold) {
+      for (const slot of chosen.keys()) closed.add(slot);
+      bought.push(...[...chosen.values()].flatMap(({ lines }) => lines));
+      for (const code of policies.chosen) policies.bought.add(code);
+      chosen.clear();
+      expect(servicesOf(after)).toEqual(
+        [
+          ...bought,
+          ...[...zones].map(([place, zone]) => `${place} ${zone}`),
+          ...[...policies.bought].flatMap((code) => everybody(insurance[code]!, code)),
+        ].sort(),
+      );
+    }
+    if (!failure) expect(isAtPayment).toBe(true);
+    if (!isAtPayment) {
+      isInDoubt ||= hasSold;
+      continue;
+    }
+
+    const { dataSummary, dataSsr } = pageState.read(PAYMENT_HANDOVER)!;
+    expect(dataSsr.ssrSegments).toEqual([]);
+    expect(dataSummary!.bookingInfo.booking.bookingSum).toEqual(after.bookingSum);
+    if (!isInDoubt) expect(shown - overstated).toBe(after.bookingSum.totalCost);
+    await enter();
+    isInDoubt = false;
+    expect(store.total()).toBe(after.bookingSum.totalCost);
+  }
+}
+
+describe.each(['IDR', 'USD'])('what was chosen is what is sold, once, with prices in %s', (currency) => {
+  useAirline();
+
+  it.each(rows)('in the $name hub', { timeout: 120_000 }, async (row) => {
+    await fc.assert(
+      fc.asyncProperty(rounds(row), (plan) => walk(row, currency, plan)),
+      { numRuns: 30 },
+    );
+  });
+});
