@@ -70,8 +70,6 @@ export const otherNames: Record<string, string> = {
   'theme-park': 'logo-dufan-square',
   hotel: 'logo-pop-fox-05',
   promo: 'bxv',
-  wallet: 'linkaja, ovo, dana, indodana, gopay, shopeepay',
-  bank: 'klikbca',
 
   // Signs on seats, in lists and forms
   'picked-seat': 'pick-seat',

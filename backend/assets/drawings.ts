@@ -3,6 +3,7 @@ import { aircraft } from './pictures/aircraft.ts';
 import { brand } from './pictures/brand.ts';
 import { cabins } from './pictures/cabins.ts';
 import { cards } from './pictures/cards.ts';
+import { channels } from './pictures/channels.ts';
 import { abroad } from './pictures/cities-abroad.ts';
 import { easternIslands } from './pictures/cities-eastern-islands.ts';
 import { javaAndBali } from './pictures/cities-java-and-bali.ts';
@@ -35,6 +36,7 @@ const sets: readonly Drawings[] = [
   aircraft,
   cabins,
   cards,
+  channels,
   dishes,
   moments,
   places,

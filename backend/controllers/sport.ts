@@ -9,7 +9,7 @@ import { balanceOf, paymentCodeOf } from '../reservations/booking.ts';
 import type { World } from '../world.ts';
 
 /** The community's one programme. Rupiah for twelve months. */
-export const valeSport = { id: 1, price: 150_000, renewalPrice: 100_000 };
+const valeSport = { id: 1, price: 350_000, renewalPrice: 250_000 };
 
 export default function sportController({ reservations, identity, orders }: World): Hono {
   const sport = new Hono().basePath('/api/pacely');

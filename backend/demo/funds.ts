@@ -31,7 +31,7 @@ export const demoVouchers = {
 export const demoCredit = { 'budi@skyvale.test': 350_000, 'sutrisno@skyvale.test': 20_000_000 };
 
 /** A room that is ordered and waits for its checkout. */
-export const demoRoomOrder = { token: 'DEMO-ROOM', hotel: 'Sanur Garden Hotel', total: 1_250_000 };
+export const demoRoomOrder = { token: 'sample-order', hotel: 'Kuta Garden Hotel', total: 1_450_000 };
 
 export function issueDemoFunds({ clock, vouchers, credit, orders, identity }: World): void {
   for (const { daysLeft = 365, shows: _, ...voucher } of Object.values<DemoVoucher>(demoVouchers))

@@ -1,0 +1,73 @@
+import type { CreditShell } from '../../contract/commit.ts';
+import type {
+  PaymentGatewayResponse,
+  PaymentValidationAnswer,
+  VoucherDetail,
+  VoucherInfoAnswer,
+} from '../../contract/payment.ts';
+import type { openAirline } from './open-airline.ts';
+import { daysAhead, traveller, withSeats } from './traveller.ts';
+
+type Airline = ReturnType<typeof openAirline>;
+
+export const oneAdult = {
+  PaxCount: 1,
+  PaxAdult: 1,
+  PaxElderly: 0,
+  PaxInfant: 0,
+  IsBundling: false,
+  IsWallet: false,
+};
+export const byCard = { PaymentType: 4, PaymentKindType: 2, UserId: '', WalletCode: '008~CREDITCARD' };
+
+/** Somebody with a flight and its passenger in their session, and nothing held. */
+export async function payer(airline: Airline, member?: string) {
+  const token = member && (await airline.signIn(member)).body.access_token;
+  const self = await traveller(airline, token);
+  const { Signature, ask } = self;
+  const [day] = await self.search('CGK-DPS', daysAhead(airline, 20));
+  await self.sell([withSeats(day!, 3)]);
+  await self.addPassengers();
+  const errorsOf = async (answer: Promise<PaymentValidationAnswer>) =>
+    (await answer).bookingPaymentResponse.validationPayment.paymentValidationErrors.map(
+      ({ errorDescription }) => errorDescription,
+    );
+  return {
+    ...self,
+    total: (await self.booking()).bookingSum.totalCost,
+    due: async () => (await self.booking()).bookingSum.balanceDue,
+    voucher: (code: string) => ask<VoucherDetail>(`/api/payment/GetVoucherDetail?voucherCode=${code}`),
+    credit: () => ask<CreditShell | null>('/api/account/RetrieveCreditShel', { Signature }),
+    payByCredit: () => errorsOf(ask('/api/payment/AddPaymentCreditFile', { Signature })),
+    async payByVoucher(reference: string, amount?: number) {
+      const info = { Signature, VoucherReference: reference, OverrideRestrictions: false };
+      const { getVoucherInfoResponseData } = await ask<VoucherInfoAnswer>(
+        '/api/vouchers/GetVoucherInfo',
+        info,
+      );
+      const Amount = amount ?? getVoucherInfoResponseData.redeemableAmount;
+      const fixed = { State: 'New', CurrencyCode: 'IDR', PaymentMethodCode: 'VO', PaymentType: 'Voucher' };
+      return errorsOf(
+        ask('/api/payment/AddPaymentVoucher', { ...fixed, AccountNumber: reference, Amount, Signature }),
+      );
+    },
+    start: (RecordLocator: string, call = 'EWalletPayment', fields: object = byCard) =>
+      ask<PaymentGatewayResponse>(`/api/payment/${call}`, {
+        ...oneAdult,
+        RecordLocator,
+        Signature,
+        Redeem: {},
+        ...fields,
+      }),
+  };
+}
+
+/** The text of one of the gateway's pages. */
+export async function visit(
+  airline: Airline,
+  address: string,
+  form?: Record<string, string>,
+): Promise<string> {
+  const init = form && { method: 'POST', body: new URLSearchParams(form) };
+  return (await airline.request(new Request(new URL(address, 'http://navira.test'), init))).text();
+}
