@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { type FlightHeading, PassengerHeaderComponent } from './passenger-header.component';
+import { flightHeading, PassengerHeaderComponent } from './passenger-header.component';
 import { PassengerStripComponent, type PassengerTab } from './passenger-strip.component';
 
 export interface PassengerName {
@@ -32,6 +32,10 @@ export interface PaxHeaderChoice {
 
 export function fullName({ firstName, lastName }: PassengerName): string {
   return `${firstName} ${lastName}`;
+}
+
+export function isNamed(passenger: PassengerName, name: string): boolean {
+  return fullName(passenger).trim().toLowerCase() === name.trim().toLowerCase();
 }
 
 /** The header of the add-on pages that work passenger by passenger. The page owns all data and answers the taps. */
@@ -71,12 +75,9 @@ export class MmbHeaderPaxComponent {
 
   protected readonly selected = linkedSignal(this.paxIndex);
 
-  protected readonly heading = computed((): FlightHeading => {
-    const segment = this.dataHeader();
-    const { flightNo = '', aircraftType = '' } = this.selectedJourney() ?? {};
-    const aircraft = aircraftType.startsWith('ATR') ? aircraftType : `Airbus ${aircraftType}`;
-    return { flightNo, product: segment.bundlingName?.toLowerCase() ?? '', segment, aircraft };
-  });
+  protected readonly heading = computed(() =>
+    flightHeading(this.selectedJourney(), this.dataHeader().bundlingName?.toLowerCase(), this.dataHeader()),
+  );
 
   protected readonly tabs = computed(() => {
     const { passengers, selectedPaxInfo, isDelete } = this.dataHeader();
@@ -96,7 +97,6 @@ export class MmbHeaderPaxComponent {
 
   #isPaxMember(passenger: PassengerName): boolean {
     const { credentials, credentialsb2c } = this.#credentials;
-    const plain = (name: string) => name.trim().toLowerCase();
-    return !!credentials && plain(fullName(passenger)) === plain((credentialsb2c ?? credentials).full_name);
+    return !!credentials && isNamed(passenger, (credentialsb2c ?? credentials).full_name);
   }
 }

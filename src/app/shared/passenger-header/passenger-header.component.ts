@@ -8,6 +8,16 @@ export interface FlightHeading {
   aircraft: string;
 }
 
+export function flightHeading(
+  journey: { flightNo: string; aircraftType?: string } | undefined,
+  product: string | undefined,
+  segment: FlightHeading['segment'],
+): FlightHeading {
+  const { flightNo = '', aircraftType = '' } = journey ?? {};
+  const aircraft = aircraftType.startsWith('ATR') ? aircraftType : `Airbus ${aircraftType}`;
+  return { flightNo, product: product ?? '', segment, aircraft };
+}
+
 /** The top of a page that serves one flight passenger by passenger: the way out, the flight, and the strip inside it. */
 @Component({
   selector: 'app-passenger-header',
@@ -15,7 +25,7 @@ export interface FlightHeading {
   template: `
     @let flight = heading();
     <app-page-header
-      leave="close"
+      [leave]="leave()"
       [pageTitle]="'Skyvale Indonesia - ' + flight.flightNo"
       (back)="closed.emit()"
     />
@@ -61,5 +71,6 @@ export interface FlightHeading {
 })
 export class PassengerHeaderComponent {
   readonly heading = input.required<FlightHeading>();
+  readonly leave = input<'back' | 'close'>('close');
   readonly closed = output();
 }

@@ -1,0 +1,50 @@
+import { injectSheets } from '../../../../core/overlays/sheets';
+
+/** What an information sheet says. Every text is a key, or a text as it is. */
+export interface Info {
+  title: string;
+  /** A second line of the title. */
+  subtitle?: string;
+  /** A path in the asset store, or a whole address. */
+  picture?: string;
+  lists?: readonly InfoList[];
+  /** How it is left: by the bar at its top (the default), a "Close" button at its foot, or a back arrow. */
+  leave?: 'handle' | 'button' | 'back';
+}
+
+export interface InfoList {
+  heading?: string;
+  /** Numbers by default. */
+  marks?: 'numbers' | 'bullets' | 'none';
+  points: readonly (string | InfoPoint)[];
+}
+
+export interface InfoPoint {
+  /** Several texts are joined by blanks. */
+  text: string | readonly string[];
+  /** A text of our own tables with `<b>` in it. Never for what the back end sends. */
+  isRich?: boolean;
+  /** Follows the text, in bold. */
+  stressed?: string;
+  /** Follows the text. It opens in the system's browser, unless it is `inApp`. */
+  link?: InfoLink;
+  bullets?: readonly string[];
+}
+
+export interface InfoLink {
+  text: string;
+  address: string;
+  inApp?: boolean;
+}
+
+/** For a sheet that needs no component of its own: `showInfo({ title: 'Souvra Info', leave: 'button' })`. */
+export function injectInfo(): (info: Info) => void {
+  const sheets = injectSheets();
+  return (info) => {
+    const screen = import('./info-sheet.component').then((file) => file.InfoSheetComponent);
+    void sheets.open(screen, { info }, infoSheetOptions);
+  };
+}
+
+/** As high as its text; a tap beside it closes it. */
+export const infoSheetOptions = { cssClass: 'fitted', backdropDismiss: true };

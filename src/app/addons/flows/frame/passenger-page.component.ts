@@ -1,0 +1,119 @@
+import { Component, input, model, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import informationCircleOutline from 'ionicons/svg/information-circle-outline.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import {
+  type FlightHeading,
+  PassengerHeaderComponent,
+} from '../../../shared/passenger-header/passenger-header.component';
+import {
+  PassengerStripComponent,
+  type PassengerTab,
+} from '../../../shared/passenger-header/passenger-strip.component';
+import { PictureComponent } from '../../../shared/picture.component';
+
+/** The words with which a page presents its add-on. Each is a key, or a text as it is. */
+export interface Slogan {
+  title: string;
+  text?: string;
+  picture?: string;
+  /** An information icon stands beside it. */
+  hasInfo?: boolean;
+}
+
+/** The screen of an add-on that serves a journey passenger by passenger. What is placed inside serves the one in hand. */
+@Component({
+  selector: 'app-passenger-page',
+  imports: [
+    IconComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    PassengerHeaderComponent,
+    PassengerStripComponent,
+    PictureComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <app-passenger-header [heading]="heading()" [leave]="leave()" (closed)="closed.emit()">
+      <app-passenger-strip [tabs]="tabs()" [selected]="paxIndex()" (tapped)="paxIndex.set($event)" />
+    </app-passenger-header>
+    <ion-content>
+      <div class="page">
+        @if (slogan(); as slogan) {
+          <div class="slogan row">
+            @if (slogan.picture) {
+              <app-picture eager alt="" [path]="slogan.picture" [width]="56" [height]="56" />
+            }
+            <div class="grow">
+              <h2>{{ slogan.title | translate }}</h2>
+              @if (slogan.text) {
+                <p class="muted s">{{ slogan.text | translate }}</p>
+              }
+            </div>
+            @if (slogan.hasInfo) {
+              <button
+                type="button"
+                [attr.aria-label]="'page.tnc.label.title' | translate"
+                (click)="info.emit()"
+              >
+                <app-icon name="information-circle-outline" />
+              </button>
+            }
+          </div>
+        }
+        <ng-content />
+      </div>
+    </ion-content>
+    <ion-footer>
+      <div class="foot">
+        <ion-button expand="block" [disabled]="disabled()" (click)="act($event)">{{ action() }}</ion-button>
+      </div>
+    </ion-footer>
+  `,
+  styles: `
+    .slogan {
+      gap: var(--s3);
+      padding-block: var(--s1);
+    }
+    app-picture {
+      flex: none;
+    }
+    button {
+      display: grid;
+      flex: none;
+      place-items: center;
+      width: 44px;
+      height: 44px;
+      color: var(--green-700);
+      font-size: var(--t-l);
+    }
+  `,
+  host: { class: 'screen' },
+})
+export class PassengerPageComponent {
+  readonly heading = input.required<FlightHeading>();
+  readonly leave = input<'back' | 'close'>('close');
+  readonly tabs = input.required<readonly PassengerTab[]>();
+  readonly paxIndex = model(0);
+  readonly slogan = input<Slogan>();
+  /** What the button at the foot says. */
+  readonly action = input.required<string>();
+  readonly disabled = input(false);
+
+  readonly closed = output();
+  readonly info = output();
+  readonly done = output();
+
+  constructor() {
+    addIcons({ informationCircleOutline });
+  }
+
+  /** The next journey's button stands in the same place: the second half of a double click would skip that journey. */
+  protected act({ detail: clicks }: MouseEvent): void {
+    if (clicks < 2) this.done.emit();
+  }
+}
