@@ -78,6 +78,9 @@ export interface SurpriseSsr {
   note: string;
   state: SurpriseSsrState;
   price?: number;
+  /** The occasion's name, and what the item is. The booking remembers neither. */
+  event?: string;
+  eventDetail?: string;
   /** The passenger's number. */
   index?: number;
 }

@@ -1,5 +1,7 @@
 import { diningFlow } from '../../flows/dining/dining-flow';
 import { mealFlow } from '../../flows/meals/meal-flow';
+import { rapidFlow } from '../../flows/rapid/rapid-flow';
+import { wonderaFlow } from '../../flows/wondera/wondera-flow';
 import type { AnyFlow } from './flow-host';
 
 export type AddOn =
@@ -20,6 +22,8 @@ export type AddOn =
 export const flows: Partial<Record<AddOn, AnyFlow>> = {
   meals: mealFlow,
   dining: diningFlow,
+  wondera: wonderaFlow,
+  rapid: rapidFlow,
 };
 
 /** Their hand-overs hold menus or prices that arrive after the tiles. */

@@ -1,0 +1,17 @@
+import type { AddOnFlow } from '../frame/add-on-flow';
+import { RAPID_TEST_HANDOVER, rapidOffers, type RapidTestHandover } from './rapid-tests';
+
+export const rapidFlow: AddOnFlow<RapidTestHandover> = {
+  screen: async () => (await import('./rapid-page.component')).RapidPageComponent,
+  handover: RAPID_TEST_HANDOVER,
+  keys(trip) {
+    const [segmentDepart = [], segmentReturn = []] = trip.journeys.map(({ segments }) => segments);
+    return {
+      segmentDepart,
+      segmentReturn,
+      segmentDepartTemp: structuredClone(segmentDepart),
+      segmentReturnTemp: structuredClone(segmentReturn),
+      ssrRapids: rapidOffers(trip),
+    };
+  },
+};

@@ -1,0 +1,65 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { injectFlowExit } from '../frame/add-on-flow';
+import { StepPageComponent } from '../frame/steps/step-page.component';
+import { MmbRapidTestComponent } from './mmb-rapid-test.component';
+import { RAPID_TEST_HANDOVER, restoreRapid } from './rapid-tests';
+
+/** The rapid test as the hubs show it: saved, or closed after a question. */
+@Component({
+  selector: 'app-rapid-page',
+  imports: [IonButton, IonFooter, MmbRapidTestComponent, StepPageComponent, TranslatePipe],
+  template: `
+    <app-step-page pageTitle="page.rapid.label.title" (back)="closeRapid()">
+      <app-mmb-rapid-test />
+      <ion-footer>
+        <div class="foot">
+          <div class="fields pairs">
+            <ion-button fill="outline" (click)="closeRapid()">{{
+              'page.ins.label.close' | translate
+            }}</ion-button>
+            <ion-button (click)="saveRapid()">{{ 'page.ins.label.save' | translate }}</ion-button>
+          </div>
+        </div>
+      </ion-footer>
+    </app-step-page>
+  `,
+  styles: 'ion-button { text-transform: capitalize }',
+  host: { class: 'screen' },
+})
+export class RapidPageComponent {
+  readonly #pageState = inject(PageStateService);
+  readonly #overlays = inject(Overlays);
+  readonly #exit = injectFlowExit();
+  readonly #handover = this.#pageState.read(RAPID_TEST_HANDOVER)!;
+  readonly #asking = new OneAtATime();
+
+  protected saveRapid(): void {
+    this.#pageState.publishUpdate({ status: 'rapid', state: 'add' });
+    this.#exit();
+  }
+
+  protected async closeRapid(): Promise<void> {
+    await this.#asking.run(async () => {
+      const answer = await this.#overlays.alert({
+        header: 'page.rapid.label.alert.close.header',
+        subHeader: 'page.rapid.label.alert.close.subheader',
+        message: 'page.rapid.label.alert.close.message',
+        buttons: [
+          { text: 'page.rapid.label.alert.close.yes', role: 'confirm' },
+          { text: 'page.rapid.label.alert.close.no', role: 'cancel' },
+        ],
+      });
+      if (answer !== 'confirm') return;
+      const { segmentDepart, segmentDepartTemp, segmentReturn, segmentReturnTemp } = this.#handover;
+      restoreRapid(segmentDepart, segmentDepartTemp);
+      restoreRapid(segmentReturn, segmentReturnTemp);
+      this.saveRapid();
+    });
+  }
+}

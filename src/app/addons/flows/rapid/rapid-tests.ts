@@ -1,0 +1,48 @@
+import type { AvailableSsr } from 'contract/addons';
+import { Handover } from '../../../core/page-state/handover';
+import { type AddOnSegment, oneOf } from '../../../travel/add-ons/add-on-segment';
+import { getSsrDetail, priceOf } from '../../../travel/add-ons/offers';
+import type { AddOnTrip } from '../frame/add-on-trip';
+
+export interface RapidTestHandover {
+  /** The host's own records. */
+  segmentDepart: AddOnSegment[];
+  segmentReturn: AddOnSegment[];
+  /** Copies of them from when the page opened. */
+  segmentDepartTemp: AddOnSegment[];
+  segmentReturnTemp: AddOnSegment[];
+  /** One for each journey; null where it has none. */
+  ssrRapids: (AvailableSsr | null)[];
+}
+
+export const RAPID_TEST_HANDOVER = new Handover<RapidTestHandover>(['segmentDepart', 'ssrRapids']);
+
+/** Hubs sell the test with a new booking only. */
+export function rapidOffers({ journeys, isFromMyBooking }: AddOnTrip): (AvailableSsr | null)[] {
+  return journeys.map(({ offer }) => {
+    const test = getSsrDetail(offer, 'RPD');
+    return test && priceOf(test) !== undefined && !isFromMyBooking ? test : null;
+  });
+}
+
+/** Rupiah. The page names one price for the whole trip: that of the last journey which has the test. */
+export function getPriceRapid(ssrRapids: readonly (AvailableSsr | null)[]): number {
+  return priceOf(ssrRapids.findLast(Boolean)) ?? 0;
+}
+
+/** The answer "yes" to the offer that a hub makes when it opens. */
+export function chooseRapidForAll(trip: AddOnTrip): void {
+  rapidOffers(trip).forEach((test, journeyIndex) => {
+    if (!test) return;
+    for (const passenger of trip.journeys[journeyIndex]!.segments.flatMap(({ passenggers }) => passenggers))
+      passenger.rapidTestSsr = oneOf(test.ssrCode, priceOf(test)!);
+  });
+}
+
+/** Puts the earlier choices back into the very records, which the hub holds. */
+export function restoreRapid(segments: readonly AddOnSegment[], earlier: readonly AddOnSegment[]): void {
+  segments.forEach(({ passenggers }, segment) => {
+    for (const passenger of passenggers)
+      passenger.rapidTestSsr = earlier[segment]!.passenggers[passenger.passenggerNumber]!.rapidTestSsr;
+  });
+}

@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { AddOnService } from '../../../api/add-on.service';
+import { injectGuestFirstSignature } from '../frame/traveller';
+import { type SurpriseCatalogue, type SurpriseSsrAvailability, surpriseStock } from './surprise-offers';
+
+@Injectable({ providedIn: 'root' })
+export class SurpriseCatalogueService {
+  readonly #addOns = inject(AddOnService);
+  readonly #signature = injectGuestFirstSignature();
+
+  /** It is the same for every passenger. An event whose items don't arrive is left out; the others can be had. */
+  load(SegmentSellKey: string): Observable<SurpriseCatalogue> {
+    const events = this.#addOns.getEvent().pipe(
+      switchMap((all) => {
+        const withItems = all.map((event) =>
+          this.#addOns.getEventById(event.id).pipe(
+            map((items) => [{ event, items }]),
+            catchError(() => of([])),
+          ),
+        );
+        return all.length ? forkJoin(withItems) : of([]);
+      }),
+      map((loaded) => loaded.flat()),
+    );
+    return forkJoin({ stock: this.stock(SegmentSellKey), events });
+  }
+
+  stock(SegmentSellKey: string): Observable<SurpriseSsrAvailability[]> {
+    return this.#addOns
+      .ssrAvailability({ Signature: this.#signature(), SegmentSellKey })
+      .pipe(map(surpriseStock));
+  }
+}

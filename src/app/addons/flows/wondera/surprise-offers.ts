@@ -1,0 +1,114 @@
+import type { SsrAvailabilityResponse, SurpriseEvent, SurpriseEventItem } from 'contract/addons';
+import { SurpriseSsrState } from '../../../core/constants/enums';
+import type { AddOnPassenger, SurpriseSsr } from '../../../travel/add-ons/add-on-segment';
+import { priceOf } from '../../../travel/add-ons/offers';
+
+export interface SurpriseSsrAvailability {
+  ssrCode: string;
+  /** Left on the flight. */
+  available: number;
+  /** Rupiah; 0 for one that can't be bought. */
+  price: number;
+}
+
+/** All that a flight has of surprises. */
+export interface SurpriseCatalogue {
+  stock: SurpriseSsrAvailability[];
+  events: { event: SurpriseEvent; items: SurpriseEventItem[] }[];
+}
+
+/** One item, offered to one passenger. */
+export interface SurpriseOffer {
+  item: SurpriseEventItem;
+  nameEvent: string;
+  paxNumber: number;
+  /** Rupiah. */
+  amount: number;
+  isChecked: boolean;
+  /** The booking has it already. */
+  isHeld: boolean;
+  /** Who sends it. */
+  note: string;
+}
+
+export function surpriseStock({ ssrSegments }: SsrAvailabilityResponse): SurpriseSsrAvailability[] {
+  return (ssrSegments[0]?.availablePaxSsrList ?? [])
+    .filter(({ ssrCode }) => ssrCode.includes('SID'))
+    .map((offer) => ({ ssrCode: offer.ssrCode, available: offer.available, price: priceOf(offer) ?? 0 }));
+}
+
+/** Every item of every event for each passenger, ticked where the passenger has it. */
+export function surpriseOffers(
+  { stock, events }: SurpriseCatalogue,
+  passengers: readonly AddOnPassenger[],
+): SurpriseOffer[] {
+  return passengers.flatMap(({ passenggerNumber, surpriseSsrs }) => {
+    const unmatched = new Set(surpriseSsrs);
+    return events.flatMap(({ event, items }) =>
+      items.map((item) => {
+        // Two events may offer one item. A surprise ticks one of them: its own, where it remembers it.
+        const own = [...unmatched].find(
+          (one) => one.ssrCode === item.ssrCode && (one.event ?? event.name) === event.name,
+        );
+        if (own) unmatched.delete(own);
+        const listed = stock.find(({ ssrCode }) => ssrCode === item.ssrCode)?.price ?? 0;
+        return {
+          item,
+          nameEvent: event.name,
+          paxNumber: passenggerNumber,
+          amount: own?.price || listed,
+          isChecked: !!own,
+          isHeld: surpriseSsrs.some((one) => one.ssrCode === item.ssrCode && isSold(one)),
+          note: own?.note ?? '',
+        };
+      }),
+    );
+  });
+}
+
+/** What a passenger's tab says of the ticked offers. */
+export function surpriseTab(offers: readonly SurpriseOffer[], paxNumber: number) {
+  const ticked = offers.filter((offer) => offer.isChecked && offer.paxNumber === paxNumber);
+  const first = ticked[0]?.nameEvent ?? '-';
+  return {
+    choice: ticked.length > 1 ? `${first}, etc` : first,
+    price: ticked.reduce((total, { amount }) => total + amount, 0),
+  };
+}
+
+/** Why the ticks can't be saved, if they can't. Surprises that the booking holds count against the stock too. */
+export function surpriseFault(
+  offers: readonly SurpriseOffer[],
+  stock: readonly SurpriseSsrAvailability[],
+): string | undefined {
+  const ticked = offers.filter(({ isChecked }) => isChecked);
+  if (ticked.some(({ note, isHeld }) => !isHeld && !note.trim()))
+    return 'Please Choose your Wondera and Fill form';
+  const limit = stock.find(({ available }) => available !== 0)?.available ?? 0;
+  const count = ticked.filter(({ item }) => stock.some(({ ssrCode }) => ssrCode === item.ssrCode)).length;
+  return count > limit ? `Wondera left ${limit}` : undefined;
+}
+
+/** A passenger's surprises with the ticks applied, each code once. One whose item didn't load stays as it is. */
+export function withTicks(passenger: AddOnPassenger, offers: readonly SurpriseOffer[]): SurpriseSsr[] {
+  const open = offers.filter(({ paxNumber, isHeld }) => paxNumber === passenger.passenggerNumber && !isHeld);
+  const kept = passenger.surpriseSsrs.filter(
+    ({ ssrCode }) => !open.some(({ item }) => item.ssrCode === ssrCode),
+  );
+  const ticked = open
+    .filter(({ isChecked }) => isChecked)
+    .map(({ item, amount, note, nameEvent, paxNumber }) => ({
+      ssrCode: item.ssrCode,
+      price: amount,
+      state: SurpriseSsrState.NEW,
+      note,
+      event: nameEvent,
+      eventDetail: item.description,
+      index: paxNumber,
+    }));
+  return [...kept, ...new Map(ticked.map((surprise) => [surprise.ssrCode, surprise])).values()];
+}
+
+export function isSold({ state }: SurpriseSsr): boolean {
+  return state === SurpriseSsrState.DEFAULT;
+}

@@ -1,0 +1,23 @@
+import { Handover } from '../../../core/page-state/handover';
+import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
+import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
+import type { AddOnFlow } from '../frame/add-on-flow';
+
+export interface WonderaHandover {
+  /** One journey's. Surprises are served on the first. */
+  segments: AddOnSegment[];
+  selectedJourney: PaidJourneyKey;
+  classFlight: string;
+  isHaveNextFlight: boolean;
+}
+
+export const WONDERA_HANDOVER = new Handover<WonderaHandover>(['segments', 'selectedJourney']);
+
+export const wonderaFlow: AddOnFlow<WonderaHandover> = {
+  screen: () => import('./mmb-wondera.component').then((file) => file.MmbWonderaComponent),
+  handover: WONDERA_HANDOVER,
+  keys({ journeys, classFlight }, { journeyIndex, hasNext }) {
+    const { segments, key } = journeys[journeyIndex]!;
+    return { segments, selectedJourney: key, classFlight, isHaveNextFlight: hasNext };
+  },
+};

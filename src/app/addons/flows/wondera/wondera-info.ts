@@ -1,0 +1,26 @@
+import type { SurpriseEventItem } from 'contract/addons';
+import type { Info } from '../frame/info/info';
+
+const pictures = 'public/assets/imgs/manage-booking';
+
+export const surpriseIcon = `${pictures}/surprise-icon.svg`;
+
+export function wonderaTerms(language: string): Info {
+  const from = { text: 'surprise.tnc.no1', bullets: ['surprise.tnc.point1'] };
+  return {
+    title: 'T&C Wondera',
+    picture: `${pictures}/wondera-${language === 'id-ID' ? 'id' : 'en'}.jpg`,
+    lists: [
+      { points: [from, 'surprise.tnc.no2', 'surprise.tnc.no3', 'surprise.tnc.no4', 'surprise.tnc.no5'] },
+    ],
+  };
+}
+
+/** The airline separates the points of a description by "/". */
+export function itemDetails(
+  { urlImage, description }: SurpriseEventItem,
+  title: string,
+  marks: 'numbers' | 'bullets',
+): Info {
+  return { title, picture: urlImage, lists: [{ marks, points: description?.split('/') ?? [] }] };
+}
