@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
+import { injectSheets } from '../../../core/overlays/sheets';
 import { type AddOnUpdateEvent, PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
@@ -25,6 +26,7 @@ import { Visit } from './visit';
 @Injectable()
 export class HubStore {
   readonly #hub = inject(HUB);
+  readonly #sheets = injectSheets();
   readonly #pageState = inject(PageStateService);
   readonly #credentials = inject(CredentialsService);
   readonly #overlays = inject(Overlays);
@@ -175,7 +177,12 @@ export class HubStore {
   }
 
   #announce(): void {
-    // The letter about the lounge is still to come.
+    const letter = import('../announcement/announcement-modal.component');
+    void this.#sheets.open(
+      letter.then((file) => file.AnnouncementModalComponent),
+      {},
+      { backdropDismiss: false },
+    );
   }
 
   get #query(): HubQuery {
