@@ -20,9 +20,9 @@ function menu(
 
 export const menus = {
   DEX: menu([
-    ['Refreshment', 'To begin with', 'DXR1', 'DXR2'],
-    ['Main Course', 'Freshly cooked', 'DXM1', 'DXM2'],
-    ['Sides', 'To go with it', 'DXS1', 'DXS2'],
+    ['Refreshment', 'To begin with', 'DXR1', 'DXR2', 'DXR3', 'DXR4'],
+    ['Main Course', 'Freshly cooked', 'DXM1', 'DXM2', 'DXM3'],
+    ['Sides', 'To go with it', 'DXS1', 'DXS2', 'DXS3'],
   ]),
   SOUVRA: menu([['Souvenirs', 'Delivered to your seat', 'SVR1', 'SVR2', 'SVR3']]),
 };

@@ -4,6 +4,7 @@ import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
 import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { mealPagesRoutes } from './flows/meals/pages/meal-pages.routes';
 import { guestHub, memberHub, olderHub, retailHub } from './hubs/hubs';
 import { guestOpeners, memberOpeners, olderOpeners, retailOpeners } from './hubs/openers/openers';
 import { provideHub } from './hubs/provide-hub';
@@ -40,10 +41,8 @@ export const addonsRoutes: FeatureRoutes = {
       'flight/manage/seat': '',
       'flight/manage/seatpassenger': '',
       'flight/manage/seatdesignator': '',
-      'flight/manage/meals': '',
-      'flight/manage/mealspassenger': '',
-      'flight/manage/meallist': '',
     }),
+    { path: 'flight/manage/meals', children: mealPagesRoutes },
     {
       path: 'flight/manage/checkpayment',
       loadComponent: withTexts(() =>

@@ -24,8 +24,6 @@ export interface PaxHeaderChoice {
   names: readonly string[];
   /** Rupiah. */
   totalPrice: number;
-  /** There is nothing yet that the member's benefit would apply to. */
-  hidesBenefit?: boolean;
   /** For the page's own use. */
   isAssign?: boolean;
 }
@@ -84,13 +82,13 @@ export class MmbHeaderPaxComponent {
     const value = this.benefitValue();
     const text = this.isBaggage() ? `Extra Baggage ${value}Kg` : `Discount ${value}%`;
     return passengers.map((passenger, index): PassengerTab => {
-      const { names = [], totalPrice = 0, hidesBenefit } = selectedPaxInfo[index] ?? {};
+      const { names = [], totalPrice = 0 } = selectedPaxInfo[index] ?? {};
       return {
         name: fullName(passenger),
         choice: names.join(',') || '-',
         price: totalPrice,
         isRemovable: isDelete && names.length > 0 && !this.isLoading(),
-        benefit: value > 0 ? { text, isShown: !hidesBenefit && this.#isPaxMember(passenger) } : undefined,
+        benefit: value > 0 ? { text, isShown: this.#isPaxMember(passenger) } : undefined,
       };
     });
   });

@@ -11,6 +11,8 @@ export function injectManagePages() {
   return {
     open: (path: string) => void navigation.navigateForward(address(path), { skipLocationChange: true }),
     returnTo: (path: string) => void navigation.navigateBack(address(path), { skipLocationChange: true }),
-    back: async () => void ((await navigation.pop()) || (await navigation.navigateBack(flightListPath))),
+    async back(): Promise<void> {
+      if (!(await navigation.pop())) await navigation.navigateBack(flightListPath);
+    },
   };
 }

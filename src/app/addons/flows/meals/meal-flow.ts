@@ -21,15 +21,15 @@ export interface MealHandover {
   benefitByTier: TierBenefits | undefined;
 }
 
-/** It walks through both journeys by itself, and so never asks its hub for the return. */
+/** Where the hub would open the return next, the flow walks on to it by itself. */
 export const mealFlow: AddOnFlow<MealHandover> = {
   screen: () => import('./mmb-meals.component').then((file) => file.MmbMealsComponent),
   handover: new Handover<MealHandover>(['segments', 'segmentReturn', 'keySelected']),
-  keys({ journeys, takeOutMeals, requestBooking, benefitByTier }, { journeyIndex, segmentIndex }) {
+  keys({ journeys, takeOutMeals, requestBooking, benefitByTier }, { journeyIndex, segmentIndex, hasNext }) {
     const { segments } = journeys[0]!;
     return {
       segments,
-      segmentReturn: journeys[1]?.segments ?? [],
+      segmentReturn: journeyIndex || hasNext ? journeys[1]!.segments : [],
       keySelected: journeys.map(({ key }) => key),
       startingSegmentIndex: (journeyIndex ? segments.length : 0) + (segmentIndex ?? 0),
       selectedSegment: segmentIndex,

@@ -1,6 +1,5 @@
 import { Component, inject, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Handover } from '../../../core/page-state/handover';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import { FlightBandComponent } from '../frame/steps/flight-band.component';
@@ -8,11 +7,7 @@ import { SegmentListComponent } from '../frame/steps/segment-list.component';
 import type { AddOnStepEvent } from '../frame/steps/step-host';
 import { StepOfferComponent } from '../frame/steps/step-offer.component';
 import { StepPageComponent } from '../frame/steps/step-page.component';
-
-/** The step finds the `segments` and leaves the `segment` that was picked. */
-export const MEAL_SEGMENT_HANDOVER = new Handover<{ segments: AddOnSegment[]; segment?: AddOnSegment }>([
-  'segments',
-]);
+import { MEAL_SEGMENT, MEAL_SEGMENTS } from './meal-handovers';
 
 /** For a host that lets the traveller pick a segment, where the meal flow walks through them all. */
 @Component({
@@ -43,10 +38,10 @@ export class MealSegmentComponent {
 
   readonly backButton = output<AddOnStepEvent>();
 
-  protected readonly segments = this.#pageState.read(MEAL_SEGMENT_HANDOVER)?.segments ?? [];
+  protected readonly segments = this.#pageState.read(MEAL_SEGMENTS)?.segments ?? [];
 
   protected chooseSegment(segment: AddOnSegment): void {
-    this.#pageState.merge(MEAL_SEGMENT_HANDOVER, { segment });
+    this.#pageState.merge(MEAL_SEGMENT, { segment });
     this.backButton.emit({ type: 'FORWARD', from: 'SEGMENT' });
   }
 }

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { SampleAddOns } from '../frame/sample-add-ons';
-import { MEAL_SEGMENT_HANDOVER } from './meal-segment.component';
+import { MEAL_SEGMENTS } from './meal-handovers';
 
 export { MealSegmentComponent as default } from './meal-segment.component';
 
@@ -10,5 +10,5 @@ export async function prepare(): Promise<void> {
   const pageState = inject(PageStateService);
   const { segments } = (await inject(SampleAddOns).trip()).journeys[0]!;
   segments[1]!.isMultiLeg = true;
-  pageState.replace(MEAL_SEGMENT_HANDOVER, { segments });
+  pageState.replace(MEAL_SEGMENTS, { segments });
 }

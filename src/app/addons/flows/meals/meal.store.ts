@@ -24,17 +24,17 @@ export class MealStore {
     computation: () => undefined,
   });
 
-  readonly #passengers = computed(() => this.walk.stop()?.segment.passenggers ?? []);
+  readonly passengers = computed(() => this.walk.stop()?.segment.passenggers ?? []);
   /** They start from the hub's records, so that a visit never takes away what it didn't touch. */
   readonly #ticks = linkedSignal((): (readonly string[])[] =>
-    this.#passengers().map(({ mealSsrCodes }) => mealSsrCodes.map(({ ssrCode }) => ssrCode)),
+    this.passengers().map(({ mealSsrCodes }) => mealSsrCodes.map(({ ssrCode }) => ssrCode)),
   );
   readonly #options = computed(() => {
     const offer = this.paxSsr();
     const { takeOutMeals } = this.handover;
     return (
       offer &&
-      this.#passengers().map((passenger) =>
+      this.passengers().map((passenger) =>
         optionsOf(offer, passenger).filter(
           ({ ssrCode, price }) => price > 0 && !takeOutMeals.includes(ssrCode),
         ),
@@ -49,7 +49,7 @@ export class MealStore {
   readonly selectedPaxMeals = computed(
     (): AddOnItem[][] =>
       this.#options()?.map((options, index) => linesOf(options, this.#ticks()[index]!)) ??
-      this.#passengers().map(({ mealSsrCodes }) => mealSsrCodes),
+      this.passengers().map(({ mealSsrCodes }) => mealSsrCodes),
   );
 
   tick(codes: readonly string[]): void {

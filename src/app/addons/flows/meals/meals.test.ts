@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { standInHub, showScreen } from '../../../../testing/add-on-flow';
 import { useAirline } from '../../../../testing/airline';
 import { CurrencyService } from '../../../core/money/currency.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
 import { type AddOnSegment, oneOf } from '../../../travel/add-ons/add-on-segment';
 import type { FlowStart } from '../frame/add-on-flow';
 import type { AddOnTrip } from '../frame/add-on-trip';
@@ -73,6 +74,29 @@ describe('The meal flow', () => {
     ]);
   });
 
+  it('labels the member’s own tab once it has a meal, and lowers no price', async () => {
+    const { screen } = await open({}, (trip) => {
+      const session = TestBed.inject(CredentialsService);
+      const member = { ...session.credentialsb2c!, full_name: 'SARI wijaya ' };
+      vi.spyOn(session, 'credentials', 'get').mockReturnValue(member);
+      trip.benefitByTier = {
+        extraBaggage: 0,
+        jznDiscount: 0,
+        rznDiscount: 0,
+        loungeDiscount: 0,
+        pbmDiscount: 10,
+      };
+    });
+    const labels = () => screen.texts('.tab .badge:not([style*=hidden])');
+    await screen.tap('Budi');
+    await screen.tick('Nasi Goreng');
+    expect(labels()).toEqual([]);
+    await screen.tap('Sari');
+    await screen.tick('Nasi Goreng');
+    expect(labels()).toEqual(['Discount 10%']);
+    expect(screen.texts('.tab')[0]).toContain('65,000');
+  });
+
   it('saves nothing when it is closed', async () => {
     const { screen, segments, events, ends } = await open();
     await screen.tick('Nasi Goreng');
@@ -90,6 +114,13 @@ describe('The meal flow', () => {
     expect(events.map(({ data }) => data)).toEqual([segments[0]]);
   });
 
+  it('stays within the departure for a hub that asks for the journey', async () => {
+    const { screen, ends } = await open({ hasNext: false });
+    await screen.tap('NEXT FLIGHT');
+    await screen.tap('DONE');
+    expect(ends).toEqual(['MMB']);
+  });
+
   it('edits a later segment alone', async () => {
     const { screen, segments, events, ends } = await open({ segmentIndex: 1 });
     await screen.tap('DONE');
@@ -99,7 +130,7 @@ describe('The meal flow', () => {
   it('asks again after a failure, and offers nothing to save meanwhile', async () => {
     const { screen } = await open({}, () => airline().faults.add({ path: 'GetSsrMeals', status: 500 }));
     await screen.find('app-load-failed');
-    expect(screen.texts('ion-footer')).toEqual([]);
+    expect((await screen.find('ion-footer')).querySelector('ion-button')!.disabled).toBe(true);
     await screen.tap('', 'app-load-failed ion-button');
     await screen.find('ion-checkbox', 'Nasi Goreng');
   });

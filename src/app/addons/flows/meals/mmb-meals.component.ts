@@ -1,28 +1,74 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
+import { fullName } from '../../../shared/passenger-header/mmb-header-pax.component';
+import { flightHeading } from '../../../shared/passenger-header/passenger-header.component';
+import type { PassengerTab } from '../../../shared/passenger-header/passenger-strip.component';
+import { PassengerPageComponent } from '../frame/passenger-page.component';
 import { injectStepHost, walkingTable } from '../frame/steps/step-host';
+import { injectIsMember } from '../frame/traveller';
 import { MealListComponent } from './meal-list.component';
 import { MealPaxComponent } from './meal-pax.component';
 import { MealStore } from './meal.store';
 
-/** Meals for everybody, flight after flight. */
+/** Meals for everybody, flight after flight. The tabs and the button stay while the steps change between them. */
 @Component({
   selector: 'app-mmb-meals',
-  imports: [MealListComponent, MealPaxComponent],
+  imports: [MealListComponent, MealPaxComponent, PassengerPageComponent],
   providers: [MealStore],
   template: `
-    @if (steps.page() === 'PAX') {
-      <app-meal-pax (backButton)="steps.handleBackButton($event)" />
-    } @else {
-      <app-meal-list (backButton)="steps.handleBackButton($event)" />
-    }
+    <app-passenger-page
+      [heading]="heading()"
+      [tabs]="tabs()"
+      [(paxIndex)]="store.paxIndex"
+      [slogan]="{ title: 'page.meals.dineshop', text: 'page.meals.description' }"
+      [action]="store.walk.isHaveNextFlight() ? 'NEXT FLIGHT' : 'DONE'"
+      [disabled]="steps.page() !== 'LIST'"
+      (closed)="steps.handleBackButton({ type: 'BACK', from: steps.page() })"
+      (done)="save()"
+    >
+      @if (steps.page() === 'PAX') {
+        <app-meal-pax (backButton)="steps.handleBackButton($event)" />
+      } @else {
+        <app-meal-list />
+      }
+    </app-passenger-page>
   `,
   host: { class: 'screen' },
 })
 export class MmbMealsComponent {
-  readonly #walk = inject(MealStore).walk;
+  readonly #isMember = injectIsMember();
+  protected readonly store = inject(MealStore);
 
   protected readonly steps = injectStepHost(
     'PAX',
-    walkingTable('LIST', () => this.#walk.moveOn()),
+    walkingTable('LIST', () => this.store.walk.moveOn()),
   );
+
+  protected readonly heading = computed(() => {
+    const { keySelected, requestBooking } = this.store.handover;
+    const { journeyIndex = 0, segment = { departure: '', arrival: '' } } = this.store.walk.stop() ?? {};
+    return flightHeading(keySelected[journeyIndex], requestBooking.flightTypeBundlingName, segment);
+  });
+
+  /** The tier's discount is only a label: no price here is lowered. */
+  protected readonly tabs = computed(() => {
+    const discount = this.store.handover.benefitByTier?.pbmDiscount;
+    return this.store.passengers().map((passenger, index): PassengerTab => {
+      const meals = this.store.selectedPaxMeals()[index]!;
+      const price = meals.reduce((sum, { totalPrice }) => sum + totalPrice, 0);
+      const isShown = price > 0 && this.#isMember(passenger);
+      return {
+        name: fullName(passenger),
+        choice: `${meals.length} Meals Selected`,
+        price,
+        benefit: discount ? { text: `Discount ${discount}%`, isShown } : undefined,
+      };
+    });
+  });
+
+  protected save(): void {
+    // A second tap may come before the button is disabled, and would skip the next segment.
+    if (this.steps.page() !== 'LIST') return;
+    this.store.save();
+    this.steps.handleBackButton({ type: 'FORWARD', from: 'LIST' });
+  }
 }

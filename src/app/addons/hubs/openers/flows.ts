@@ -2,6 +2,7 @@ import { diningFlow } from '../../flows/dining/dining-flow';
 import { mealFlow } from '../../flows/meals/meal-flow';
 import { rapidFlow } from '../../flows/rapid/rapid-flow';
 import { wonderaFlow } from '../../flows/wondera/wondera-flow';
+import { souvraFlow } from '../../flows/souvra/souvra-flow';
 import type { AnyFlow } from './flow-host';
 
 export type AddOn =
@@ -24,6 +25,7 @@ export const flows: Partial<Record<AddOn, AnyFlow>> = {
   dining: diningFlow,
   wondera: wonderaFlow,
   rapid: rapidFlow,
+  souvra: souvraFlow,
 };
 
 /** Their hand-overs hold menus or prices that arrive after the tiles. */

@@ -39,7 +39,11 @@ export const guestOpeners: Openers = {
     leadsOn: [isOpen, anyService],
   },
   lounge: { greyedBy: [notIncluded, onAllJourneys(anyLounge)], asSheet: true },
-  meals: { gates: [notIncluded, departureIsOpen, onRoundTrips(onAllJourneys(servesMeals))], asSheet: true },
+  meals: {
+    gates: [notIncluded, departureIsOpen, onRoundTrips(onAllJourneys(servesMeals))],
+    asSheet: true,
+    leadsOn: [],
+  },
   insurance: { greyedBy: [insurable], gates: [departureIsOpen] },
   wondera: { leadsOn: [] },
   swab: swab(['CGK', 'HLP', 'KNO']),

@@ -30,6 +30,11 @@ export class ItemPassengersComponent {
 
   protected readonly rows = linkedSignal(() => this.#currentRows());
 
+  /** For a page that was kept while another changed the segment. */
+  refresh(): void {
+    this.rows.set(this.#currentRows());
+  }
+
   protected async choosePassengger(passenger: AddOnPassenger): Promise<void> {
     if (passenger[this.kind().lines].length) await this.#asking.run(() => this.#cancelSsr(passenger));
     else this.addSsr.emit(passenger);
@@ -39,7 +44,7 @@ export class ItemPassengersComponent {
     const { status, lines, cancelQuestion } = this.kind();
     if (!(await this.#overlays.confirm(...cancelQuestion))) return;
     passenger[lines] = [];
-    this.rows.set(this.#currentRows());
+    this.refresh();
     this.#pageState.publishUpdate({ status, state: 'delete', data: this.segment() });
   }
 

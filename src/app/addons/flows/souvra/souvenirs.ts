@@ -1,0 +1,24 @@
+import type { DiningMenu, SsrAvailabilityResponse } from 'contract/addons';
+import { priceOf } from '../../../travel/add-ons/offers';
+import type { ItemOffer } from '../meals/items/meal-options';
+
+/** No code is a souvenir's by itself: the catalogue's first category says which are, and has their pictures. */
+export function souvenirsIn(offer: SsrAvailabilityResponse | null, catalogue: DiningMenu | null): ItemOffer {
+  const items = catalogue?.subCategories[0]?.menuItems ?? [];
+  return {
+    ssrSegments: (offer?.ssrSegments ?? []).map(({ availablePaxSsrList }) => ({
+      availablePaxSsrList: availablePaxSsrList.flatMap((entry) => {
+        const item = items.find(({ ssrCode }) => ssrCode === entry.ssrCode);
+        return item ? [{ ...entry, ssrImageUrl: item.imgPath }] : [];
+      }),
+    })),
+  };
+}
+
+/** Rupiah; 0 where nothing has a fee. */
+export function getLowFare({ ssrSegments }: ItemOffer): number {
+  const prices = ssrSegments
+    .flatMap(({ availablePaxSsrList }) => availablePaxSsrList)
+    .flatMap((entry) => priceOf(entry) ?? []);
+  return prices.length ? Math.min(...prices) : 0;
+}

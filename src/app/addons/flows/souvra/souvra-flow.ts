@@ -1,0 +1,20 @@
+import { Handover } from '../../../core/page-state/handover';
+import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
+import type { AddOnFlow } from '../frame/add-on-flow';
+import type { ItemOffer } from '../meals/items/meal-options';
+import { souvenirsIn } from './souvenirs';
+
+export interface SouvraHandover {
+  /** All of the journey's segments. */
+  segment: AddOnSegment[];
+  menuSouvra: ItemOffer;
+}
+
+export const souvraFlow: AddOnFlow<SouvraHandover> = {
+  screen: () => import('./mmb-souvra.component').then((file) => file.MmbSouvraComponent),
+  handover: new Handover<SouvraHandover>(['segment', 'menuSouvra']),
+  keys({ journeys, souvraMenu }, { journeyIndex }) {
+    const { segments, offer } = journeys[journeyIndex]!;
+    return { segment: segments, menuSouvra: souvenirsIn(offer, souvraMenu) };
+  },
+};
