@@ -1,19 +1,19 @@
 import { RoutePaths } from '../core/constants/route-paths';
-import { ANY_HANDOVER } from '../core/page-state/handover';
-import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { hostFrom, paymentPage, retailHost } from './hub/payment-host';
 
 /** Paying for a booking, and the instructions for paying later. */
 export const paymentRoutes: FeatureRoutes = {
-  members: stillToCome({ 'book/payment': '' }),
+  members: [{ path: 'book/payment', ...paymentPage(hostFrom(RoutePaths.HOME_MEMBER_PATH)) }],
   outside: [
-    ...stillToCome(
-      { 'public/paymentcustomer': 'Payment' },
-      needsHandover(ANY_HANDOVER, RoutePaths.HOME_PUBLIC_PATH),
-    ),
+    {
+      path: 'public/paymentcustomer',
+      title: 'Payment',
+      ...paymentPage(hostFrom(RoutePaths.HOME_PUBLIC_PATH)),
+    },
+    { path: 'itinerary-retail/payment', title: 'Public Itinerary', ...paymentPage(retailHost) },
     ...stillToCome({
-      'itinerary-retail/payment': 'Public Itinerary',
       'itinerary/payment-instruction': 'PaymentInstruction',
       'itinerary/payment-instruction/payment-instruction-detail': 'Payment Detail',
     }),

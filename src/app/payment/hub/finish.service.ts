@@ -1,0 +1,49 @@
+import { inject, Injectable } from '@angular/core';
+import type { BookingCommitRequest } from 'contract/commit';
+import type { VoucherDetail } from 'contract/payment';
+import { firstValueFrom } from 'rxjs';
+import { CommitService } from '../../api/commit.service';
+import { APP_CONFIG } from '../../core/config/config';
+import { CredentialsService } from '../../core/session/credentials.service';
+import type { FlightPurchase } from '../purchase/hold-request';
+import { Settlement } from '../purchase/settlement.service';
+import { HUB } from './hubs';
+
+export interface Finishing {
+  purchase: FlightPurchase;
+  request: BookingCommitRequest;
+  /** Called as soon as the booking has its code, whatever becomes of the calls after that. */
+  committed: (recordLocator: string) => void;
+}
+
+/** The two ways in which a hub ends a purchase without a channel. */
+@Injectable()
+export class Finish {
+  readonly #hub = inject(HUB);
+  readonly #settlement = inject(Settlement);
+  readonly #commit = inject(CommitService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #config = inject(APP_CONFIG);
+
+  /** A refused voucher leaves the booking held and all of it due, and gives nothing for free. */
+  async withVoucher({ purchase, request, committed }: Finishing, voucher?: VoucherDetail): Promise<void> {
+    const isAccepted = await this.#settlement.paymentWithVoucher(voucher);
+    if (isAccepted) await this.#settlement.overrideSsrVoucher(voucher, purchase, this.#hub.waiverCustomer);
+    const call = this.#hub.commit({
+      isAccepted,
+      isProduction: this.#config.production,
+      isGuest: this.#credentials.isB2CAuthenticated(),
+    });
+    const answer = await firstValueFrom(this.#commit[call](request));
+    committed(answer.bookingUpdateResponseData.success.recordLocator);
+    await this.#settlement.commentAndMail(this.#hub.comments, answer, purchase, voucher);
+  }
+
+  async withCreditFile({ purchase, request, committed }: Finishing): Promise<void> {
+    await this.#settlement.payWithCreditFile(purchase);
+    const answer = await firstValueFrom(this.#commit.bookingCommitSendETicket(request));
+    const { recordLocator } = answer.bookingUpdateResponseData.success;
+    committed(recordLocator);
+    await this.#settlement.addBookingComment(this.#hub.comments, recordLocator, purchase);
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, inject, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import receiptOutline from 'ionicons/svg/receipt-outline.svg' with { loader: 'text' };
+import storefrontOutline from 'ionicons/svg/storefront-outline.svg' with { loader: 'text' };
+import { CurrencyService } from '../../core/money/currency.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { trail } from '../../shared/header/trails';
+import { addIcons } from '../../shared/icon/icon.component';
+import { LoaderComponent } from '../../shared/loader/loader.component';
+import { FLIGHT_PURCHASE } from '../purchase/hold-request';
+import { HoldItineraryComponent } from '../steps/hold-itinerary.component';
+import { storeNamed } from './channels';
+import { HubStore, provideHub } from './hub.store';
+import { retailHub } from './hubs';
+import { MethodRowComponent } from './method-row.component';
+import { PaymentDetailComponent } from './payment-detail.component';
+import { PaymentViewComponent } from './payment-view.component';
+import { VoucherRowComponent } from './voucher-row.component';
+
+/** Where a booking that was found by its code is sent on to the store that its address names. */
+@Component({
+  selector: 'app-mmb-payment-retail',
+  imports: [
+    HoldItineraryComponent,
+    IonButton,
+    IonContent,
+    LoaderComponent,
+    MethodRowComponent,
+    PageHeaderComponent,
+    PaymentDetailComponent,
+    PaymentViewComponent,
+    TranslatePipe,
+    VoucherRowComponent,
+  ],
+  templateUrl: './mmb-payment-retail.component.html',
+  styleUrl: './hub.css',
+  providers: [provideHub(retailHub)],
+})
+export class MmbPaymentRetailComponent {
+  readonly backButton = output<'BACK'>();
+
+  protected readonly store = inject(HubStore);
+  protected readonly currency = inject(CurrencyService);
+  protected readonly purchase = inject(PageStateService).read(FLIGHT_PURCHASE)!;
+  protected readonly trail = trail('booking', 'Payment');
+  protected readonly lookup = this.store.listOf('stores', (groups) => ({
+    shop: storeNamed(groups, this.purchase.promo),
+  }));
+
+  constructor() {
+    addIcons({ receiptOutline, storefrontOutline });
+  }
+}

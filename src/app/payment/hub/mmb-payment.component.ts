@@ -1,0 +1,54 @@
+import { Component, inject, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import cardOutline from 'ionicons/svg/card-outline.svg' with { loader: 'text' };
+import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
+import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
+import laptopOutline from 'ionicons/svg/laptop-outline.svg' with { loader: 'text' };
+import walletOutline from 'ionicons/svg/wallet-outline.svg' with { loader: 'text' };
+import { HeaderComponent } from '../../shared/header/header.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { LoaderComponent } from '../../shared/loader/loader.component';
+import { PriceComponent } from '../../shared/price.component';
+import { bankLogo, walletLogo } from '../purchase/logos';
+import { atmBanks, stores, wallets } from './channels';
+import { HubStore, provideHub } from './hub.store';
+import { mainHub } from './hubs';
+import { MethodRowComponent } from './method-row.component';
+import { PaymentViewComponent } from './payment-view.component';
+import { VoucherRowComponent } from './voucher-row.component';
+
+/** Where the traveller chooses how to pay a flight, its add-ons, a hotel or a membership. */
+@Component({
+  selector: 'app-mmb-payment',
+  imports: [
+    HeaderComponent,
+    IconComponent,
+    IonButton,
+    IonContent,
+    LoaderComponent,
+    MethodRowComponent,
+    PaymentViewComponent,
+    PriceComponent,
+    TranslatePipe,
+    VoucherRowComponent,
+  ],
+  templateUrl: './mmb-payment.component.html',
+  styleUrl: './hub.css',
+  providers: [provideHub(mainHub)],
+})
+export class MmbPaymentComponent {
+  readonly backButton = output<'BACK'>();
+
+  protected readonly store = inject(HubStore);
+  protected readonly wallets = wallets;
+  protected readonly walletLogo = walletLogo;
+  protected readonly bankLogo = bankLogo;
+  protected readonly stores = this.store.listOf('stores', stores);
+  protected readonly banks = this.store.listOf('transfer', atmBanks);
+
+  constructor() {
+    addIcons({ cardOutline, checkmarkCircle, closeOutline, laptopOutline, walletOutline });
+  }
+}

@@ -1,0 +1,56 @@
+import { inject, InjectionToken } from '@angular/core';
+import { type Params, RedirectCommand, type Route, Router } from '@angular/router';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { withTexts } from '../../core/texts/with-texts';
+import type { PaymentHandover } from '../../travel/payment/payment-handover';
+import { readPurchase } from './purchase';
+
+/** What one payment page has of its own. */
+export interface PaymentHost {
+  readonly hub?: 'retail';
+  /** Where "back" leads. */
+  back(purchase: Partial<PaymentHandover>): { path: string; queryParams?: Params };
+  /** Where a traveller lands who has nothing to pay, as after a reload. */
+  readonly start: string;
+}
+
+export const PAYMENT_HOST = new InjectionToken<PaymentHost>('payment host');
+
+/** For the pages that lead back to where their road begins. */
+export function hostFrom(start: string): PaymentHost {
+  return { start, back: () => ({ path: start }) };
+}
+
+export const retailHost: PaymentHost = {
+  hub: 'retail',
+  start: RoutePaths.PAYMENT_PUBLIC_PATH,
+  back: ({ recordLocator, lastName, promo }) =>
+    recordLocator
+      ? { path: '/itinerary-retail', queryParams: { pnr: recordLocator, lastname: lastName, promo } }
+      : { path: RoutePaths.PAYMENT_PUBLIC_PATH, queryParams: { promo } },
+};
+
+/**
+ * The payment page, for any feature's routes. Whoever opens it leaves the purchase in the page state first:
+ *
+ *     { path: 'quickbook/payment', title: 'Payment', ...paymentPage(hostFrom('/members/book')) }
+ */
+export function paymentPage(host: PaymentHost): Route {
+  return {
+    providers: [{ provide: PAYMENT_HOST, useValue: host }],
+    canActivate: [
+      ({ queryParams }) => {
+        const purchase = readPurchase(inject(PageStateService));
+        if (host.hub === 'retail' ? purchase?.kind === 'flight' : purchase) return true;
+        // The store that a retail address names is all that a reload leaves of the purchase.
+        const promo = host.hub && (queryParams['promo'] as string | undefined);
+        const start = inject(Router).createUrlTree([host.start], { queryParams: { promo } });
+        return new RedirectCommand(start, { replaceUrl: true });
+      },
+    ],
+    loadComponent: withTexts(() =>
+      import('./payment-page.component').then((page) => page.PaymentPageComponent),
+    ),
+  };
+}

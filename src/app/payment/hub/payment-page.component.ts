@@ -1,0 +1,44 @@
+import { Component, inject, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
+import { MmbPaymentComponent } from './mmb-payment.component';
+import { PAYMENT_HOST } from './payment-host';
+import { readPurchase } from './purchase';
+
+/** The page around a hub, under whichever address a feature gives it. */
+@Component({
+  selector: 'app-payment-page',
+  imports: [MmbPaymentComponent, MmbPaymentRetailComponent],
+  template: `
+    @if (isOpen()) {
+      @if (host.hub === 'retail') {
+        <app-mmb-payment-retail (backButton)="goBack()" />
+      } @else {
+        <app-mmb-payment (backButton)="goBack()" />
+      }
+    }
+  `,
+})
+export class PaymentPageComponent {
+  readonly #navigation = inject(NavController);
+  readonly #pageState = inject(PageStateService);
+
+  protected readonly host = inject(PAYMENT_HOST);
+  /** The outlet may keep this page after the traveller has left. The next purchase gets a hub of its own. */
+  protected readonly isOpen = signal(true);
+
+  ionViewWillEnter(): void {
+    if (!this.isOpen()) this.isOpen.set(!!readPurchase(this.#pageState));
+  }
+
+  ionViewDidLeave(): void {
+    this.isOpen.set(false);
+  }
+
+  protected goBack(): void {
+    const { path, queryParams } = this.host.back(this.#pageState.peek(PAYMENT_HANDOVER));
+    void this.#navigation.navigateBack(path, { queryParams, replaceUrl: true });
+  }
+}

@@ -1,0 +1,38 @@
+import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { clock } from '../../core/dates/clock';
+import { clockParts } from '../../shared/countdown/deadline-countdown';
+
+/** How long the airline takes a code that it has mailed. */
+const expiredOTPDefaultMinute = 5;
+
+/** The life of a mailed code. Asks the clock at every tick: the traveller is away, reading the mail. */
+export class CodeCountdown {
+  readonly #secondsLeft = signal<number | undefined>(undefined);
+  #ticker?: ReturnType<typeof setInterval>;
+
+  readonly isExpired = computed(() => (this.#secondsLeft() ?? 0) < 0);
+  /** Empty until the first tick. */
+  readonly timer = computed(() => {
+    const left = this.#secondsLeft();
+    if (left === undefined) return '';
+    if (left < 0) return 'Your OTP has expired!';
+    return clockParts(Math.trunc(left))
+      .map((part) => `${part}`.padStart(2, '0'))
+      .join(':');
+  });
+
+  readonly #life = inject(DestroyRef);
+
+  constructor() {
+    this.#life.onDestroy(() => clearInterval(this.#ticker));
+  }
+
+  start(): void {
+    if (this.#life.destroyed) return;
+    const now = () => clock.now().getTime() / 1000;
+    const expiry = Math.trunc(now()) + expiredOTPDefaultMinute * 60;
+    clearInterval(this.#ticker);
+    this.#secondsLeft.set(undefined);
+    this.#ticker = setInterval(() => this.#secondsLeft.set(expiry - now()), 1000);
+  }
+}

@@ -1,0 +1,129 @@
+import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { form, FormField, validate } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { VoucherDetail } from 'contract/payment';
+import { firstValueFrom } from 'rxjs';
+import { PaymentService } from '../../api/payment.service';
+import { Logger } from '../../core/log/logger';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { OpenSheet } from '../../core/overlays/open-sheet';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { FormDirective } from '../../shared/forms/form.directive';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { CodeCountdown } from './code-countdown';
+
+const log = new Logger('OtpModal');
+
+/** Takes the code that was mailed for a voucher, and closes with the voucher once the airline accepts it. */
+@Component({
+  selector: 'app-otp-modal',
+  imports: [
+    FormDirective,
+    FormField,
+    IonButton,
+    IonInput,
+    PictureComponent,
+    SubmitButtonComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (TypeModal() === 'VOUCHER') {
+      <form class="page center" [appForm]="codeForm">
+        <app-picture path="public/assets/imgs/manage-booking/OTP.png" alt="" [width]="160" [height]="120" />
+        <h1 lang="id">Masukkan Kode OTP Anda</h1>
+        <ion-input
+          aria-label="Kode OTP"
+          placeholder="Kode OTP"
+          fill="outline"
+          autocomplete="one-time-code"
+          [formField]="codeForm.otpCode"
+        />
+        <p class="s muted" lang="id">
+          Kode OTP anda telah dikirimkan ke email : <b>{{ VoucherDetailResponse().email }}</b>
+        </p>
+        <p class="s" role="timer" [class.error]="countdown.isExpired()">
+          OTP Expired <b>{{ countdown.timer() }}</b>
+        </p>
+        <p class="row s muted resend" lang="id">
+          tidak menerima email?
+          @if (!resending.isRunning()) {
+            <button type="button" class="link" (click)="resend()">Kirim Ulang</button>
+          }
+        </p>
+        <app-submit-button>Submit</app-submit-button>
+        <ion-button expand="block" fill="clear" (click)="sheet.close('cancel', {})">
+          {{ 'Cancel' | translate }}
+        </ion-button>
+      </form>
+    }
+  `,
+  styles: `
+    form {
+      width: 100%;
+      gap: var(--s2);
+      padding-bottom: var(--s4);
+    }
+    app-picture {
+      margin-inline: auto;
+    }
+    ion-input {
+      margin-block: var(--s2);
+    }
+    .resend {
+      justify-content: center;
+      min-height: 44px;
+    }
+  `,
+})
+export class OtpModalComponent implements OnInit {
+  readonly #payments = inject(PaymentService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #overlays = inject(Overlays);
+
+  /** What the code guards. */
+  readonly TypeModal = input<string>();
+  readonly VoucherDetailResponse = input.required<VoucherDetail>();
+
+  protected readonly sheet = inject(OpenSheet);
+  protected readonly countdown = new CodeCountdown();
+  protected readonly resending = new OneAtATime();
+  protected readonly codeForm = form(
+    signal({ otpCode: '' }),
+    (fields) => validate(fields, () => (this.countdown.isExpired() ? { kind: 'expired' } : undefined)),
+    { submission: { action: () => this.#check() } },
+  );
+
+  ngOnInit(): void {
+    if (this.TypeModal() === 'VOUCHER') this.countdown.start();
+  }
+
+  protected resend(): Promise<void> {
+    return this.resending.run(async () => {
+      const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
+      try {
+        await firstValueFrom(
+          this.#payments.sendOTPVoucherV1(signature, this.VoucherDetailResponse().voucherReference),
+        );
+        this.countdown.start();
+      } catch (failure) {
+        log.error(failure);
+      }
+    });
+  }
+
+  async #check(): Promise<void> {
+    const voucher = this.VoucherDetailResponse();
+    try {
+      const code = this.codeForm.otpCode().value();
+      const answer = await firstValueFrom(this.#payments.checkOTPVoucher(voucher.voucherReference, code));
+      if (!answer?.statusCode) return this.sheet.close('confirm', voucher);
+    } catch (failure) {
+      log.error(failure);
+    }
+    void this.#overlays.failure('OTP Validation Error');
+  }
+}

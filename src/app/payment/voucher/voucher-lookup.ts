@@ -1,0 +1,34 @@
+import { inject } from '@angular/core';
+import type { VoucherDetail } from 'contract/payment';
+import { firstValueFrom } from 'rxjs';
+import { PaymentService } from '../../api/payment.service';
+import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { voucherUnavailable } from '../purchase/vouchers';
+
+const log = new Logger('VoucherLookup');
+
+/** The kinds of vouchers that were given for a cancelled booking. */
+const otpBlacklist = ['2COGRP', '2COTKT', '2COTRV', '2COV19', '2COVMY', '2COVUS', '2COV21'];
+
+/** Such a voucher belongs to whoever reads the mail of that booking. */
+export function needsCode({ voucherBasisCode, bookingCode }: VoucherDetail): boolean {
+  return !!bookingCode && otpBlacklist.includes(voucherBasisCode?.toUpperCase() ?? '');
+}
+
+/** Finds a voucher by its number as typed. Of one that can't be used the traveller is told, and nothing is answered. */
+export function injectVoucherLookup(): (number: string) => Promise<VoucherDetail | undefined> {
+  const payments = inject(PaymentService);
+  const overlays = inject(Overlays);
+
+  return async (number) => {
+    try {
+      const voucher = await firstValueFrom(payments.getVoucherDetail(number));
+      if (voucher.status === 'Available') return voucher;
+    } catch (failure) {
+      log.error(failure);
+    }
+    void overlays.failure(voucherUnavailable);
+    return undefined;
+  };
+}

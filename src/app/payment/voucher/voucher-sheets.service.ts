@@ -1,0 +1,63 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { VoucherDetail } from 'contract/payment';
+import { firstValueFrom } from 'rxjs';
+import { PaymentService } from '../../api/payment.service';
+import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { injectSheets } from '../../core/overlays/sheets';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { voucherUnavailable } from '../purchase/vouchers';
+import { OtpModalComponent } from './otp-modal.component';
+import { VoucherTermComponent } from './voucher-term.component';
+
+const log = new Logger('VoucherSheets');
+
+const sheet = { backdropDismiss: false, cssClass: 'fitted' };
+
+/** What a hub asks the traveller about a voucher. */
+@Injectable()
+export class VoucherSheets {
+  readonly #sheets = injectSheets();
+  readonly #overlays = inject(Overlays);
+  readonly #payments = inject(PaymentService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #isSendingCode = signal(false);
+
+  readonly isSendingCode = this.#isSendingCode.asReadonly();
+
+  /** Answers with the voucher to apply, once the traveller has shown that it is theirs. */
+  async enter({ asksForCode }: { asksForCode: boolean }): Promise<VoucherDetail | undefined> {
+    const options = { ...sheet, keyboardClose: false };
+    const { role, data } = await this.#sheets.open<VoucherDetail>(VoucherTermComponent, {}, options);
+    if (role === 'confirm') return data;
+    if (role !== 'confirm-OTP' || !data || !asksForCode || !(await this.#sendCode(data))) return undefined;
+    return this.#sheets.ask(OtpModalComponent, { TypeModal: 'VOUCHER', VoucherDetailResponse: data }, sheet);
+  }
+
+  async confirmCancel(): Promise<boolean> {
+    const answer = await this.#overlays.alert({
+      header: 'page.book.label.voucher_cancel',
+      message: 'page.book.label.voucher_cancel_text',
+      buttons: [
+        { text: 'button.yes', role: 'confirm' },
+        { text: 'button.no', role: 'cancel' },
+      ],
+    });
+    return answer === 'confirm';
+  }
+
+  async #sendCode({ voucherReference }: VoucherDetail): Promise<boolean> {
+    this.#isSendingCode.set(true);
+    try {
+      const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
+      await firstValueFrom(this.#payments.sendOTPVoucherV1(signature, voucherReference));
+      return true;
+    } catch (failure) {
+      log.error(failure);
+      void this.#overlays.failure(voucherUnavailable);
+      return false;
+    } finally {
+      this.#isSendingCode.set(false);
+    }
+  }
+}
