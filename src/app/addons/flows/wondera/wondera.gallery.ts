@@ -6,5 +6,5 @@ export { MmbWonderaComponent as default } from './mmb-wondera.component';
 
 export async function prepare(): Promise<void> {
   const sample = inject(SampleAddOns);
-  sample.handOver(wonderaFlow, await sample.trip({}, ['SID3']));
+  sample.handOver(wonderaFlow, await sample.trip());
 }
