@@ -9,6 +9,7 @@ import { Overlays } from '../app/core/overlays/overlays.service';
 import { type AddOnUpdateEvent, PageStateService } from '../app/core/page-state/page-state.service';
 import { provideCore } from '../app/core/provide-core';
 import { AuthenticationService } from '../app/core/session/authentication.service';
+import { CredentialsService } from '../app/core/session/credentials.service';
 
 /** Stands in for the hub of a guest: notes what a flow reports and how it ends, and says yes to every question. */
 export async function standInHub() {
@@ -30,6 +31,13 @@ export async function standInHub() {
     alert: vi.spyOn(overlays, 'alert').mockResolvedValue('confirm'),
     toast: vi.spyOn(overlays, 'toast').mockResolvedValue(),
   };
+}
+
+/** Makes the guest's session that of a member of this name. */
+export function signInAs(full_name: string): void {
+  const session = TestBed.inject(CredentialsService);
+  session.setCredentials({ ...session.credentialsb2c!, full_name });
+  session.setCredentialsB2c();
 }
 
 /** Shows a screen, to be used by its words. `tap` and `tick` wait until their control is there and enabled. */
@@ -57,6 +65,8 @@ export function showScreen(screen: Type<unknown>) {
   };
   return {
     find,
+    /** What the screen provides. */
+    get: <Provided>(token: Type<Provided>) => fixture.debugElement.injector.get(token),
     texts: (selector: string) => all(selector).map(wordsOf),
     async tap(words: string, selector = 'button, ion-button') {
       (await find(selector, words)).click();

@@ -18,7 +18,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PriceComponent } from '../../shared/price.component';
 import type { BagSsr } from '../../travel/add-ons/add-on-segment';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
-import { type BagOption, bagOptions, withPick } from './bag-options';
+import { type BagOption, bagOptions, noBagQuestion, withPick } from './bag-options';
 
 export interface BagPassenger {
   passenggerNumber: number;
@@ -85,7 +85,7 @@ export class BagListComponent {
   protected async saveBag({ segment, paxChoosen }: BagListHandover): Promise<void> {
     await this.#saving.run(async () => {
       const pick = this.#chosen;
-      if (!pick && !(await this.#wantsNoBag())) return;
+      if (!pick && !(await this.#overlays.confirm(...noBagQuestion))) return;
       const passenger = segment.passenggers.find(
         (one) => one.passenggerNumber === paxChoosen.passenggerNumber,
       );
@@ -95,10 +95,5 @@ export class BagListComponent {
       this.#pageState.publishUpdate({ status: 'baggage', state: pick ? 'add' : 'delete', data: segment });
       this.changePage.emit('PAXLIST');
     });
-  }
-
-  /** Asked in Indonesian in both languages of the app. */
-  #wantsNoBag(): Promise<boolean> {
-    return this.#overlays.confirm('pilih ekstra bagasi', 'Tidak ada tambahan ekstra bagasi?');
   }
 }

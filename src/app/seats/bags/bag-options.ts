@@ -12,8 +12,11 @@ export interface BagOption {
 /** Comes with a fare, and is never sold. */
 const freeBaggage = 'FB10';
 
-/** The bags of the first segment that a passenger doesn't hold yet, in the airline's order. */
-export function bagOptions({ ssrSegments }: SsrAvailabilityResponse, held: readonly BagSsr[]): BagOption[] {
+/** The bags of the first segment, but for those that are `held`, in the airline's order. */
+export function bagOptions(
+  { ssrSegments }: SsrAvailabilityResponse,
+  held: readonly BagSsr[] = [],
+): BagOption[] {
   return (ssrSegments[0]?.availablePaxSsrList ?? []).flatMap(({ ssrCode, ssrName, paxFees }) => {
     const charge = paxFees[0]?.bookingServiceCharges[0];
     const isOffered =
@@ -22,10 +25,28 @@ export function bagOptions({ ssrSegments }: SsrAvailabilityResponse, held: reado
   });
 }
 
-/** What the booking holds stays; an earlier pick makes way for the new one, or for none. */
+export function isBooked(held: readonly BagSsr[], code: string): boolean {
+  return held.some(({ ssrCode, state }) => ssrCode === code && state === SsrItemState.DEFAULT);
+}
+
+/** The option that stands for a passenger: the earlier pick, or else the first that the booking holds. */
+export function pickAmong(options: readonly BagOption[], held: readonly BagSsr[]): BagOption | undefined {
+  const picked = held.find(({ state }) => state === SsrItemState.NEW);
+  return (
+    options.find(({ ssrCode }) => ssrCode === picked?.ssrCode) ??
+    options.find(({ ssrCode }) => isBooked(held, ssrCode))
+  );
+}
+
+/** What the booking holds stays, and isn't bought again; an earlier pick makes way for the new one, or for none. */
 export function withPick(held: readonly BagSsr[], pick?: BagOption): BagSsr[] {
   const booked = held.filter(({ state }) => state === SsrItemState.DEFAULT);
-  if (!pick) return booked;
+  if (!pick || isBooked(held, pick.ssrCode)) return booked;
   const { ssrCode, price } = pick;
   return [...booked, { ssrCode, state: SsrItemState.NEW, totalWeight: bagWeight(ssrCode), price }];
 }
+
+/** The heading and the question for a traveller who saves without a bag. Indonesian in both languages of the app. */
+export type NoBagQuestion = readonly [header: string, message: string];
+
+export const noBagQuestion: NoBagQuestion = ['pilih ekstra bagasi', 'Tidak ada tambahan ekstra bagasi?'];

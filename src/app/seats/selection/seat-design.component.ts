@@ -1,7 +1,6 @@
 import {
   booleanAttribute,
   Component,
-  computed,
   DestroyRef,
   inject,
   Injector,
@@ -12,21 +11,15 @@ import {
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectSheets } from '../../core/overlays/sheets';
 import { EventBus } from '../../core/page-state/event-bus';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
-import {
-  MmbHeaderPaxComponent,
-  type PaxHeaderData,
-} from '../../shared/passenger-header/mmb-header-pax.component';
-import { cabinOf } from '../map/cabins';
 import type { SeatMapSeat } from '../map/seat-rows';
 import type { SeatPolicy } from '../session/seat-policy';
 import { SeatSegmentSession } from '../session/seat-segment-session';
-import { SeatChooserComponent } from './seat-chooser.component';
+import { SeatScreenComponent } from './seat-screen.component';
 import { SEAT_STEP_HANDOVER } from './seat-step-handover';
 
 /** Back to the hub, or on to the next flight. */
@@ -45,17 +38,9 @@ const topic = 'seat:choosing';
 /** The step in which the passengers of one segment choose their seats. Its button assigns them all. */
 @Component({
   selector: 'app-seat-design',
-  imports: [
-    EmptyStateComponent,
-    IonButton,
-    IonContent,
-    IonFooter,
-    MmbHeaderPaxComponent,
-    SeatChooserComponent,
-    TranslatePipe,
-  ],
+  imports: [EmptyStateComponent, IonButton, IonContent, SeatScreenComponent, TranslatePipe],
   templateUrl: './seat-design.component.html',
-  styles: ':host { display: flex; flex-direction: column; height: 100%; background: var(--ground) }',
+  host: { class: 'screen' },
 })
 export class SeatDesignComponent implements OnInit {
   readonly #injector = inject(Injector);
@@ -72,23 +57,6 @@ export class SeatDesignComponent implements OnInit {
   readonly #segment = this.handover?.seatSegmentData[this.handover.indexSegment];
   protected session?: SeatSegmentSession;
 
-  protected readonly flight = this.#segment && {
-    // A segment's key begins with its flight.
-    flightNo: this.#segment.segmentSellKey.split('~')[0]!,
-    aircraftType: cabinOf(this.#segment.planeType)?.name ?? this.#segment.planeType,
-  };
-  protected readonly dataHeader = computed((): PaxHeaderData => {
-    const { segment, selectedPaxInfo } = this.session!;
-    return {
-      departure: segment.departure,
-      arrival: segment.arrival,
-      selectedPaxInfo: selectedPaxInfo(),
-      passengers: segment.passenggers,
-      isDelete: true,
-      bundlingName: this.handover?.requestBooking.flightTypeBundlingName,
-    };
-  });
-
   ngOnInit(): void {
     const segment = this.#segment;
     if (!segment) return;
@@ -104,12 +72,6 @@ export class SeatDesignComponent implements OnInit {
   async showInformation(): Promise<void> {
     const sheet = import('../sheets/view-seat.component').then((file) => file.ViewSeatComponent);
     await this.#sheets.open(sheet, { planeType: this.#segment?.planeType });
-  }
-
-  protected onChangePassenger(session: SeatSegmentSession, index: number): void {
-    session.select(index);
-    const additionalNotAvailableSeat = session.additionalNotAvailableSeat();
-    this.#pageState.merge(SEAT_STEP_HANDOVER, { additionalNotAvailableSeat });
   }
 
   /** The hub hears of every seat that was assigned, but the traveller moves on only when all were. */

@@ -52,6 +52,8 @@ export class SeatSegmentSession {
   readonly #assigned = signal<readonly SeatAssignment[]>([]);
 
   readonly isLoading = this.#isLoading.asReadonly();
+  /** A seat is being assigned or cancelled, or the traveller is being asked. */
+  readonly isBusy = this.#action.isRunning;
   /** For the map; missing when the airline didn't answer. */
   readonly seatData = this.#seatData.asReadonly();
   readonly paxIndex = this.#paxIndex.asReadonly();
@@ -167,9 +169,13 @@ export class SeatSegmentSession {
       const waiting = this.#pendingOf(this.segment.passenggers[index]!.passenggerNumber);
       if (!waiting) return this.#cancel(index);
       this.#pending.update((all) => all.filter((one) => one !== waiting));
-      // A new map, without the mark on a seat that nobody wants any more.
-      this.#seatData.update((data) => data && { ...data });
+      this.unmark();
     });
+  }
+
+  /** Makes a new map, without the mark on a tapped seat that nobody wants any more. */
+  unmark(): void {
+    this.#seatData.update((data) => data && { ...data });
   }
 
   /** Takes away a passenger's seat on the booking without asking. */
@@ -216,7 +222,7 @@ export class SeatSegmentSession {
 
     this.#write(seat.PassengerNumber, record);
     const ref = this.segment.departure + this.segment.arrival;
-    this.#pageState.publishUpdate({ status: 'seat', data: record, ref });
+    this.#pageState.publishUpdate({ status: 'seat', data: [record], ref });
   }
 
   #write(passengerNumber: number, record: SeatAssignment): void {
@@ -237,7 +243,8 @@ export class SeatSegmentSession {
   }
 
   get #session(): Session {
-    const { credentialsb2c, credentials } = this.#credentials;
-    return credentialsb2c ?? credentials ?? { navitaire_token: '', customer_number: '' };
+    const { credentialsb2c: guest, credentials: member } = this.#credentials;
+    const session = this.policy.prefersMember ? (member ?? guest) : (guest ?? member);
+    return session ?? { navitaire_token: '', customer_number: '' };
   }
 }

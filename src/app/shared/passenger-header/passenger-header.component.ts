@@ -26,7 +26,7 @@ export function flightHeading(
     @let flight = heading();
     <app-page-header
       [leave]="leave()"
-      [pageTitle]="'Skyvale Indonesia - ' + flight.flightNo"
+      [pageTitle]="'Skyvale Indonesia' + (flight.flightNo && ' - ' + flight.flightNo)"
       (back)="closed.emit()"
     />
     <p>

@@ -4,7 +4,7 @@ import { LoaderComponent } from '../../../shared/loader/loader.component';
 import type { AddOnStepEvent } from '../frame/steps/step-host';
 import { injectGuestFirstSignature } from '../frame/traveller';
 import { MealListComponent } from './meal-list.component';
-import { injectMealOffer } from './meal-offer';
+import { injectSegmentOffer } from '../frame/segment-offer';
 import { MealStore } from './meal.store';
 
 /** The wait for a segment's meals. It leads on by itself when they are there. */
@@ -30,7 +30,7 @@ export class MealPaxComponent {
 
   /** Missing when the flow was opened on a return that is closed: the list then says that there are no meals. */
   protected readonly segment = this.#store.walk.stop()?.segment;
-  protected readonly offer = injectMealOffer((paxSsr) => {
+  protected readonly offer = injectSegmentOffer('getMealsAvailability', (paxSsr) => {
     this.#store.paxSsr.set(paxSsr);
     this.backButton.emit({ type: 'FORWARD', from: 'PAX' });
   });

@@ -1,8 +1,11 @@
+import { baggageFlow } from '../../flows/baggage/baggage-flow';
 import { diningFlow } from '../../flows/dining/dining-flow';
+import { insuranceFlow } from '../../flows/insurance/insurance-flow';
 import { mealFlow } from '../../flows/meals/meal-flow';
 import { rapidFlow } from '../../flows/rapid/rapid-flow';
 import { wonderaFlow } from '../../flows/wondera/wondera-flow';
 import { souvraFlow } from '../../flows/souvra/souvra-flow';
+import { seatFlow } from '../../flows/seats/seat-flow';
 import type { AnyFlow } from './flow-host';
 
 export type AddOn =
@@ -21,7 +24,10 @@ export type AddOn =
 
 /** Every add-on's flow. All hubs open the same ones. */
 export const flows: Partial<Record<AddOn, AnyFlow>> = {
+  seat: seatFlow,
+  baggage: baggageFlow,
   meals: mealFlow,
+  insurance: insuranceFlow,
   dining: diningFlow,
   wondera: wonderaFlow,
   rapid: rapidFlow,

@@ -14,7 +14,7 @@ import { ItemListComponent } from '../items/item-list.component';
 import { ItemPassengersComponent } from '../items/item-passengers.component';
 import type { ItemOffer } from '../items/meal-options';
 import { MEAL_CHOICE, MEAL_SEGMENT, MEAL_SEGMENTS } from '../meal-handovers';
-import { injectMealOffer } from '../meal-offer';
+import { injectSegmentOffer } from '../../frame/segment-offer';
 
 // The older hub's meals as pages of their own: a segment, one of its passengers, and that passenger's meals.
 
@@ -100,7 +100,7 @@ export class MealPassengerComponent {
 
   protected readonly kind = mealItems;
   protected readonly segment = this.#pageState.read(MEAL_SEGMENT)!.segment;
-  protected readonly offer = injectMealOffer((paxSsr) => (this.#paxSsr = paxSsr));
+  protected readonly offer = injectSegmentOffer('getMealsAvailability', (paxSsr) => (this.#paxSsr = paxSsr));
 
   constructor() {
     this.load();

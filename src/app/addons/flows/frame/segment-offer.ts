@@ -5,8 +5,11 @@ import { AddOnService } from '../../../api/add-on.service';
 import { CurrencyService } from '../../../core/money/currency.service';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 
-/** Asks what meals a segment has. An answer that comes after its page has gone is dropped. */
-export function injectMealOffer(onAnswer: (paxSsr: SsrAvailabilityResponse) => void) {
+/** Asks what meals or bags a segment has. An answer that comes after its page has gone is dropped. */
+export function injectSegmentOffer(
+  call: 'getMealsAvailability' | 'getXtraBagsAvailability',
+  onAnswer: (paxSsr: SsrAvailabilityResponse) => void,
+) {
   const addOns = inject(AddOnService);
   const currency = inject(CurrencyService);
   const life = inject(DestroyRef);
@@ -14,8 +17,7 @@ export function injectMealOffer(onAnswer: (paxSsr: SsrAvailabilityResponse) => v
 
   function load({ segmentSellKey: SegmentSellKey }: AddOnSegment, Signature: string): void {
     state.set('loading');
-    addOns
-      .getMealsAvailability({ SegmentSellKey, Signature, DisplayCurrencyCode: currency.shownCurrency })
+    addOns[call]({ SegmentSellKey, Signature, DisplayCurrencyCode: currency.shownCurrency })
       .pipe(takeUntilDestroyed(life))
       .subscribe({
         next(paxSsr) {

@@ -1,0 +1,38 @@
+import type { TierBenefits } from 'contract/addons';
+import { Handover } from '../../../core/page-state/handover';
+import { type AddOnSegment, endsOf } from '../../../travel/add-ons/add-on-segment';
+import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { AddOnFlow } from '../frame/add-on-flow';
+
+export interface BaggageHandover {
+  /** The journey's first, which carries the bags of all of it. */
+  segment: AddOnSegment;
+  /** The journey's two ends. */
+  dep: string;
+  arr: string;
+  aircraftType: string;
+  isHaveNextFlight: boolean;
+  requestBooking: FlightSearchRequest;
+  selectedJourney: PaidJourneyKey;
+  benefitByTier: TierBenefits | undefined;
+}
+
+export const baggageFlow: AddOnFlow<BaggageHandover> = {
+  screen: () => import('./mmb-bag.component').then((file) => file.MmbBagComponent),
+  handover: new Handover<BaggageHandover>(['segment', 'dep', 'arr', 'aircraftType']),
+  keys({ journeys, requestBooking, benefitByTier }, { journeyIndex, hasNext }) {
+    const { segments, seatSegments, key } = journeys[journeyIndex]!;
+    const { departure: dep, arrival: arr } = endsOf(segments);
+    return {
+      segment: segments[0]!,
+      dep,
+      arr,
+      aircraftType: seatSegments[0]!.planeType === 'ATR' ? 'ATR' : 'A320',
+      isHaveNextFlight: hasNext,
+      requestBooking,
+      selectedJourney: key,
+      benefitByTier,
+    };
+  },
+};

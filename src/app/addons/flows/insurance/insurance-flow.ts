@@ -1,0 +1,42 @@
+import { Handover } from '../../../core/page-state/handover';
+import { endsOf } from '../../../travel/add-ons/add-on-segment';
+import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
+import type { AddOnFlow } from '../frame/add-on-flow';
+import type { InsuranceProduct } from '../frame/add-on-trip';
+
+export interface InsuranceHandover {
+  /** What is on offer. */
+  ssrInsListData: InsuranceProduct[];
+  /** What the booking holds, and what was chosen on earlier visits. */
+  insDataSelectedStored: InsuranceProduct[];
+  allowToInsurance: boolean;
+  /** The first journey and its two ends stand for the trip. */
+  selectedJourney: PaidJourneyKey;
+  dep: string;
+  arr: string;
+  classFlight: string;
+  /** For the page that sells one insurance: whether there is one already, and its premium in rupiah. */
+  isInsurance: boolean;
+  price: number;
+}
+
+/** A policy is for the whole trip: it never asks its hub for the return. */
+export const insuranceFlow: AddOnFlow<InsuranceHandover> = {
+  screen: () => import('./insurance.component').then((file) => file.InsuranceComponent),
+  handover: new Handover<InsuranceHandover>(['ssrInsListData', 'insDataSelectedStored']),
+  keys({ journeys, classFlight, insurance: { products, chosen, allowToInsurance } }) {
+    const { segments, key } = journeys[0]!;
+    const { departure: dep, arrival: arr } = endsOf(segments);
+    return {
+      ssrInsListData: products,
+      insDataSelectedStored: chosen,
+      allowToInsurance,
+      selectedJourney: key,
+      dep,
+      arr,
+      classFlight,
+      isInsurance: chosen.length > 0,
+      price: products[0]?.price ?? 0,
+    };
+  },
+};

@@ -1,0 +1,89 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import { APP_CONFIG } from '../../../core/config/config';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { InAppBrowser } from '../../../platform/in-app-browser';
+import {
+  flightHeading,
+  PassengerHeaderComponent,
+} from '../../../shared/passenger-header/passenger-header.component';
+import { PictureComponent } from '../../../shared/picture.component';
+import { injectFlowExit } from '../frame/add-on-flow';
+import type { InsuranceProduct } from '../frame/add-on-trip';
+import { insuranceFlow } from './insurance-flow';
+import { premiumOf } from './premium';
+
+/** Insurance products for the whole booking. What was chosen before can only be removed at the hub. */
+@Component({
+  selector: 'app-mmb-insurance',
+  imports: [
+    IonButton,
+    IonCheckbox,
+    IonContent,
+    IonFooter,
+    PassengerHeaderComponent,
+    PictureComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './insurance.component.html',
+  styleUrl: './insurance.component.css',
+  host: { class: 'screen' },
+})
+export class InsuranceComponent {
+  readonly #pageState = inject(PageStateService);
+  readonly #browser = inject(InAppBrowser);
+  readonly #informationPage = new URL('/insurance/', inject(APP_CONFIG).webPages.airline).href;
+  protected readonly exit = injectFlowExit();
+
+  readonly #handover = this.#pageState.read(insuranceFlow.handover)!;
+  readonly #stored = this.#handover.ssrInsListData.filter(({ code }) =>
+    this.#handover.insDataSelectedStored.some((stored) => stored.code === code),
+  );
+  readonly #insDataSelected = signal(this.#stored);
+
+  protected readonly heading = flightHeading(
+    { ...this.#handover.selectedJourney, flightNo: '' },
+    this.#handover.classFlight,
+    { departure: this.#handover.dep, arrival: this.#handover.arr },
+  );
+  protected readonly boxes = computed(() =>
+    this.#handover.ssrInsListData.map((product) => ({
+      product,
+      premium: premiumOf(product),
+      isSelected: this.#insDataSelected().includes(product),
+      isAlreadyBought: this.#stored.includes(product),
+    })),
+  );
+  protected readonly canSave = computed(
+    () => this.#handover.allowToInsurance && this.#insDataSelected().length > 0,
+  );
+
+  constructor() {
+    if (this.#handover.ssrInsListData.length) return;
+    void inject(Overlays)
+      .alert({ header: 'Insurance Not Available', buttons: ['OK'] })
+      .then(() => this.exit());
+  }
+
+  protected onInsSelect(product: InsuranceProduct): void {
+    this.#insDataSelected.update((chosen) =>
+      chosen.includes(product) ? chosen.filter((one) => one !== product) : [...chosen, product],
+    );
+  }
+
+  /** The link is a part of its box, and so ticks too. */
+  protected readMore(product: InsuranceProduct): void {
+    this.onInsSelect(product);
+    void this.#browser.open(this.#informationPage);
+  }
+
+  protected saveInsurance(): void {
+    this.#pageState.publishUpdate({ status: 'insurance', data: this.#insDataSelected() });
+    this.exit();
+  }
+}

@@ -1,0 +1,9 @@
+import type { InsuranceProduct } from '../frame/add-on-trip';
+
+/** For the gallery and for tests. */
+export const sampleProducts: InsuranceProduct[] = [
+  { code: 'SSD', description: 'Zidoz Uvadav', price: 25_000 },
+  { code: 'SPL', description: 'Rorizo Vavo', price: 42_000 },
+  { code: 'SBG', description: 'Shield Baggage', price: 1_500 },
+  { code: 'PPL', description: 'Virozuz Ozav', price: 60_000 },
+];

@@ -1,0 +1,30 @@
+import type { TierBenefits } from 'contract/addons';
+import { Handover } from '../../../core/page-state/handover';
+import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
+import type { SeatSegment } from '../../../travel/seats/seat-segment';
+import type { AddOnFlow } from '../frame/add-on-flow';
+
+export interface SeatHandover {
+  /** The segments of one journey. */
+  seatSegmentData: SeatSegment[];
+  bundlingName: string | undefined;
+  selectedJourney: PaidJourneyKey;
+  /** The hub opens the flow for the return after this journey. */
+  hasNextJourney: boolean;
+  benefitByTier: TierBenefits | undefined;
+}
+
+export const seatFlow: AddOnFlow<SeatHandover> = {
+  screen: () => import('./mmb-seat.component').then((file) => file.MmbSeatComponent),
+  handover: new Handover<SeatHandover>(['seatSegmentData', 'selectedJourney']),
+  keys({ booking, journeys, benefitByTier }, { journeyIndex, hasNext }) {
+    const { seatSegments, key } = journeys[journeyIndex]!;
+    return {
+      seatSegmentData: seatSegments,
+      bundlingName: booking.priceInfoDetail.products[journeyIndex]?.bundlingProduct,
+      selectedJourney: key,
+      hasNextJourney: hasNext,
+      benefitByTier,
+    };
+  },
+};
