@@ -115,6 +115,11 @@ export const appConfigSchema = z.strictObject({
     groupBooking: z.url(),
     faqEnglish: z.url(),
     faqIndonesian: z.url(),
+    /** Without a query: the app adds its own. */
+    travelRequirements: z.url(),
+    /** Where the partner clinic registers the airline's passengers. */
+    rapidTestClinic: z.url(),
+    swabTests: z.url(),
   }),
   /** The public key under which browsers subscribe to push messages. */
   vapidKey: z.base64url(),

@@ -1,4 +1,11 @@
-import { ApplicationRef, Component, inject, Injector, type OnDestroy } from '@angular/core';
+import {
+  ApplicationRef,
+  Component,
+  inject,
+  Injector,
+  type OnDestroy,
+  runInInjectionContext,
+} from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { APP_CONFIG } from '../core/config/config';
@@ -23,10 +30,10 @@ const screenType = storedJson<ScreenTypeEnum>(StorageKeys.ScreenType);
 })
 export class AppComponent implements OnDestroy {
   readonly #i18n = inject(I18nService);
+  readonly #injector = inject(Injector);
 
   constructor() {
     const config = inject(APP_CONFIG);
-    const injector = inject(Injector);
     const { isPhone } = inject(Device);
 
     log.debug('init');
@@ -39,8 +46,15 @@ export class AppComponent implements OnDestroy {
     const credentials = inject(CredentialsService);
     addEventListener('storage', () => credentials.isOutdated() && location.reload());
     // Nothing of the phone builds is in the web build's first load.
-    if (isPhone) void import('./phone/phone-start').then(({ PhoneStart }) => injector.get(PhoneStart).run());
+    if (isPhone)
+      void import('./phone/phone-start').then(({ PhoneStart }) => this.#injector.get(PhoneStart).run());
     if (config.platform === 'pwa') void inject(ApplicationRef).whenStable().then(registerServiceWorker);
+  }
+
+  /** For times of travel restrictions. Nothing calls it at present. */
+  async showCovidUpdateInfo(): Promise<void> {
+    const { injectHealthSheets } = await import('../addons/flows/health/health-sheets');
+    runInInjectionContext(this.#injector, injectHealthSheets).showCovidUpdateInfo();
   }
 
   ngOnDestroy(): void {

@@ -11,7 +11,7 @@ import { PictureComponent } from '../../shared/picture.component';
   selector: 'top-spender-modal',
   imports: [IonButton, PictureComponent, TranslatePipe],
   template: `
-    <div class="page center">
+    <div class="page prompt">
       <app-picture
         path="public/assets/imgs/manage-booking/c19.png"
         alt=""
@@ -29,20 +29,6 @@ import { PictureComponent } from '../../shared/picture.component';
       </ion-button>
       <small class="error">{{ 'page.top_spender.note' | translate }}</small>
     </div>
-  `,
-  styles: `
-    .page {
-      width: 100%;
-      padding: var(--s6);
-      background: var(--surface);
-    }
-    h1 {
-      font-size: var(--t-l);
-    }
-    app-picture,
-    .link {
-      justify-self: center;
-    }
   `,
 })
 export class TopSpenderModalComponent {

@@ -7,6 +7,8 @@ export interface Info {
   subtitle?: string;
   /** A path in the asset store, or a whole address. */
   picture?: string;
+  /** The picture shows whole. All others fill a banner. */
+  isDrawing?: boolean;
   lists?: readonly InfoList[];
   /** How it is left: by the bar at its top (the default), a "Close" button at its foot, or a back arrow. */
   leave?: 'handle' | 'button' | 'back';

@@ -1,0 +1,28 @@
+import { Component, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { injectHealthSheets } from './health-sheets';
+
+/** Opens each sheet, and shows its answer. */
+@Component({
+  selector: 'app-health-sheets-gallery',
+  imports: [IonButton, IonContent],
+  template: `
+    <ion-content>
+      <div class="page">
+        @for (sheet of sheets; track $index) {
+          <ion-button fill="outline" (click)="open(sheet[1])">{{ sheet[0] }}</ion-button>
+        }
+        <output>{{ answer() }}</output>
+      </div>
+    </ion-content>
+  `,
+})
+export default class HealthSheetsGallery {
+  protected readonly sheets = Object.entries<() => unknown>(injectHealthSheets());
+  protected readonly answer = signal('');
+
+  protected async open(sheet: () => unknown): Promise<void> {
+    this.answer.set(JSON.stringify(await sheet()));
+  }
+}
