@@ -1,0 +1,115 @@
+import { provideLocationMocks } from '@angular/common/testing';
+import { Component, type Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { Analytics } from '../app/core/analytics/analytics.service';
+import { appConfig } from '../app/core/config/config';
+import { Overlays } from '../app/core/overlays/overlays.service';
+import { PageStateService } from '../app/core/page-state/page-state.service';
+import { provideCore } from '../app/core/provide-core';
+import { AuthenticationService } from '../app/core/session/authentication.service';
+import { I18nService } from '../app/core/texts/i18n.service';
+import { OnlinePaymentComponent } from '../app/payment/choice/online-payment.component';
+import type { Channel } from '../app/payment/hub/channels';
+import type { PaymentView } from '../app/payment/purchase/payment-method-handover';
+import { PayChain } from '../app/payment/steps/engine/pay-chain.service';
+import { STEP_HANDOVER } from '../app/payment/steps/engine/step-handover';
+import * as terms from '../app/payment/steps/terms/step-views';
+
+@Component({ template: '' })
+class AnyPage {}
+
+/** The seven steps, each with the hub's channel that leads to it. */
+export const steps = {
+  card: { view: terms.CcTermComponent, channel: 'card' },
+  wallet: { view: terms.WpTermComponent, channel: 'wallet' },
+  atm: { view: terms.AtmTermComponent, channel: 'atm' },
+  virtualAccount: { view: terms.BcaVaComponent, channel: 'virtualAccount' },
+  store: { view: terms.CsTermComponent, channel: 'store' },
+  retailStore: { view: terms.CsTermRetailComponent, channel: 'store' },
+  onlineDebit: { view: OnlinePaymentComponent, channel: 'onlineDebit' },
+} satisfies Record<string, { view: Type<PaymentView>; channel: Channel }>;
+
+export type StepName = keyof typeof steps;
+
+afterEach(() => vi.restoreAllMocks());
+
+/** Starts the app on a session at the local airline. */
+export async function signIn(who: 'guest' | 'member'): Promise<void> {
+  TestBed.configureTestingModule({
+    providers: [provideCore(), provideRouter([{ path: '**', component: AnyPage }]), provideLocationMocks()],
+  });
+  const { loginTestUser: username, loginTestPass: password } = appConfig;
+  const authentication = TestBed.inject(AuthenticationService);
+  await (who === 'member'
+    ? firstValueFrom(authentication.login({ username, password, remember: false }))
+    : firstValueFrom(authentication.loginB2c()));
+  TestBed.inject(I18nService).init('en-US', ['en-US']);
+  await TestBed.inject(I18nService).complete();
+}
+
+/** Shows a step over the page state as it is, and notes all that leaves the app from then on. */
+export async function showStep(name: StepName) {
+  const sent = watchRequests();
+  const overlays = TestBed.inject(Overlays);
+  const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
+  const events = vi.spyOn(TestBed.inject(Analytics), 'track').mockReturnValue();
+  const gateway = { closed: false, close: vi.fn(), location: { pathname: '/gateway' } };
+  const windows = vi.spyOn(window, 'open').mockReturnValue(gateway as unknown as Window);
+  const forms = vi.spyOn(HTMLFormElement.prototype, 'submit').mockReturnValue();
+
+  const fixture = TestBed.createComponent<PaymentView>(steps[name].view);
+  const page = fixture.nativeElement as HTMLElement;
+  const left = vi.fn();
+  fixture.componentInstance.backButton?.subscribe(left);
+  await fixture.whenStable();
+
+  const button = () => page.querySelector<HTMLIonButtonElement>('ion-footer ion-button');
+  const tell = async (selector: string, event: string, keys: object) => {
+    const control = page.querySelector(selector);
+    if (control) Object.assign(control, keys).dispatchEvent(new CustomEvent(event, { detail: keys }));
+    await fixture.whenStable();
+  };
+  /** Ticks the terms, or names the bank and the user there. */
+  const fillIn = async () => {
+    await tell('ion-checkbox', 'ionChange', { checked: true });
+    await tell('ion-radio-group', 'ionChange', { value: 'klikbca' });
+    await tell('ion-input', 'ionInput', { value: `sa'ri` });
+  };
+  const rest = async () => {
+    await vi.waitUntil(() => !TestBed.inject(PayChain).turn.isRunning(), { timeout: 10_000, interval: 5 });
+    await fixture.whenStable();
+  };
+
+  return {
+    ...{ fixture, page, button, fillIn, rest, left, sent, gateway, windows, forms },
+    text: () => page.textContent.replace(/\s+/g, ' '),
+    state: () => TestBed.inject(PageStateService).peek(STEP_HANDOVER),
+    calls: () => sent.map(({ call }) => call),
+    bodyOf: (wanted: string) => sent.findLast(({ call }) => call === wanted)?.body,
+    toasts: () => toast.mock.calls.map(([message]) => message),
+    events: () => events.mock.calls,
+    async press() {
+      await fillIn();
+      button()!.click();
+      await rest();
+    },
+    async back() {
+      page.querySelector<HTMLElement>('button[aria-label=Back]')!.click();
+      await fixture.whenStable();
+    },
+  };
+}
+
+function watchRequests() {
+  const sent: { call: string; body: unknown }[] = [];
+  const { fetch } = globalThis;
+  globalThis.fetch = (address, init) => {
+    const { pathname } = new URL(address instanceof Request ? address.url : address, location.href);
+    const body: unknown = typeof init?.body === 'string' ? JSON.parse(init.body) : undefined;
+    if (pathname.startsWith('/api/')) sent.push({ call: pathname.split('/').at(-1)!, body });
+    return fetch(address, init);
+  };
+  return sent;
+}
