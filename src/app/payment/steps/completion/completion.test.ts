@@ -1,0 +1,178 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { useAirline } from '../../../../testing/airline';
+import { showStep, signIn, type StepName, steps } from '../../../../testing/payment-step';
+import { usePhone } from '../../../../testing/phone';
+import { guestPurchases } from '../../../travel/payment/recent-purchases';
+import { SampleStep } from '../../gallery/sample-step';
+import { SamplePurchase } from '../../sample-purchase';
+
+/* From a step's button on: the gateway, the bank, the status, the itinerary. */
+
+const airline = useAirline();
+
+async function open(name: StepName, who: 'guest' | 'member' = 'guest') {
+  await signIn(who);
+  await TestBed.inject(SampleStep).flight(steps[name].channel);
+  return showStep(name);
+}
+
+async function openHotel() {
+  await signIn('guest');
+  await TestBed.inject(SamplePurchase).hotel();
+  const step = await showStep('card');
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  return step;
+}
+
+const url = () => TestBed.inject(Router).url;
+const arrivesAt = (address: string) => vi.waitFor(() => expect(url()).toBe(address));
+
+afterEach(() => vi.useRealTimers());
+
+it.each<[StepName, string]>([
+  ['atm', 'atm'],
+  ['store', 'atm'],
+  ['virtualAccount', 'BCAVA'],
+])('leads from %s straight to the itinerary, as "%s"', async (name, fromPage) => {
+  const step = await open(name, 'member');
+  await step.press();
+  await arrivesAt(`/public-itinerary?pnr=${step.state().recordLocator}`);
+  expect(step.state().fromPage).toBe(fromPage);
+  expect(guestPurchases.all).toEqual([]);
+});
+
+it('leads from a store of the retail road to its itinerary after a pause', async () => {
+  const step = await open('retailStore');
+  step.state().promo = 'Indomart';
+  await step.press();
+  expect([step.text(), url()]).toEqual([expect.stringContaining("We're working on your payment"), '/']);
+  await arrivesAt(`/itinerary-retail?pnr=${step.state().recordLocator}&promo=Indomart`);
+  expect(guestPurchases.all).toEqual([]);
+});
+
+it("opens a wallet's page, remembers a guest's purchase without its session, and waits", async () => {
+  const step = await open('wallet');
+  await step.press();
+  const { recordLocator, urlLinkPayment } = step.state();
+  expect(step.bodyOf('EWalletPayment')).toMatchObject({ WalletCode: '008~LINKAJAAPPLINK', PaymentKindType: 2 });
+  expect(step.windows.mock.calls).toEqual([[urlLinkPayment, '_system', undefined]]);
+  expect(step.text()).not.toContain('Open the payment page');
+  expect(guestPurchases.all).toMatchObject([
+    {
+      ...{ recordLocator, title: 'CGK - DPS', subTitle: 'Round-Trip', description: '3 Penumpang', lastname: 'Wijaya' },
+      schedule2: expect.stringMatching(/^\d\d \w{3} \d{4}$/) as string,
+      journeyName: expect.stringMatching(/^Jakarta.* - .*Denpasar/) as string,
+      requestBooking: { Signature: '' },
+    },
+  ]);
+  expect(url()).toBe('/');
+  step.page.querySelector<HTMLElement>('app-payment-status button.card')!.click();
+  await arrivesAt(`/public-itinerary?pnr=${recordLocator}`);
+});
+
+it('offers the link when the browser blocks the window', async () => {
+  const step = await open('card');
+  step.windows.mockReturnValueOnce(null);
+  await step.press();
+  step.page.querySelector<HTMLElement>('app-payment-status ion-button')!.click();
+  const link = step.state().urlLinkPayment;
+  expect(step.windows.mock.calls.map(([address]) => address)).toEqual([link, link]);
+});
+
+it('only opens the gateway for a payment that the card form has started', async () => {
+  await signIn('guest');
+  const handover = await TestBed.inject(SampleStep).flight('card');
+  const postData = { url: 'U', key: 'K' } as never;
+  Object.assign(handover, { recordLocator: 'ABC123', paymentCCResponse: { callbackUrl: '/gateway/card', postData } });
+  const step = await showStep('card');
+  await step.press();
+  expect(step.calls()).toEqual([]);
+  expect(step.windows.mock.lastCall?.[0]).toContain('/gateway/card?url=U&key=K');
+});
+
+it("posts an online debit's form from the app's own page, and the bank takes it", async () => {
+  const step = await open('onlineDebit');
+  await step.press();
+  await step.press();
+  const form = step.forms.mock.contexts[0] as HTMLFormElement;
+  const fields = Object.fromEntries(new FormData(form)) as Record<string, string>;
+  expect(fields).toMatchObject({ record_locator: step.state().recordLocator, klikBCA_userID: `sa'ri`, site: 'mevermint' });
+  expect(step.calls()).toEqual(['BookingCommitPWA', 'EBankingPaymentMMB']);
+  expect(step.events().at(-1)).toMatchObject(['Payment Successful-Online Payment', { payment_method: 'klikbca' }]);
+  const bank = await airline().request(new Request(form.action, { method: 'POST', body: new URLSearchParams(fields).toString(), headers: { 'content-type': 'application/x-www-form-urlencoded' } }));
+  expect(bank.status).toBeLessThan(400);
+});
+
+describe('a hotel', () => {
+  it.each([
+    ['loads the itinerary', { location: { pathname: '/Public-Itinerary' } }],
+    ['is closed', { closed: true }],
+  ])("shows its status once the gateway's window %s", async (_, change) => {
+    const step = await openHotel();
+    await step.press();
+    await vi.advanceTimersByTimeAsync(3000);
+    expect([step.button(), step.state().fromPage]).toEqual([null, undefined]);
+
+    Object.assign(step.gateway, change);
+    await vi.advanceTimersByTimeAsync(3000);
+    await step.rest();
+    const { recordLocator } = step.state();
+    expect(step.text()).toMatch(new RegExp(`${recordLocator}.*1,450,000`));
+    expect(step.windows).toHaveBeenCalledOnce();
+    expect(sessionStorage.getItem(`HOTELCHECKOUT${recordLocator}`)).toContain('order_expire_datetime');
+    expect(guestPurchases.all).toMatchObject([{ isHotel: true, description: '1 Kamar', guest: '2 Tamu' }]);
+  });
+
+  it('stops watching when the step is left', async () => {
+    const step = await openHotel();
+    await step.press();
+    await step.back();
+    step.fixture.destroy();
+    step.gateway.closed = true;
+    await vi.advanceTimersByTimeAsync(6000);
+    expect([step.state().fromPage, step.gateway.close.mock.calls]).toEqual([undefined, []]);
+  });
+
+  it('offers the link when the browser blocks the window', async () => {
+    const step = await openHotel();
+    step.windows.mockReturnValue(null);
+    await step.press();
+    await vi.waitFor(() => expect(step.text()).toContain('Open the payment page'));
+  });
+});
+
+describe('on a phone', () => {
+  const phone = usePhone();
+  const opened = () => vi.waitUntil(() => phone().callsOf('InAppBrowser.openWebView').length);
+
+  it("runs an online debit's form once in a page over the app, and shows the payment code", async () => {
+    const step = await open('onlineDebit');
+    await step.press();
+    const paymentCode = step.state().ebankingResponse!.postData.record_locator;
+    await step.press();
+    await opened();
+    phone().tell('InAppBrowser.browserPageLoaded');
+    // The bank's own page.
+    phone().tell('InAppBrowser.browserPageLoaded');
+    const { recordLocator } = step.state();
+    expect(phone().callsOf('InAppBrowser.executeScript')).toEqual([
+      { code: expect.stringContaining(`["record_locator","${recordLocator}"]`) as string },
+    ]);
+    expect(step.text()).toMatch(new RegExp(`${recordLocator}.*Payment Code ?${paymentCode}`));
+    expect(step.forms).not.toHaveBeenCalled();
+  });
+
+  it("closes a hotel's gateway at the airline's itinerary, and nowhere else", async () => {
+    const step = await openHotel();
+    await step.press();
+    await opened();
+    phone().tell('InAppBrowser.urlChangeEvent', { url: 'https://gateway.test/public-itinerary' });
+    expect(phone().callsOf('InAppBrowser.close')).toEqual([]);
+    phone().tell('InAppBrowser.urlChangeEvent', { url: 'http://localhost/public-itinerary?pnr=A' });
+    phone().tell('InAppBrowser.closeEvent');
+    expect(phone().callsOf('InAppBrowser.close')).toHaveLength(1);
+    await vi.waitFor(() => expect(step.text()).toContain('Check Your payment'));
+    expect(step.windows).not.toHaveBeenCalled();
+  });
+});

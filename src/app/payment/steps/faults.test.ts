@@ -1,0 +1,142 @@
+import { TestBed } from '@angular/core/testing';
+import { demoVouchers } from '../../../../backend/demo/funds';
+import type { Fault } from '../../../../backend/frame/faults';
+import { balanceOf, costOf } from '../../../../backend/reservations/booking';
+import { useAirline } from '../../../testing/airline';
+import { showStep, signIn, type StepName, steps } from '../../../testing/payment-step';
+import { SampleStep } from '../gallery/sample-step';
+import { SamplePurchase } from '../sample-purchase';
+
+/* Every call of every chain goes wrong in every way. Whatever happened, the traveller ends up as if nothing had. */
+
+const airline = useAirline();
+
+const credit = 200_000;
+const milesEach = 100;
+const people = 4;
+const extra = 'XB10';
+
+type Paying = 'money' | 'voucher' | 'miles voucher' | 'credit' | 'miles' | 'unsold add-ons' | 'membership' | 'hotel';
+
+const hold = 'BookingCommitPWA';
+const guestHold = 'BookingCommitPWAB2C';
+const voucher = ['GetVoucherInfo', 'AddPaymentVoucher'];
+const gateway = ['GetBookingFromStateAll', 'EWalletPayment'];
+
+/** The calls of each chain, in their order. */
+const chains: [StepName, 'guest' | 'member', Paying, string[]][] = [
+  ['card', 'guest', 'voucher', [hold, 'AddComment', ...voucher, ...gateway]],
+  ['card', 'member', 'credit', [hold, 'AddComment', 'AddPaymentCreditFile', ...gateway]],
+  ['card', 'member', 'miles', [hold, 'AddComment', ...gateway]],
+  ['card', 'guest', 'hotel', ['Checkout', 'EWalletPayment']],
+  ['wallet', 'member', 'miles voucher', [hold, 'AddComment', ...voucher, 'SellByOtherSsr', ...gateway]],
+  ['wallet', 'guest', 'membership', ['SetMembership', 'EWalletPayment']],
+  ['atm', 'guest', 'money', [guestHold, 'SendEmailVoucher', 'AddComment']],
+  ['atm', 'member', 'credit', ['AddPaymentCreditFile', hold, 'AddComment']],
+  ['atm', 'member', 'unsold add-ons', ['SellSsrWithRecordLocator', 'SendEmailVoucher', 'AddComment']],
+  ['virtualAccount', 'member', 'miles', [hold, 'AddComment']],
+  ['store', 'guest', 'voucher', [...voucher, guestHold, 'AddComment']],
+  ['retailStore', 'member', 'credit', ['AddPaymentCreditFile', hold, 'AddComment']],
+  ['onlineDebit', 'guest', 'money', [hold, 'AddComment', 'EBankingPaymentMMB']],
+  ['onlineDebit', 'guest', 'membership', ['SetMembership', 'EBankingPaymentMMB']],
+];
+
+// Reading the booking is tried three times before it counts as failed.
+const faults: Record<string, (path: string) => Fault> = {
+  fails: (path) => ({ path, status: 503, times: path.startsWith('GetBooking') ? 3 : 1 }),
+  'loses its answer': (path) => ({ path, losesAnswer: true, times: path.startsWith('GetBooking') ? 3 : 1 }),
+  'is slow': (path) => ({ path, delay: 40 }),
+};
+
+/** Leaves the hand-over, and answers what a voucher or the credit file is to pay. */
+async function prepare(name: StepName, paying: Paying): Promise<number> {
+  const { world } = airline();
+  const { channel } = steps[name];
+  if (paying === 'hotel') await TestBed.inject(SamplePurchase).hotel();
+  if (paying === 'membership') await TestBed.inject(SampleStep).membership(channel);
+  if (paying === 'hotel' || paying === 'membership') return 0;
+
+  let purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'] });
+  // Any tag will do: without one, no comment is sent.
+  purchase.requestBooking!.UseTrailMiles = true;
+  if (paying === 'credit') world.credit.grant(world.identity.accounts.find(world.config.loginTestUser)!, credit);
+  if (paying === 'miles') {
+    world.reservations.edit(purchase.dataSsr.Signature, (booking) => {
+      booking.miles = { programme: 'trailMiles', prices: [milesEach] };
+    });
+    purchase = { ...purchase, trailMilesSummary: { redeemMiles: milesEach, redeemMilesTotal: people * milesEach } };
+  }
+  if (paying === 'unsold add-ons') {
+    const SegmentSellKey = purchase.keySelected![0]!.journeykey;
+    const sellByOtherSsrs = [{ PassengerNumber: 0, SsrCode: extra }];
+    purchase.dataSsr.ssrSegments = [{ SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs }];
+  }
+  const held = { voucher: demoVouchers.part, 'miles voucher': demoVouchers.miles }[paying as string];
+  const dataVoucher = held && world.vouchers.detail(held.reference);
+  const creditUsed = paying === 'credit' ? credit : undefined;
+  await TestBed.inject(SampleStep).flight(channel, { dataVoucher, creditUsed }, purchase);
+  return creditUsed ?? dataVoucher?.voucherAvailable ?? 0;
+}
+
+describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
+  async function begin() {
+    await signIn(who);
+    const { reservations } = airline().world;
+    const codes = () => [...new Set(reservations.standing().flatMap(({ code }) => code || []))];
+    const before = codes();
+    const prepaid = await prepare(name, paying);
+    const step = await showStep(name);
+    const shown = Number(step.page.querySelector('app-header app-price b')!.textContent.replaceAll(',', ''));
+    const hasGoneOn = () =>
+      !!step.page.querySelector('app-payment-complete, app-payment-complete-retail, app-op-term') ||
+      step.windows.mock.calls.length > 0;
+
+    const expectOneSoundBooking = () => {
+      expect(hasGoneOn()).toBe(true);
+      const made = codes().filter((code) => !before.includes(code));
+      expect(made).toEqual([step.state().recordLocator]);
+      const booking = reservations.find(made[0]!);
+      expect(costOf(booking) - balanceOf(booking)).toBe(prepaid);
+      const sold = (code: string) => booking.services.filter((service) => service.code === code).length;
+      expect(sold('FB05')).toBe(paying === 'miles voucher' ? 3 : 0);
+      expect(sold(extra)).toBe(paying === 'unsold add-ons' ? 1 : 0);
+      if (paying === 'miles') expect(reservations.milesHeld(booking.owner, 'trailMiles')).toBe(people * milesEach);
+      // No hub knows the price of what isn't sold yet.
+      if (paying !== 'unsold add-ons') expect(balanceOf(booking)).toBe(shown);
+      expect(step.windows).toHaveBeenCalledTimes(calls.includes('EWalletPayment') ? 1 : 0);
+    };
+    return { step, hasGoneOn, expectOneSoundBooking };
+  }
+
+  it('makes its calls in order, and leaves due what it showed', async () => {
+    const { step, expectOneSoundBooking } = await begin();
+    await step.press();
+    expect(step.calls()).toEqual(calls);
+    expect(step.toasts()).toEqual([]);
+    expectOneSoundBooking();
+  });
+
+  it.each(calls.flatMap((call) => Object.keys(faults).map((fault) => [call, fault])))('%s %s', async (call, fault) => {
+    const { step, hasGoneOn, expectOneSoundBooking } = await begin();
+    airline().faults.add(faults[fault]!(call));
+
+    await step.fillIn();
+    const button = step.button()!;
+    button.click();
+    await vi.waitUntil(() => step.calls().includes(call), { timeout: 10_000, interval: 1 });
+    if (fault === 'is slow') button.click();
+    await step.rest();
+
+    const isUnawaited = call === 'AddComment' && (name === 'virtualAccount' || name === 'retailStore');
+    if (fault === 'is slow' || isUnawaited) {
+      expect(step.calls()).toEqual(calls);
+    } else {
+      expect(hasGoneOn()).toBe(false);
+      // Nothing that was ticked or typed is lost.
+      expect(step.button()!.disabled).toBe(false);
+      step.button()!.click();
+      await step.rest();
+    }
+    expectOneSoundBooking();
+  });
+});

@@ -1,0 +1,208 @@
+import { TestBed } from '@angular/core/testing';
+import { demoVouchers } from '../../../../../backend/demo/funds';
+import { useAirline } from '../../../../testing/airline';
+import { showStep, signIn, type StepName, steps } from '../../../../testing/payment-step';
+import { CurrencyService } from '../../../core/money/currency.service';
+import { showFigure } from '../../../core/money/figure.pipe';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { SampleStep } from '../../gallery/sample-step';
+import { voucherUnavailable } from '../../purchase/vouchers';
+import { somethingWentWrong } from '../engine/pay-chain.service';
+
+const airline = useAirline();
+
+async function prepare(name: StepName, who: 'guest' | 'member' = 'guest', { voucher = '', creditUsed = 0 } = {}) {
+  await signIn(who);
+  return TestBed.inject(SampleStep).flight(steps[name].channel, {
+    dataVoucher: voucher ? airline().world.vouchers.detail(voucher) : undefined,
+    creditUsed: creditUsed || undefined,
+  });
+}
+
+it.each<[StepName, string, unknown]>([
+  ['card', 'while your payment is being processed.', { from: 'CC' }],
+  ['wallet', 'being processed with LinkAja', 'BACK'],
+  ['atm', 'being processed with ATM BNI', 'BACK'],
+  ['virtualAccount', 'being processed with BCA Virtual Account', { from: 'BCAVA' }],
+  ['store', 'How to pay 1. Go to any Indomart', 'BACK'],
+  ['retailStore', 'being processed with Indomart', 'BACK'],
+  ['onlineDebit', 'Payment with Online Debit', { from: 'OP' }],
+])('%s says "%s", waits for the traveller, and gives the hub its record back', async (name, words, back) => {
+  const { paymentStorage } = await prepare(name);
+  const step = await showStep(name);
+  expect(step.text()).toContain(words);
+  expect(step.button()!.disabled).toBe(true);
+  step.button()!.click();
+  await step.back();
+  expect(step.calls()).toEqual([]);
+  expect(step.left.mock.calls).toEqual([[back]]);
+  expect(TestBed.inject(PageStateService).storage).toBe(paymentStorage);
+});
+
+describe('the amount', () => {
+  it('is less the voucher, in the currency of the traveller', async () => {
+    const { bookingSum } = await prepare('card', 'guest', { voucher: demoVouchers.part.reference });
+    vi.spyOn(TestBed.inject(CurrencyService), 'getRateValue', 'get').mockReturnValue(0.5);
+    expect((await showStep('card')).text()).toContain(showFigure((bookingSum!.balanceDue - 250_000) / 2));
+  });
+
+  it.each<[StepName, 'guest' | 'member']>([
+    ['virtualAccount', 'member'],
+    ['onlineDebit', 'member'],
+    ['atm', 'guest'],
+  ])('is whole on %s for a %s, where credit is not spent', async (name, who) => {
+    const { bookingSum } = await prepare(name, who, { creditUsed: 100_000 });
+    const step = await showStep(name);
+    expect(step.text()).toContain(showFigure(bookingSum!.totalCost));
+    expect(step.text()).not.toContain(showFigure(bookingSum!.balanceDue));
+    await step.press();
+    expect(step.calls()).not.toContain('AddPaymentCreditFile');
+  });
+});
+
+describe('the hold', () => {
+  it.each<[StepName, string, object]>([
+    ['card', 'BookingCommitPWA', { HxBookCode: null }],
+    ['virtualAccount', 'BookingCommitPWAB2C', { IsSkipWriteToDb: true }],
+  ])("of a guest on %s is %s with %o", async (name, call, fields) => {
+    await prepare(name);
+    const step = await showStep(name);
+    await step.press();
+    expect(step.bodyOf(call)).toMatchObject(fields);
+  });
+
+  it.each<StepName>(['card', 'onlineDebit'])('is refused in words on %s while add-ons are unsold', async (name) => {
+    (await prepare(name)).holdBookingRequest = null;
+    const step = await showStep(name);
+    await step.press();
+    expect([step.calls(), step.toasts()]).toEqual([[], [somethingWentWrong]]);
+  });
+
+  it('goes on when the step is left, but opens nothing and lets no other step run beside it', async () => {
+    const { paymentStorage } = await prepare('card');
+    const { fetch } = globalThis;
+    let answer!: () => void;
+    const answered = new Promise<void>((resolve) => (answer = resolve));
+    globalThis.fetch = (...request) => answered.then(() => fetch(...request));
+    const step = await showStep('card');
+    await step.fillIn();
+    step.button()!.click();
+    await step.back();
+    step.fixture.destroy();
+    expect(step.state()).toBe(paymentStorage);
+    await vi.waitUntil(() => step.calls().includes('BookingCommitPWA'));
+
+    const next = await showStep('atm');
+    expect(next.button()).toBeNull();
+    answer();
+    await next.rest();
+    expect(next.button()).not.toBeNull();
+    expect(paymentStorage!.recordLocator).toMatch(/^\w{6}$/);
+    expect(paymentStorage).not.toHaveProperty('fromPage');
+    expect(next.windows).not.toHaveBeenCalled();
+  });
+});
+
+describe('a refused voucher', () => {
+  const voucher = demoVouchers.expired.reference;
+
+  it('leaves the card step held, and its next hold names the booking', async () => {
+    await prepare('card', 'guest', { voucher });
+    const step = await showStep('card');
+    await step.press();
+    expect(step.toasts()).toEqual([voucherUnavailable, somethingWentWrong]);
+    expect(step.events()).toEqual([['Error CC', { status: false, msg: somethingWentWrong }]]);
+    await step.press();
+    expect(step.bodyOf('BookingCommitPWA')).toMatchObject({ RecordLocator: step.state().recordLocator });
+    expect(step.calls()).not.toContain('EWalletPayment');
+  });
+
+  it('holds nothing at a store', async () => {
+    await prepare('store', 'guest', { voucher });
+    const step = await showStep('store');
+    await step.press();
+    expect(step.calls()).toEqual(['GetVoucherInfo', 'AddPaymentVoucher']);
+    expect(step.toasts()).toEqual([voucherUnavailable]);
+    expect(step.events()).toEqual([['Error Convenience Store', { status: false, msg: 'Error add voucher' }]]);
+  });
+});
+
+it.each<[StepName, number, string[]]>([
+  ['wallet', 400, [somethingWentWrong]],
+  ['atm', 400, ['Sold out']],
+  ['atm', 500, []],
+  ['virtualAccount', 500, ['Sold out']],
+  ['virtualAccount', 504, []],
+  ['onlineDebit', 400, ['Sold out']],
+  ['onlineDebit', 504, []],
+])('%s tells of a hold that fails with %i: %j', async (name, status, toasts) => {
+  await prepare(name);
+  const step = await showStep(name);
+  airline().faults.add({ path: 'BookingCommitPWA', status, body: { statusMessage: 'Sold out' } });
+  await step.press();
+  expect(step.toasts()).toEqual(toasts);
+});
+
+describe('events', () => {
+  it.each<[StepName, string[]]>([
+    // The hub names no pay type for a card.
+    ['card', []],
+    ['wallet', []],
+    ['atm', ['Payment Successful-ATM']],
+    ['virtualAccount', ['Payment Start-BCA VA']],
+    ['store', ['Payment Successful-Convenience Store']],
+    ['onlineDebit', ['Payment Start-Online Payment']],
+  ])('of %s are %j', async (name, events) => {
+    await prepare(name);
+    const step = await showStep(name);
+    await step.press();
+    expect(step.events().map(([event]) => event)).toEqual(events);
+  });
+
+  it.each([
+    ['RoundTrip', 14],
+    ['OneWay', 12],
+    ['MultiCity', 0],
+  ])('tell of a %s in %i attributes', async (Trip, count) => {
+    const { paymentStorage, bookingSum } = await prepare('atm');
+    Object.assign(paymentStorage!.requestBooking!, { Trip });
+    const step = await showStep('atm');
+    await step.press();
+    const attributes = step.events()[0]?.[1] ?? {};
+    expect(Object.keys(attributes)).toHaveLength(count);
+    if (count)
+      expect(attributes).toMatchObject({
+        ...{ total_passengers: 3, booking_type: Trip, user_email: 'sari@example.test', payment_method: 'ATM BNI' },
+        ...{ total_payment: bookingSum!.totalCost, booking_code: step.state().recordLocator },
+      });
+  });
+});
+
+describe('a membership', () => {
+  it('is booked once, whichever ways of paying are tried, and leaves no trace of a flight', async () => {
+    await signIn('guest');
+    await TestBed.inject(SampleStep).membership('card');
+    const card = await showStep('card');
+    airline().faults.add({ path: 'EWalletPayment', status: 500 });
+    await card.press();
+    await card.back();
+    card.fixture.destroy();
+
+    const step = await showStep('card');
+    await step.press();
+    const { recordLocator, numericRecordLocator } = step.state();
+    expect(step.calls()).toEqual(['EWalletPayment']);
+    expect(localStorage.getItem('valesport_PNR')).toBe(recordLocator);
+    expect(step.text()).toMatch(new RegExp(`${recordLocator}.*350,000.*${numericRecordLocator}`));
+    expect([localStorage.getItem('recent_buy_data'), step.events()]).toEqual([null, []]);
+  });
+
+  it('is renewed where no new one is asked for', async () => {
+    await signIn('guest');
+    const extendMembershipParam = { signature: '', MembershipId: 1, IdUser: 1 };
+    await TestBed.inject(SampleStep).membership('wallet', { setMembershipParam: null, extendMembershipParam });
+    const step = await showStep('wallet');
+    await step.press();
+    expect(step.sent[0]).toEqual({ call: 'ExtendMembership', body: extendMembershipParam });
+  });
+});
