@@ -11,6 +11,7 @@ import { provideCore } from '../app/core/provide-core';
 import { AuthenticationService } from '../app/core/session/authentication.service';
 import { I18nService } from '../app/core/texts/i18n.service';
 import { OnlinePaymentComponent } from '../app/payment/choice/online-payment.component';
+import { SampleStep } from '../app/payment/gallery/sample-step';
 import type { Channel } from '../app/payment/hub/channels';
 import type { PaymentView } from '../app/payment/purchase/payment-method-handover';
 import { PayChain } from '../app/payment/steps/engine/pay-chain.service';
@@ -33,6 +34,8 @@ export const steps = {
 
 export type StepName = keyof typeof steps;
 
+export const sampleStep = () => TestBed.inject(SampleStep);
+
 afterEach(() => vi.restoreAllMocks());
 
 /** Starts the app on a session at the local airline. */
@@ -50,7 +53,7 @@ export async function signIn(who: 'guest' | 'member'): Promise<void> {
 }
 
 /** Shows a step over the page state as it is, and notes all that leaves the app from then on. */
-export async function showStep(name: StepName) {
+export function showStep(name: StepName) {
   const sent = watchRequests();
   const overlays = TestBed.inject(Overlays);
   const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
@@ -63,7 +66,8 @@ export async function showStep(name: StepName) {
   const page = fixture.nativeElement as HTMLElement;
   const left = vi.fn();
   fixture.componentInstance.backButton?.subscribe(left);
-  await fixture.whenStable();
+  // Not `whenStable`, which would wait for the requests of an earlier step too.
+  TestBed.tick();
 
   const button = () => page.querySelector<HTMLIonButtonElement>('ion-footer ion-button');
   const tell = async (selector: string, event: string, keys: object) => {
@@ -95,10 +99,7 @@ export async function showStep(name: StepName) {
       button()!.click();
       await rest();
     },
-    async back() {
-      page.querySelector<HTMLElement>('button[aria-label=Back]')!.click();
-      await fixture.whenStable();
-    },
+    back: () => page.querySelector<HTMLElement>('button[aria-label=Back]')!.click(),
   };
 }
 

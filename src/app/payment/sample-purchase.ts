@@ -62,7 +62,7 @@ export class SamplePurchase {
         AccountLmsId: '',
       },
     };
-    const price = 1_250_000;
+    const price = 1_450_000;
     const hotel: HotelPayment = {
       RequestBookingHotel: {
         CityDesc: 'Kuta, Bali',
@@ -76,7 +76,7 @@ export class SamplePurchase {
       RoomChoosen: { rateInfo: { currency: 'IDR', price: { totalRateWithTax: price } } },
       ContactGuest: { PaxContact, GuestHotel: { ...PaxContact, PaxType: 'ADT' } },
       DataBook: { price },
-      DataCommit: { token: 'DEMO-ROOM', myorder: { total: price } },
+      DataCommit: { token: 'sample-order', myorder: { total: price } },
       ...keys,
     };
     this.#pageState.replace(HOTEL_PAYMENT, hotel);

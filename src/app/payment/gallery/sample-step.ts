@@ -23,7 +23,12 @@ export class SampleStep {
     purchase?: FlightPurchase,
   ): Promise<StepHandover> {
     const choice = { ...(await this.#choice(channel)), ...applied };
-    const handover = flightStepHandover('main', purchase ?? (await this.#purchases.flight()), this.#credentials, choice);
+    const handover = flightStepHandover(
+      'main',
+      purchase ?? (await this.#purchases.flight()),
+      this.#credentials,
+      choice,
+    );
     this.#pageState.replace(STEP_HANDOVER, handover);
     return handover;
   }

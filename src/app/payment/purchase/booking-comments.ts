@@ -25,7 +25,7 @@ const hideDetailFare = storedJson<boolean>(StorageKeys.hideDetailFareKey);
 const trailMiles: Tags = ({ requestBooking }) => [requestBooking?.UseTrailMiles && '#IsTrailMiles'];
 
 const purpose: Tags = ({ requestBooking }) =>
-  requestBooking?.Arival === 'JED'
+  requestBooking?.Arival === 'JED' && requestBooking.FlightPurpose
     ? [{ Umroh: '#UMROH', Traveling: '#TRAVELING' }[requestBooking.FlightPurpose]]
     : [];
 

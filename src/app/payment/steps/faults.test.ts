@@ -3,8 +3,7 @@ import { demoVouchers } from '../../../../backend/demo/funds';
 import type { Fault } from '../../../../backend/frame/faults';
 import { balanceOf, costOf } from '../../../../backend/reservations/booking';
 import { useAirline } from '../../../testing/airline';
-import { showStep, signIn, type StepName, steps } from '../../../testing/payment-step';
-import { SampleStep } from '../gallery/sample-step';
+import { sampleStep, showStep, signIn, type StepName, steps } from '../../../testing/payment-step';
 import { SamplePurchase } from '../sample-purchase';
 
 /* Every call of every chain goes wrong in every way. Whatever happened, the traveller ends up as if nothing had. */
@@ -16,7 +15,8 @@ const milesEach = 100;
 const people = 4;
 const extra = 'XB10';
 
-type Paying = 'money' | 'voucher' | 'miles voucher' | 'credit' | 'miles' | 'unsold add-ons' | 'membership' | 'hotel';
+type Paying =
+  'money' | 'voucher' | 'miles voucher' | 'credit' | 'miles' | 'unsold add-ons' | 'membership' | 'hotel';
 
 const hold = 'BookingCommitPWA';
 const guestHold = 'BookingCommitPWAB2C';
@@ -53,18 +53,22 @@ async function prepare(name: StepName, paying: Paying): Promise<number> {
   const { world } = airline();
   const { channel } = steps[name];
   if (paying === 'hotel') await TestBed.inject(SamplePurchase).hotel();
-  if (paying === 'membership') await TestBed.inject(SampleStep).membership(channel);
+  if (paying === 'membership') await sampleStep().membership(channel);
   if (paying === 'hotel' || paying === 'membership') return 0;
 
   let purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'] });
   // Any tag will do: without one, no comment is sent.
   purchase.requestBooking!.UseTrailMiles = true;
-  if (paying === 'credit') world.credit.grant(world.identity.accounts.find(world.config.loginTestUser)!, credit);
+  if (paying === 'credit')
+    world.credit.grant(world.identity.accounts.find(world.config.loginTestUser)!, credit);
   if (paying === 'miles') {
     world.reservations.edit(purchase.dataSsr.Signature, (booking) => {
       booking.miles = { programme: 'trailMiles', prices: [milesEach] };
     });
-    purchase = { ...purchase, trailMilesSummary: { redeemMiles: milesEach, redeemMilesTotal: people * milesEach } };
+    purchase = {
+      ...purchase,
+      trailMilesSummary: { redeemMiles: milesEach, redeemMilesTotal: people * milesEach },
+    };
   }
   if (paying === 'unsold add-ons') {
     const SegmentSellKey = purchase.keySelected![0]!.journeykey;
@@ -74,7 +78,7 @@ async function prepare(name: StepName, paying: Paying): Promise<number> {
   const held = { voucher: demoVouchers.part, 'miles voucher': demoVouchers.miles }[paying as string];
   const dataVoucher = held && world.vouchers.detail(held.reference);
   const creditUsed = paying === 'credit' ? credit : undefined;
-  await TestBed.inject(SampleStep).flight(channel, { dataVoucher, creditUsed }, purchase);
+  await sampleStep().flight(channel, { dataVoucher, creditUsed }, purchase);
   return creditUsed ?? dataVoucher?.voucherAvailable ?? 0;
 }
 
@@ -85,7 +89,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
     const codes = () => [...new Set(reservations.standing().flatMap(({ code }) => code || []))];
     const before = codes();
     const prepaid = await prepare(name, paying);
-    const step = await showStep(name);
+    const step = showStep(name);
     const shown = Number(step.page.querySelector('app-header app-price b')!.textContent.replaceAll(',', ''));
     const hasGoneOn = () =>
       !!step.page.querySelector('app-payment-complete, app-payment-complete-retail, app-op-term') ||
@@ -100,7 +104,8 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
       const sold = (code: string) => booking.services.filter((service) => service.code === code).length;
       expect(sold('FB05')).toBe(paying === 'miles voucher' ? 3 : 0);
       expect(sold(extra)).toBe(paying === 'unsold add-ons' ? 1 : 0);
-      if (paying === 'miles') expect(reservations.milesHeld(booking.owner, 'trailMiles')).toBe(people * milesEach);
+      if (paying === 'miles')
+        expect(reservations.milesHeld(booking.owner, 'trailMiles')).toBe(people * milesEach);
       // No hub knows the price of what isn't sold yet.
       if (paying !== 'unsold add-ons') expect(balanceOf(booking)).toBe(shown);
       expect(step.windows).toHaveBeenCalledTimes(calls.includes('EWalletPayment') ? 1 : 0);
@@ -116,27 +121,32 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
     expectOneSoundBooking();
   });
 
-  it.each(calls.flatMap((call) => Object.keys(faults).map((fault) => [call, fault])))('%s %s', async (call, fault) => {
-    const { step, hasGoneOn, expectOneSoundBooking } = await begin();
-    airline().faults.add(faults[fault]!(call));
+  it.each(calls.flatMap((call) => Object.keys(faults).map((fault) => [call, fault])))(
+    '%s %s',
+    async (call, fault) => {
+      const { step, hasGoneOn, expectOneSoundBooking } = await begin();
+      airline().faults.add(faults[fault]!(call));
 
-    await step.fillIn();
-    const button = step.button()!;
-    button.click();
-    await vi.waitUntil(() => step.calls().includes(call), { timeout: 10_000, interval: 1 });
-    if (fault === 'is slow') button.click();
-    await step.rest();
-
-    const isUnawaited = call === 'AddComment' && (name === 'virtualAccount' || name === 'retailStore');
-    if (fault === 'is slow' || isUnawaited) {
-      expect(step.calls()).toEqual(calls);
-    } else {
-      expect(hasGoneOn()).toBe(false);
-      // Nothing that was ticked or typed is lost.
-      expect(step.button()!.disabled).toBe(false);
-      step.button()!.click();
+      await step.fillIn();
+      const button = step.button()!;
+      // The second tap comes before the screen is drawn again.
+      button.click();
+      button.click();
+      await vi.waitUntil(() => step.calls().includes(call), { timeout: 10_000, interval: 1 });
+      if (fault === 'is slow') button.click();
       await step.rest();
-    }
-    expectOneSoundBooking();
-  });
+
+      const isUnawaited = call === 'AddComment' && (name === 'virtualAccount' || name === 'retailStore');
+      if (fault === 'is slow' || isUnawaited) {
+        expect(step.calls()).toEqual(calls);
+      } else {
+        expect(hasGoneOn()).toBe(false);
+        // Nothing that was ticked or typed is lost.
+        expect(step.button()!.disabled).toBe(false);
+        step.button()!.click();
+        await step.rest();
+      }
+      expectOneSoundBooking();
+    },
+  );
 });

@@ -5,7 +5,9 @@ import type {
   JourneyStationDetail,
   MilesSummary,
 } from 'contract/reservation';
+import { getTypeCabin, getTypeCabinEnum } from '../../core/constants/type-cabin';
 import { ownOrganisation } from '../../core/session/auth-credentials';
+import type { FlightSearchRequest } from '../search/flight-search-request';
 import type { PaidJourneyKey, PaymentHandover } from './payment-handover';
 
 /** What the airline tells of a booking to those who know its code. */
@@ -46,6 +48,44 @@ export function madeBookingPayment(
     // What an agent has paid for a ticket is the agent's business.
     allowSeePrice: ticket.isCorporate || booking.sourcePOS.organizationCode === ownOrganisation,
   } satisfies PaymentHandover;
+}
+
+/** The search that would have found a booking, as far as the first flight of each journey tells. */
+export function buildReqBooking(
+  { journeys, passengers, currencyCode }: Booking,
+  Signature: string,
+): FlightSearchRequest {
+  const there = journeys[0]!.segments[0]!;
+  const back = journeys[1]?.segments[0];
+  const Class = getTypeCabinEnum(there.fares[0]!.productClass) ?? '';
+  return {
+    Departure: there.departureStation,
+    DepartDesc: '-',
+    Arival: back?.departureStation ?? there.arrivalStation,
+    ArrDesc: '-',
+    Adult: countPax(passengers, 'ADT'),
+    Child: countPax(passengers, 'CHD'),
+    Infant: countPax(passengers, 'INF'),
+    Elderly: countPax(passengers, 'SRC'),
+    Date: there.std,
+    ReturnDate: back?.std ?? there.sta,
+    Trip: back ? 'RoundTrip' : 'OneWay',
+    DisplayCurrencyCode: currencyCode,
+    IsFlightPlus: false,
+    PromoCode: null,
+    UseMileage: false,
+    Signature,
+    Class,
+    RequestType: 'Swivo',
+    TripInfo: 'Domestic',
+    HxfrPromoCode: null,
+    ProductClass: getTypeCabin(Class),
+  };
+}
+
+/** Infants ride on adults, and are no passengers of their own. */
+export function countPax(passengers: Booking['passengers'], paxType: string): number {
+  return passengers.filter(({ passengerTypeInfo }) => passengerTypeInfo.paxType === paxType).length;
 }
 
 export function buildKey({ journeys }: Booking): PaidJourneyKey[] {

@@ -12,5 +12,7 @@ it.each([
   localStorage.setItem('list', JSON.stringify([...listed].map((code) => purchase(code))));
   const purchases = new RecentPurchases('list');
   purchases.add(purchase(added, 'new'));
-  expect(purchases.all).toEqual([...then].map((code) => purchase(code, listed.includes(code) ? 'old' : 'new')));
+  expect(purchases.all).toEqual(
+    [...then].map((code) => purchase(code, listed.includes(code) ? 'old' : 'new')),
+  );
 });

@@ -21,9 +21,10 @@ export interface FlightSearchRequest extends PartyCounts {
   ReturnDate: string;
   Trip: Trip;
   /** Prices are always asked for in rupiah. */
-  DisplayCurrencyCode: 'IDR';
+  DisplayCurrencyCode: string;
   IsFlightPlus: boolean;
-  PromoCode: string;
+  /** Null in the search that a made booking is turned back into, which has no purpose either. */
+  PromoCode: string | null;
   /** The booking session. */
   Signature: string;
   Class: TypeCabin | '';
@@ -34,7 +35,7 @@ export interface FlightSearchRequest extends PartyCounts {
   /** Of the travel fair. */
   HxfrPromoCode: string | null;
   /** "Umroh" is the pilgrimage, offered on round trips to Jeddah. */
-  FlightPurpose: 'Traveling' | 'Umroh';
+  FlightPurpose?: 'Traveling' | 'Umroh';
   /** Pays with the miles of the parent group's programme. */
   UseMileage: boolean;
 

@@ -1,10 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { useAirline } from '../../../../testing/airline';
-import { showStep, signIn, type StepName, steps } from '../../../../testing/payment-step';
+import { sampleStep, showStep, signIn, type StepName, steps } from '../../../../testing/payment-step';
 import { usePhone } from '../../../../testing/phone';
 import { guestPurchases } from '../../../travel/payment/recent-purchases';
-import { SampleStep } from '../../gallery/sample-step';
 import { SamplePurchase } from '../../sample-purchase';
 
 /* From a step's button on: the gateway, the bank, the status, the itinerary. */
@@ -13,14 +12,14 @@ const airline = useAirline();
 
 async function open(name: StepName, who: 'guest' | 'member' = 'guest') {
   await signIn(who);
-  await TestBed.inject(SampleStep).flight(steps[name].channel);
+  await sampleStep().flight(steps[name].channel);
   return showStep(name);
 }
 
 async function openHotel() {
   await signIn('guest');
   await TestBed.inject(SamplePurchase).hotel();
-  const step = await showStep('card');
+  const step = showStep('card');
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   return step;
 }
@@ -55,12 +54,21 @@ it("opens a wallet's page, remembers a guest's purchase without its session, and
   const step = await open('wallet');
   await step.press();
   const { recordLocator, urlLinkPayment } = step.state();
-  expect(step.bodyOf('EWalletPayment')).toMatchObject({ WalletCode: '008~LINKAJAAPPLINK', PaymentKindType: 2 });
+  expect(step.bodyOf('EWalletPayment')).toMatchObject({
+    WalletCode: '008~LINKAJAAPPLINK',
+    PaymentKindType: 2,
+  });
   expect(step.windows.mock.calls).toEqual([[urlLinkPayment, '_system', undefined]]);
   expect(step.text()).not.toContain('Open the payment page');
   expect(guestPurchases.all).toMatchObject([
     {
-      ...{ recordLocator, title: 'CGK - DPS', subTitle: 'Round-Trip', description: '3 Penumpang', lastname: 'Wijaya' },
+      ...{
+        recordLocator,
+        title: 'CGK - DPS',
+        subTitle: 'Round-Trip',
+        description: '3 Penumpang',
+        lastname: 'Wijaya',
+      },
       schedule2: expect.stringMatching(/^\d\d \w{3} \d{4}$/) as string,
       journeyName: expect.stringMatching(/^Jakarta.* - .*Denpasar/) as string,
       requestBooking: { Signature: '' },
@@ -82,10 +90,13 @@ it('offers the link when the browser blocks the window', async () => {
 
 it('only opens the gateway for a payment that the card form has started', async () => {
   await signIn('guest');
-  const handover = await TestBed.inject(SampleStep).flight('card');
+  const handover = await sampleStep().flight('card');
   const postData = { url: 'U', key: 'K' } as never;
-  Object.assign(handover, { recordLocator: 'ABC123', paymentCCResponse: { callbackUrl: '/gateway/card', postData } });
-  const step = await showStep('card');
+  Object.assign(handover, {
+    recordLocator: 'ABC123',
+    paymentCCResponse: { callbackUrl: '/gateway/card', postData },
+  });
+  const step = showStep('card');
   await step.press();
   expect(step.calls()).toEqual([]);
   expect(step.windows.mock.lastCall?.[0]).toContain('/gateway/card?url=U&key=K');
@@ -97,10 +108,23 @@ it("posts an online debit's form from the app's own page, and the bank takes it"
   await step.press();
   const form = step.forms.mock.contexts[0] as HTMLFormElement;
   const fields = Object.fromEntries(new FormData(form)) as Record<string, string>;
-  expect(fields).toMatchObject({ record_locator: step.state().recordLocator, klikBCA_userID: `sa'ri`, site: 'mevermint' });
+  expect(fields).toMatchObject({
+    record_locator: step.state().recordLocator,
+    klikBCA_userID: `sa'ri`,
+    site: 'mevermint',
+  });
   expect(step.calls()).toEqual(['BookingCommitPWA', 'EBankingPaymentMMB']);
-  expect(step.events().at(-1)).toMatchObject(['Payment Successful-Online Payment', { payment_method: 'klikbca' }]);
-  const bank = await airline().request(new Request(form.action, { method: 'POST', body: new URLSearchParams(fields).toString(), headers: { 'content-type': 'application/x-www-form-urlencoded' } }));
+  expect(step.events().at(-1)).toMatchObject([
+    'Payment Successful-Online Payment',
+    { payment_method: 'klikbca' },
+  ]);
+  const bank = await airline().request(
+    new Request(form.action, {
+      method: 'POST',
+      body: new URLSearchParams(fields).toString(),
+      headers: { 'content-type': 'application/x-www-form-urlencoded' },
+    }),
+  );
   expect(bank.status).toBeLessThan(400);
 });
 
@@ -127,7 +151,7 @@ describe('a hotel', () => {
   it('stops watching when the step is left', async () => {
     const step = await openHotel();
     await step.press();
-    await step.back();
+    step.back();
     step.fixture.destroy();
     step.gateway.closed = true;
     await vi.advanceTimersByTimeAsync(6000);

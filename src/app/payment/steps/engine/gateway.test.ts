@@ -5,7 +5,14 @@ import { addressedTo, bankFormScript, gatewayLink, isReturnAddress, postBankForm
 const answer: PaymentGatewayResponse = {
   callbackUrl: 'https://p/e',
   postData: {
-    ...{ url: 'https://a/b?c', key: 'K', paymentId: 'P', bankCode: '008', productCode: 'CREDITCARD', commCode: 'C' },
+    ...{
+      url: 'https://a/b?c',
+      key: 'K',
+      paymentId: 'P',
+      bankCode: '008',
+      productCode: 'CREDITCARD',
+      commCode: 'C',
+    },
     ...{ reference_id: 'R', record_locator: 'ABC123', service: 'S', klikBCA_userID: 'sari', site: 'theirs' },
   },
 };

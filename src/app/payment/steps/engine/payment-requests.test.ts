@@ -39,5 +39,8 @@ it("names a flight's passengers and miles alike to the wallets and to the bank",
     Redeem: { ...counts, CustomerNumber: 'TM1', LmsAccountId: 'L', RedeemTotalMiles: 20 },
   };
   expect(walletPaymentSchema.parse(walletRequest(handover, payer, '503~OVO'))).toMatchObject(flight);
-  expect(bankPaymentSchema.parse(bankRequest(handover, payer, ' '))).toMatchObject({ ...flight, UserId: ' ' });
+  expect(bankPaymentSchema.parse(bankRequest(handover, payer, ' '))).toMatchObject({
+    ...flight,
+    UserId: ' ',
+  });
 });

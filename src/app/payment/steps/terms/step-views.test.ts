@@ -1,19 +1,22 @@
 import { TestBed } from '@angular/core/testing';
 import { demoVouchers } from '../../../../../backend/demo/funds';
 import { useAirline } from '../../../../testing/airline';
-import { showStep, signIn, type StepName, steps } from '../../../../testing/payment-step';
+import { sampleStep, showStep, signIn, type StepName, steps } from '../../../../testing/payment-step';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { showFigure } from '../../../core/money/figure.pipe';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { SampleStep } from '../../gallery/sample-step';
 import { voucherUnavailable } from '../../purchase/vouchers';
 import { somethingWentWrong } from '../engine/pay-chain.service';
 
 const airline = useAirline();
 
-async function prepare(name: StepName, who: 'guest' | 'member' = 'guest', { voucher = '', creditUsed = 0 } = {}) {
+async function prepare(
+  name: StepName,
+  who: 'guest' | 'member' = 'guest',
+  { voucher = '', creditUsed = 0 } = {},
+) {
   await signIn(who);
-  return TestBed.inject(SampleStep).flight(steps[name].channel, {
+  return sampleStep().flight(steps[name].channel, {
     dataVoucher: voucher ? airline().world.vouchers.detail(voucher) : undefined,
     creditUsed: creditUsed || undefined,
   });
@@ -29,11 +32,11 @@ it.each<[StepName, string, unknown]>([
   ['onlineDebit', 'Payment with Online Debit', { from: 'OP' }],
 ])('%s says "%s", waits for the traveller, and gives the hub its record back', async (name, words, back) => {
   const { paymentStorage } = await prepare(name);
-  const step = await showStep(name);
+  const step = showStep(name);
   expect(step.text()).toContain(words);
   expect(step.button()!.disabled).toBe(true);
   step.button()!.click();
-  await step.back();
+  step.back();
   expect(step.calls()).toEqual([]);
   expect(step.left.mock.calls).toEqual([[back]]);
   expect(TestBed.inject(PageStateService).storage).toBe(paymentStorage);
@@ -43,7 +46,7 @@ describe('the amount', () => {
   it('is less the voucher, in the currency of the traveller', async () => {
     const { bookingSum } = await prepare('card', 'guest', { voucher: demoVouchers.part.reference });
     vi.spyOn(TestBed.inject(CurrencyService), 'getRateValue', 'get').mockReturnValue(0.5);
-    expect((await showStep('card')).text()).toContain(showFigure((bookingSum!.balanceDue - 250_000) / 2));
+    expect(showStep('card').text()).toContain(showFigure((bookingSum!.balanceDue - 250_000) / 2));
   });
 
   it.each<[StepName, 'guest' | 'member']>([
@@ -52,7 +55,7 @@ describe('the amount', () => {
     ['atm', 'guest'],
   ])('is whole on %s for a %s, where credit is not spent', async (name, who) => {
     const { bookingSum } = await prepare(name, who, { creditUsed: 100_000 });
-    const step = await showStep(name);
+    const step = showStep(name);
     expect(step.text()).toContain(showFigure(bookingSum!.totalCost));
     expect(step.text()).not.toContain(showFigure(bookingSum!.balanceDue));
     await step.press();
@@ -64,19 +67,22 @@ describe('the hold', () => {
   it.each<[StepName, string, object]>([
     ['card', 'BookingCommitPWA', { HxBookCode: null }],
     ['virtualAccount', 'BookingCommitPWAB2C', { IsSkipWriteToDb: true }],
-  ])("of a guest on %s is %s with %o", async (name, call, fields) => {
+  ])('of a guest on %s is %s with %o', async (name, call, fields) => {
     await prepare(name);
-    const step = await showStep(name);
+    const step = showStep(name);
     await step.press();
     expect(step.bodyOf(call)).toMatchObject(fields);
   });
 
-  it.each<StepName>(['card', 'onlineDebit'])('is refused in words on %s while add-ons are unsold', async (name) => {
-    (await prepare(name)).holdBookingRequest = null;
-    const step = await showStep(name);
-    await step.press();
-    expect([step.calls(), step.toasts()]).toEqual([[], [somethingWentWrong]]);
-  });
+  it.each<StepName>(['card', 'onlineDebit'])(
+    'is refused in words on %s while add-ons are unsold',
+    async (name) => {
+      (await prepare(name)).holdBookingRequest = null;
+      const step = showStep(name);
+      await step.press();
+      expect([step.calls(), step.toasts()]).toEqual([[], [somethingWentWrong]]);
+    },
+  );
 
   it('goes on when the step is left, but opens nothing and lets no other step run beside it', async () => {
     const { paymentStorage } = await prepare('card');
@@ -84,15 +90,15 @@ describe('the hold', () => {
     let answer!: () => void;
     const answered = new Promise<void>((resolve) => (answer = resolve));
     globalThis.fetch = (...request) => answered.then(() => fetch(...request));
-    const step = await showStep('card');
+    const step = showStep('card');
     await step.fillIn();
     step.button()!.click();
-    await step.back();
+    step.back();
     step.fixture.destroy();
     expect(step.state()).toBe(paymentStorage);
     await vi.waitUntil(() => step.calls().includes('BookingCommitPWA'));
 
-    const next = await showStep('atm');
+    const next = showStep('atm');
     expect(next.button()).toBeNull();
     answer();
     await next.rest();
@@ -108,7 +114,7 @@ describe('a refused voucher', () => {
 
   it('leaves the card step held, and its next hold names the booking', async () => {
     await prepare('card', 'guest', { voucher });
-    const step = await showStep('card');
+    const step = showStep('card');
     await step.press();
     expect(step.toasts()).toEqual([voucherUnavailable, somethingWentWrong]);
     expect(step.events()).toEqual([['Error CC', { status: false, msg: somethingWentWrong }]]);
@@ -119,7 +125,7 @@ describe('a refused voucher', () => {
 
   it('holds nothing at a store', async () => {
     await prepare('store', 'guest', { voucher });
-    const step = await showStep('store');
+    const step = showStep('store');
     await step.press();
     expect(step.calls()).toEqual(['GetVoucherInfo', 'AddPaymentVoucher']);
     expect(step.toasts()).toEqual([voucherUnavailable]);
@@ -137,7 +143,7 @@ it.each<[StepName, number, string[]]>([
   ['onlineDebit', 504, []],
 ])('%s tells of a hold that fails with %i: %j', async (name, status, toasts) => {
   await prepare(name);
-  const step = await showStep(name);
+  const step = showStep(name);
   airline().faults.add({ path: 'BookingCommitPWA', status, body: { statusMessage: 'Sold out' } });
   await step.press();
   expect(step.toasts()).toEqual(toasts);
@@ -154,7 +160,7 @@ describe('events', () => {
     ['onlineDebit', ['Payment Start-Online Payment']],
   ])('of %s are %j', async (name, events) => {
     await prepare(name);
-    const step = await showStep(name);
+    const step = showStep(name);
     await step.press();
     expect(step.events().map(([event]) => event)).toEqual(events);
   });
@@ -166,13 +172,18 @@ describe('events', () => {
   ])('tell of a %s in %i attributes', async (Trip, count) => {
     const { paymentStorage, bookingSum } = await prepare('atm');
     Object.assign(paymentStorage!.requestBooking!, { Trip });
-    const step = await showStep('atm');
+    const step = showStep('atm');
     await step.press();
     const attributes = step.events()[0]?.[1] ?? {};
     expect(Object.keys(attributes)).toHaveLength(count);
     if (count)
       expect(attributes).toMatchObject({
-        ...{ total_passengers: 3, booking_type: Trip, user_email: 'sari@example.test', payment_method: 'ATM BNI' },
+        ...{
+          total_passengers: 3,
+          booking_type: Trip,
+          user_email: 'sari@example.test',
+          payment_method: 'ATM BNI',
+        },
         ...{ total_payment: bookingSum!.totalCost, booking_code: step.state().recordLocator },
       });
   });
@@ -181,14 +192,14 @@ describe('events', () => {
 describe('a membership', () => {
   it('is booked once, whichever ways of paying are tried, and leaves no trace of a flight', async () => {
     await signIn('guest');
-    await TestBed.inject(SampleStep).membership('card');
-    const card = await showStep('card');
+    await sampleStep().membership('card');
+    const card = showStep('card');
     airline().faults.add({ path: 'EWalletPayment', status: 500 });
     await card.press();
-    await card.back();
+    card.back();
     card.fixture.destroy();
 
-    const step = await showStep('card');
+    const step = showStep('card');
     await step.press();
     const { recordLocator, numericRecordLocator } = step.state();
     expect(step.calls()).toEqual(['EWalletPayment']);
@@ -200,8 +211,11 @@ describe('a membership', () => {
   it('is renewed where no new one is asked for', async () => {
     await signIn('guest');
     const extendMembershipParam = { signature: '', MembershipId: 1, IdUser: 1 };
-    await TestBed.inject(SampleStep).membership('wallet', { setMembershipParam: null, extendMembershipParam });
-    const step = await showStep('wallet');
+    await sampleStep().membership('wallet', {
+      setMembershipParam: null,
+      extendMembershipParam,
+    });
+    const step = showStep('wallet');
     await step.press();
     expect(step.sent[0]).toEqual({ call: 'ExtendMembership', body: extendMembershipParam });
   });
