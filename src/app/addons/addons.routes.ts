@@ -3,7 +3,7 @@ import { ANY_HANDOVER } from '../core/page-state/handover';
 import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
-import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { manageRoutes } from './flows/manage/manage.routes';
 import { mealPagesRoutes } from './flows/meals/pages/meal-pages.routes';
 import { guestHub, memberHub, olderHub, retailHub } from './hubs/hubs';
 import { guestOpeners, memberOpeners, olderOpeners, retailOpeners } from './hubs/openers/openers';
@@ -34,14 +34,7 @@ export const addonsRoutes: FeatureRoutes = {
       canActivate: membersWay,
       loadComponent: grid,
     },
-    ...stillToCome({
-      'flight/manage/baggage': '',
-      'flight/manage/baglist': '',
-      'flight/manage/insurance': '',
-      'flight/manage/seat': '',
-      'flight/manage/seatpassenger': '',
-      'flight/manage/seatdesignator': '',
-    }),
+    { path: 'flight/manage', children: manageRoutes },
     { path: 'flight/manage/meals', children: mealPagesRoutes },
     {
       path: 'flight/manage/checkpayment',

@@ -45,7 +45,7 @@ describe('The address book', { timeout: 20_000 }, () => {
     { address: '/members', visitor: 'member', url: '/members/book' },
     { address: '/benefit', visitor: 'member', url: '/members/book' },
     { address: '/quicbook', visitor: 'member', url: '/members/book' },
-    { address: '/members/flight/manage/baggage/baglist', visitor: 'member', url: '/members/book' },
+    { address: '/members/flight/manage/payment', visitor: 'member', url: '/members/book' },
     // Each shell is for its own.
     { address: '/members/account', visitor: 'guest', url: asked + '%2Fmembers%2Faccount' },
     { address: '/members/account', visitor: 'member', title: 'My Account' },

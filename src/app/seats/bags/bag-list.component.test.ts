@@ -4,7 +4,8 @@ import { SsrItemState } from '../../core/constants/enums';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { type AddOnUpdateEvent, PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
-import { BAG_LIST_HANDOVER, BagListComponent } from './bag-list.component';
+import { BAG_LIST_HANDOVER } from './bag-handovers';
+import { BagListComponent } from './bag-list.component';
 
 const offer = (ssrCode: string, ticketCode = 'BAG') => ({
   ssrCode,

@@ -4,7 +4,7 @@ import { AddOnService } from '../../api/add-on.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { SampleTrip } from '../../travel/sample-trip';
-import { BAG_LIST_HANDOVER } from '../bags/bag-list.component';
+import { BAG_LIST_HANDOVER } from '../bags/bag-handovers';
 
 export { BagListComponent as default } from '../bags/bag-list.component';
 

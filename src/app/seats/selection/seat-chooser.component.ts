@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { AirplaneSeatComponent } from '../map/airplane-seat.component';
+import type { SeatMapSeat } from '../map/seat-rows';
 import type { SeatSegmentSession } from '../session/seat-segment-session';
 import { ExitRowRuleComponent } from '../map/exit-row-rule.component';
 import { SeatLegendComponent } from './seat-legend.component';
@@ -25,4 +26,12 @@ export class SeatChooserComponent {
   readonly session = input.required<SeatSegmentSession>();
   /** Names the better zone after the premium class. */
   readonly isCrestline = input(false);
+  /** For a flow that puts each tapped seat to the traveller before it counts as chosen. */
+  readonly confirms = input<(seat: SeatMapSeat) => Promise<boolean>>();
+
+  protected async choose(seat: SeatMapSeat): Promise<void> {
+    const confirms = this.confirms();
+    if (confirms && !(await confirms(seat))) return this.session().unmark();
+    await this.session().choose(seat);
+  }
 }

@@ -40,6 +40,7 @@ export class SeatSegmentSession {
   readonly #freed = new Set<number>();
 
   readonly #isLoading = signal(true);
+  readonly #isCancelling = signal(false);
   readonly #seatData = signal<SeatData | undefined>(undefined);
   readonly #lookup = computed(() => {
     const data = this.#seatData();
@@ -52,6 +53,7 @@ export class SeatSegmentSession {
   readonly #assigned = signal<readonly SeatAssignment[]>([]);
 
   readonly isLoading = this.#isLoading.asReadonly();
+  readonly isCancelling = this.#isCancelling.asReadonly();
   /** A seat is being assigned or cancelled, or the traveller is being asked. */
   readonly isBusy = this.#action.isRunning;
   /** For the map; missing when the airline didn't answer. */
@@ -210,12 +212,14 @@ export class SeatSegmentSession {
       this.#session,
     );
     this.#isLoading.set(true);
+    this.#isCancelling.set(true);
     const [zoneAnswer, seatAnswer] = await Promise.all([
       this.policy.cancelsZone && zone && firstValueFrom(this.#addOns.CancelSsr(zone).pipe(failureAsValue())),
       !this.#freed.has(seat.PassengerNumber) && firstValueFrom(this.#seats.cancelSeat(seat)),
     ]);
     // The old cabin would go on blocking the seat. The new one also tells whether only an answer was lost.
     await this.load();
+    this.#isCancelling.set(false);
     const isFreed = !isFailure(seatAnswer) || this.#availability(seat.UnitDesignator) === 'Open';
     if (isFreed) this.#freed.add(seat.PassengerNumber);
     if (!isFreed || isFailure(zoneAnswer)) return this.#report(isFreed ? zoneAnswer : seatAnswer);

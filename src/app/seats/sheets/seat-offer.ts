@@ -15,9 +15,9 @@ function referencePrice(row: number): number {
  * The price that the confirmation names, and what is taken off it, in rupiah. Companies and the premium class see
  * the plain fee. A discount below zero is not one to show.
  */
-export function seatOffer(seat: SeatMapSeat, isCorporate: boolean): { price: number; discountSeat: number } {
+export function seatOffer(seat: SeatMapSeat, wantsPlain: boolean): { price: number; discountSeat: number } {
   const fee = chargeOf(seat).amount;
-  const isPlain = isCorporate || seat.typeLabel === crestlineSeat.typeLabel;
+  const isPlain = wantsPlain || seat.typeLabel === crestlineSeat.typeLabel;
   const price = isPlain ? fee : referencePrice(Number(rowOf(seat)));
   return { price, discountSeat: price - fee };
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import { isExceptionalSeat } from '../../core/dates/travel-rules';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { ownOrganisation } from '../../core/session/auth-credentials';
@@ -37,16 +38,18 @@ export class SelectSeatComponent {
 
   readonly seat = input.required<SeatMapSeat>();
   readonly planeType = input<string>();
+  /** Names the bare fee, and has an icon to close it. */
+  readonly isPlain = input(false);
 
   protected readonly offer = computed(() =>
-    seatOffer(this.seat(), !!this.#member && this.#member.org_code !== ownOrganisation),
+    seatOffer(this.seat(), this.isPlain() || (!!this.#member && this.#member.org_code !== ownOrganisation)),
   );
   protected readonly isBesideExit = computed(
     () => this.planeType() === '320' && isExceptionalSeat(rowOf(this.seat())),
   );
 
   constructor() {
-    addIcons({ seatOutline });
+    addIcons({ closeOutline, seatOutline });
   }
 
   protected confirm(): void {

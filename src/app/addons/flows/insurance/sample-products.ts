@@ -1,4 +1,4 @@
-import type { InsuranceProduct } from '../frame/add-on-trip';
+import type { InsuranceOffer, InsuranceProduct } from '../frame/add-on-trip';
 
 /** For the gallery and for tests. */
 export const sampleProducts: InsuranceProduct[] = [
@@ -7,3 +7,10 @@ export const sampleProducts: InsuranceProduct[] = [
   { code: 'SBG', description: 'Shield Baggage', price: 1_500 },
   { code: 'PPL', description: 'Virozuz Ozav', price: 60_000 },
 ];
+
+/** What the hubs offer that sell one insurance. */
+export const samplePremium: InsuranceOffer = {
+  products: [{ code: 'INS', description: 'Travel Insurance', price: 42_000 }],
+  chosen: [],
+  allowToInsurance: true,
+};

@@ -4,12 +4,14 @@ import { NavController } from '@ionic/angular/nav-controller';
 /** Where a page without its hand-over, or without a page before it, leads. */
 export const flightListPath = '/members/flight';
 
-/** The moves between the older hub's add-on pages. They leave the address as it is: none would survive a reload. */
+/** The moves between the older hub's add-on pages. Most leave the address as it is: none would survive a reload. */
 export function injectManagePages() {
   const navigation = inject(NavController);
-  const address = (path: string) => `${flightListPath}/manage/${path}`;
+  const address = (path: string) => `${flightListPath}/manage${path && '/'}${path}`;
   return {
     open: (path: string) => void navigation.navigateForward(address(path), { skipLocationChange: true }),
+    /** The page gives its place in the history to the next, whose address shows. Without a path that is the hub. */
+    replaceBy: (path = '') => void navigation.navigateForward(address(path), { replaceUrl: true }),
     returnTo: (path: string) => void navigation.navigateBack(address(path), { skipLocationChange: true }),
     async back(): Promise<void> {
       if (!(await navigation.pop())) await navigation.navigateBack(flightListPath);

@@ -12,7 +12,12 @@ import { PictureComponent } from '../../../shared/picture.component';
   imports: [IconComponent, IonButton, PictureComponent, TranslatePipe],
   template: `
     @if (TypeModal() === 'SEAT') {
-      <button type="button" [attr.aria-label]="'button.close' | translate" (click)="sheet.close()">
+      <button
+        type="button"
+        class="corner"
+        [attr.aria-label]="'button.close' | translate"
+        (click)="sheet.close()"
+      >
         <app-icon name="close-outline" />
       </button>
       <app-picture eager alt="" path="public/assets/imgs/seat.svg" [width]="120" [height]="120" />
@@ -27,14 +32,6 @@ import { PictureComponent } from '../../../shared/picture.component';
   styles: `
     :host {
       background: var(--surface);
-    }
-    button {
-      position: absolute;
-      inset: var(--s2) var(--s2) auto auto;
-      display: grid;
-      place-items: center;
-      width: 44px;
-      height: 44px;
     }
     app-picture {
       margin: var(--s8) auto 0;

@@ -1,0 +1,105 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
+import calendarClearOutline from 'ionicons/svg/calendar-clear-outline.svg' with { loader: 'text' };
+import informationCircleOutline from 'ionicons/svg/information-circle-outline.svg' with { loader: 'text' };
+import medkitOutline from 'ionicons/svg/medkit-outline.svg' with { loader: 'text' };
+import timeOutline from 'ionicons/svg/time-outline.svg' with { loader: 'text' };
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { PictureComponent } from '../../../shared/picture.component';
+import { PriceComponent } from '../../../shared/price.component';
+import { type Info, injectInfo } from '../frame/info/info';
+import { StepOfferComponent } from '../frame/steps/step-offer.component';
+import { StepPageComponent } from '../frame/steps/step-page.component';
+import { insuranceFlow } from '../insurance/insurance-flow';
+import { injectManagePages } from './manage-pages';
+
+/** The older hub's one insurance for the whole booking, behind a box for its terms. */
+@Component({
+  selector: 'app-flight-manage-insurance',
+  imports: [
+    IconComponent,
+    IonButton,
+    IonCheckbox,
+    IonFooter,
+    PictureComponent,
+    PriceComponent,
+    StepOfferComponent,
+    StepPageComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './flight-manage-insurance.component.html',
+  styles: `
+    ion-checkbox::part(label) {
+      white-space: normal;
+    }
+    .foot {
+      grid-template-columns: 1fr 1fr;
+    }
+  `,
+})
+export class FlightManageInsuranceComponent {
+  readonly #pageState = inject(PageStateService);
+  readonly #overlays = inject(Overlays);
+  readonly #asking = new OneAtATime();
+
+  protected readonly pages = injectManagePages();
+  protected readonly showInformation = injectInfo();
+  protected readonly handover = this.#pageState.read(insuranceFlow.handover)!;
+  /** Why there is nothing to buy, as a key. */
+  protected readonly refusal =
+    !this.handover.allowToInsurance || !this.handover.ssrInsListData.length
+      ? 'page.ins.label.notAllow'
+      : this.handover.isInsurance && 'page.ins.label.bought';
+  protected readonly insCheckBox = signal(false);
+
+  protected readonly benefits = [
+    { icon: 'time-outline', text: 'page.ins.label.delay' },
+    { icon: 'briefcase-outline', text: 'page.ins.label.baggage' },
+    { icon: 'medkit-outline', text: 'page.ins.label.medic' },
+    { icon: 'calendar-clear-outline', text: 'page.ins.label.cancelation' },
+  ];
+  protected readonly insurers = [
+    { logo: 'public/assets/imgs/asuransi.svg', name: 'Sinarmas Insurance' },
+    { logo: 'public/assets/imgs/tail-mark.svg', name: 'Skyvale Shield' },
+    { logo: 'public/assets/imgs/shield.svg', name: 'Pasarpolis' },
+  ];
+  protected readonly details: Info = {
+    title: 'page.ins.titleInfo',
+    lists: [{ marks: 'bullets', points: [1, 2, 3, 4].map((line) => `page.ins.label.info.line${line}`) }],
+    leave: 'button',
+  };
+
+  constructor() {
+    addIcons({
+      briefcaseOutline,
+      calendarClearOutline,
+      informationCircleOutline,
+      medkitOutline,
+      timeOutline,
+    });
+  }
+
+  protected async close(): Promise<void> {
+    if (await this.#ask('page.ins.dialog.title.cancel', 'page.ins.dialog.Message.cancel'))
+      this.pages.replaceBy();
+  }
+
+  protected async save(): Promise<void> {
+    if (!this.insCheckBox())
+      return this.#overlays.inform('Mohon pilih asuransi', { header: 'pilih asuransi' });
+    if (!(await this.#ask('page.ins.dialog.title.confirm', 'page.ins.dialog.Message.confirm'))) return;
+    this.#pageState.publishUpdate({ status: 'insurance', data: this.handover.ssrInsListData.slice(0, 1) });
+    this.pages.replaceBy();
+  }
+
+  #ask(header: string, message: string): Promise<boolean | undefined> {
+    return this.#asking.run(() => this.#overlays.confirm(header, message));
+  }
+}

@@ -1,0 +1,10 @@
+import type { SeatPolicy } from '../../../seats/session/seat-policy';
+
+/** The older hub's pages know no fares and no zones' services, and assign a seat only on "Confirm". */
+export const pageSeatPolicy: SeatPolicy = {
+  assignsAtOnce: false,
+  cancelsZone: false,
+  knowsFare: false,
+  showsUnpricedSeats: true,
+  prefersMember: true,
+};

@@ -1,0 +1,39 @@
+import { Handover } from '../../../../core/page-state/handover';
+import type { FlightSearchRequest } from '../../../../travel/search/flight-search-request';
+import type { SeatSegment } from '../../../../travel/seats/seat-segment';
+import type { AddOnFlow } from '../../frame/add-on-flow';
+
+export interface SeatWalkHandover {
+  /** The journey at which the walk begins, and the return if that is still to come. */
+  seatSegmentData: SeatSegment[];
+  seatSegmentReturnData: SeatSegment[];
+  liftStatusCheckReturn: boolean;
+  requestBooking: FlightSearchRequest;
+  /** The traveller picks one segment, instead of being led through all. */
+  picksSegment: boolean;
+}
+
+export const SEAT_WALK_HANDOVER = new Handover<SeatWalkHandover>([
+  'seatSegmentData',
+  'seatSegmentReturnData',
+]);
+
+function steppedFlow(picksSegment: boolean): AddOnFlow<SeatWalkHandover> {
+  return {
+    screen: () => import('./seat-walk.component').then((file) => file.SeatWalkComponent),
+    handover: SEAT_WALK_HANDOVER,
+    keys: ({ journeys, requestBooking }, { journeyIndex }) => ({
+      seatSegmentData: journeys[journeyIndex]!.seatSegments,
+      seatSegmentReturnData: journeys[journeyIndex + 1]?.seatSegments ?? [],
+      liftStatusCheckReturn: journeys[1]?.isClosed ?? false,
+      requestBooking,
+      picksSegment,
+    }),
+  };
+}
+
+/** Seats step by step, through both journeys. A segment's seats are assigned together, when it is left. */
+export const seatWalkFlow = steppedFlow(false);
+
+/** The shorter form: the seats of one segment. */
+export const seatSegmentFlow = steppedFlow(true);
