@@ -11,6 +11,7 @@ import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeCircle from 'ionicons/svg/close-circle.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../icon/icon.component';
+import { PictureComponent } from '../picture.component';
 import { PriceComponent } from '../price.component';
 
 export interface PassengerTab {
@@ -21,6 +22,10 @@ export interface PassengerTab {
   price?: number | null;
   /** Whoever names an icon adds it. */
   icon?: string;
+  /** In place of an icon: a path in the asset store. */
+  logo?: string;
+  /** A `name` is set smaller than a seat or a weight; `nothing` says in grey that there is no choice. */
+  kind?: 'name' | 'nothing';
   isRemovable?: boolean;
   /** Something that the passenger has and that can't be changed here. */
   held?: string | null;
@@ -31,7 +36,7 @@ export interface PassengerTab {
 /** The passengers of a booking side by side, each with a choice and its price. From three on it scrolls. */
 @Component({
   selector: 'app-passenger-strip',
-  imports: [IconComponent, IonRippleEffect, PriceComponent, TranslatePipe],
+  imports: [IconComponent, IonRippleEffect, PictureComponent, PriceComponent, TranslatePipe],
   templateUrl: './passenger-strip.component.html',
   styleUrl: './passenger-strip.component.css',
   host: { role: 'list' },

@@ -1,11 +1,15 @@
 import { baggageFlow } from '../../flows/baggage/baggage-flow';
 import { diningFlow } from '../../flows/dining/dining-flow';
 import { insuranceFlow } from '../../flows/insurance/insurance-flow';
+import { loungeFlow } from '../../flows/lounge/lounge-flow';
 import { mealFlow } from '../../flows/meals/meal-flow';
+import { paxServiceFlow } from '../../flows/pax-service/pax-service-flow';
 import { rapidFlow } from '../../flows/rapid/rapid-flow';
-import { wonderaFlow } from '../../flows/wondera/wondera-flow';
-import { souvraFlow } from '../../flows/souvra/souvra-flow';
 import { seatFlow } from '../../flows/seats/seat-flow';
+import { souvraFlow } from '../../flows/souvra/souvra-flow';
+import { swabFlow } from '../../flows/swab/swab-flow';
+import { wonderaFlow } from '../../flows/wondera/wondera-flow';
+import { wrappingFlow } from '../../flows/wrapping/wrapping-flow';
 import type { AnyFlow } from './flow-host';
 
 export type AddOn =
@@ -26,10 +30,14 @@ export type AddOn =
 export const flows: Partial<Record<AddOn, AnyFlow>> = {
   seat: seatFlow,
   baggage: baggageFlow,
+  paxService: paxServiceFlow,
+  lounge: loungeFlow,
   meals: mealFlow,
   insurance: insuranceFlow,
-  dining: diningFlow,
   wondera: wonderaFlow,
+  swab: swabFlow,
+  wrapping: wrappingFlow,
+  dining: diningFlow,
   rapid: rapidFlow,
   souvra: souvraFlow,
 };

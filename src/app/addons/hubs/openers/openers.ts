@@ -38,7 +38,7 @@ export const guestOpeners: Openers = {
     warning: returnIsOpen,
     leadsOn: [isOpen, anyService],
   },
-  lounge: { greyedBy: [notIncluded, onAllJourneys(anyLounge)], asSheet: true },
+  lounge: { greyedBy: [notIncluded, onAllJourneys(anyLounge)], asSheet: true, leadsOn: [] },
   meals: {
     gates: [notIncluded, departureIsOpen, onRoundTrips(onAllJourneys(servesMeals))],
     asSheet: true,

@@ -1,4 +1,7 @@
+import { inject } from '@angular/core';
+import { APP_CONFIG } from '../../../../core/config/config';
 import { injectSheets } from '../../../../core/overlays/sheets';
+import { I18nService } from '../../../../core/texts/i18n.service';
 
 /** What an information sheet says. Every text is a key, or a text as it is. */
 export interface Info {
@@ -50,3 +53,10 @@ export function injectInfo(): (info: Info) => void {
 
 /** As high as its text; a tap beside it closes it. */
 export const infoSheetOptions = { cssClass: 'fitted', backdropDismiss: true };
+
+/** The address of a page of the airline's web site, in the app's language. Reading it is tracked like a signal. */
+export function injectSitePage(path: string): () => string {
+  const site = inject(APP_CONFIG).webPages.airline;
+  const texts = inject(I18nService);
+  return () => `${site}${texts.language === 'en-US' ? '/en' : ''}${path}`;
+}

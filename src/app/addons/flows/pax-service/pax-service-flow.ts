@@ -1,0 +1,50 @@
+import { Handover } from '../../../core/page-state/handover';
+import { type AddOnSegment, endsOf } from '../../../travel/add-ons/add-on-segment';
+import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { AddOnFlow } from '../frame/add-on-flow';
+import { offeredAmong, type OfferedServices } from '../frame/services/offered-services';
+import { paxServices } from './pax-services';
+
+/** All of one journey. */
+export interface PaxServiceHandover {
+  segments: AddOnSegment[];
+  /** What its first segment offers. */
+  ssrPaxService: OfferedServices;
+  dep: string;
+  arr: string;
+  /** "-" where the city isn't known. */
+  depCity: string;
+  arrCity: string;
+  selectedBundle: string | null;
+  selectedJourney: PaidJourneyKey;
+  isHaveNextFlightReturn: boolean;
+  requestBooking: FlightSearchRequest;
+}
+
+export const paxServiceFlow: AddOnFlow<PaxServiceHandover> = {
+  screen: () => import('./mmb-pax-service.component').then((file) => file.MmbPaxServiceComponent),
+  handover: new Handover<PaxServiceHandover>([
+    'segments',
+    'ssrPaxService',
+    'selectedJourney',
+    'requestBooking',
+  ]),
+  keys({ journeys, requestBooking }, { journeyIndex, hasNext }) {
+    const { segments, offer, bundle, key } = journeys[journeyIndex]!;
+    const { departure: dep, arrival: arr } = endsOf(segments);
+    const { DepartDesc, ArrDesc } = requestBooking;
+    return {
+      segments,
+      ssrPaxService: offeredAmong(Object.keys(paxServices), offer),
+      dep,
+      arr,
+      depCity: (journeyIndex ? ArrDesc : DepartDesc) || '-',
+      arrCity: (journeyIndex ? DepartDesc : ArrDesc) || '-',
+      selectedBundle: bundle,
+      selectedJourney: key,
+      isHaveNextFlightReturn: hasNext,
+      requestBooking,
+    };
+  },
+};

@@ -1,0 +1,107 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { catchError, map, type Observable, of } from 'rxjs';
+import { AddOnService } from '../../../api/add-on.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { fullName } from '../../../shared/passenger-header/mmb-header-pax.component';
+import type { PassengerTab } from '../../../shared/passenger-header/passenger-strip.component';
+import { type AddOnItem, oneOf } from '../../../travel/add-ons/add-on-segment';
+import { priceOf } from '../../../travel/add-ons/offers';
+import { offeredAmong, type OfferedServices } from '../frame/services/offered-services';
+import type { ServiceOption } from '../frame/services/service-options.component';
+import { paxServiceFlow } from './pax-service-flow';
+import {
+  boughtOn,
+  choose,
+  chosenBy,
+  clear,
+  codesOf,
+  isBundled,
+  paxServices,
+  type Side,
+  stationsOf,
+} from './pax-services';
+
+/** The services at both ends of one journey. A choice is written into the hub's records at once. */
+@Injectable()
+export class PaxServiceStore {
+  readonly #pageState = inject(PageStateService);
+  readonly #addOns = inject(AddOnService);
+  readonly handover = this.#pageState.read(paxServiceFlow.handover)!;
+  readonly #segments = this.handover.segments;
+  readonly #passengers = this.#segments[0]!.passenggers;
+
+  readonly #arrivalOffers = toSignal(this.#offersOnArrival());
+  /** By passenger. */
+  readonly #selectedPaxServices = signal(this.#passengers.map((_, index) => chosenBy(this.#segments, index)));
+
+  readonly paxIndex = signal(0);
+  /** The services at the far end of a connection are still being asked for. */
+  readonly isLoading = computed(() => !this.#arrivalOffers());
+  readonly options = computed(() => ({
+    departure: this.#options('departure'),
+    arrival: this.#options('arrival'),
+  }));
+  readonly paxTab = computed(() =>
+    this.#selectedPaxServices().map((items, index): PassengerTab => ({
+      name: fullName(this.#passengers[index]!),
+      choice: stationsOf(this.#segments, items).join('-') || '-',
+      price: items.reduce((sum, { totalPrice }) => sum + totalPrice, 0) || undefined,
+    })),
+  );
+
+  updateSSR(code: string): void {
+    const option = this.options()[paxServices[code]!.side].find((one) => one.code === code)!;
+    if (option.state !== 'open') return;
+    this.#show(choose(this.#segments, this.paxIndex(), oneOf(code, option.price!)));
+  }
+
+  resetPaxTab(): void {
+    clear(this.#segments, this.paxIndex());
+    this.#show([]);
+  }
+
+  publish(): void {
+    this.#pageState.publishUpdate({ status: 'paxservice', state: 'update', data: this.#segments });
+  }
+
+  #show(items: AddOnItem[]): void {
+    this.#selectedPaxServices.update((all) => all.with(this.paxIndex(), items));
+  }
+
+  #options(side: Side): ServiceOption[] {
+    const { ssrPaxService, selectedBundle, dep, arr, depCity, arrCity } = this.handover;
+    const [offers, station, city] =
+      side === 'departure' ? [ssrPaxService, dep, depCity] : [this.#arrivalOffers(), arr, arrCity];
+    const label = city === '-' ? station : `${station} - ${city}`;
+    const isIncluded = isBundled(side, selectedBundle);
+    const bought = boughtOn(this.#segments, this.paxIndex(), side);
+    const chosen = this.#selectedPaxServices()[this.paxIndex()]!;
+
+    return codesOf(side).map((code) => {
+      const { nameService, logo } = paxServices[code]!;
+      const price = priceOf(offers?.[code]);
+      const isOffered = price !== undefined;
+      return {
+        code,
+        logo,
+        ...(isOffered ? { title: label, text: nameService } : { title: 'label.common.notAvailable2' }),
+        ...(isIncluded ? { price: 0, note: 'page.bundling.label.included' } : { price }),
+        isChosen: code === bought || chosen.some(({ ssrCode }) => ssrCode === code),
+        state: isOffered && !isIncluded && !bought ? 'open' : 'greyed',
+      };
+    });
+  }
+
+  /** The hub only knows what a journey's first segment offers. Where the airline doesn't say more, nothing is on offer. */
+  #offersOnArrival(): Observable<OfferedServices> {
+    const { ssrPaxService, requestBooking } = this.handover;
+    if (this.#segments.length === 1) return of(ssrPaxService);
+    const { Signature, DisplayCurrencyCode } = requestBooking;
+    const SegmentSellKey = this.#segments.at(-1)!.segmentSellKey;
+    return this.#addOns.ssrAvailability({ Signature, SegmentSellKey, DisplayCurrencyCode }).pipe(
+      map((answer) => offeredAmong(codesOf('arrival'), answer)),
+      catchError(() => of({})),
+    );
+  }
+}

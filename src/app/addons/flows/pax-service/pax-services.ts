@@ -1,0 +1,73 @@
+import { type AddOnItem, type AddOnSegment, endsOf } from '../../../travel/add-ons/add-on-segment';
+
+export type Side = 'departure' | 'arrival';
+
+export interface PaxService {
+  side: Side;
+  nameService: string;
+  logo: string;
+}
+
+const joumpa = 'public/assets/imgs/paxservice/joumpa.png';
+const premium = 'public/assets/imgs/paxservice/PASS.png';
+
+/** In the order in which they are shown. */
+export const paxServices: Readonly<Record<string, PaxService>> = {
+  PSJD: { side: 'departure', nameService: 'Joumpa Airport VIP Service Departure', logo: joumpa },
+  PSPD: { side: 'departure', nameService: 'Premium Airport Special Services Departure', logo: premium },
+  PSJA: { side: 'arrival', nameService: 'Joumpa Airport VIP Service Arrival', logo: joumpa },
+  PSPA: { side: 'arrival', nameService: 'Premium Airport Special Services Arrival', logo: premium },
+};
+
+const orderOfSale = ['PSJD', 'PSJA', 'PSPD', 'PSPA'];
+
+const sideOf = (code: string) => paxServices[code]?.side;
+
+export function codesOf(side: Side): string[] {
+  return Object.keys(paxServices).filter((code) => sideOf(code) === side);
+}
+
+export function isBundled(side: Side, bundle: string | null): boolean {
+  return side === 'departure' && (bundle === 'BPB' || bundle === 'BPF');
+}
+
+/** A journey is seen off on its first segment and met on its last, which may be the same. */
+function recordOf(segments: readonly AddOnSegment[], paxIndex: number, side: Side) {
+  return segments.at(side === 'departure' ? 0 : -1)!.passenggers[paxIndex]!;
+}
+
+export function boughtOn(
+  segments: readonly AddOnSegment[],
+  paxIndex: number,
+  side: Side,
+): string | undefined {
+  return recordOf(segments, paxIndex, side).paxServiceBought.findLast((code) => sideOf(code) === side);
+}
+
+/** What is chosen and not yet sold, the departure's first. */
+export function chosenBy(segments: readonly AddOnSegment[], paxIndex: number): AddOnItem[] {
+  return (['departure', 'arrival'] as const).flatMap((side) =>
+    recordOf(segments, paxIndex, side).paxServiceSsr.filter(({ ssrCode }) => sideOf(ssrCode) === side),
+  );
+}
+
+/** Takes the place of what was chosen on the same side. Answers with the passenger's services in the order of sale. */
+export function choose(segments: readonly AddOnSegment[], paxIndex: number, item: AddOnItem): AddOnItem[] {
+  const side = sideOf(item.ssrCode)!;
+  const record = recordOf(segments, paxIndex, side);
+  record.paxServiceSsr = [
+    ...record.paxServiceSsr.filter(({ ssrCode }) => sideOf(ssrCode) !== side),
+    item,
+  ].sort((a, b) => orderOfSale.indexOf(a.ssrCode) - orderOfSale.indexOf(b.ssrCode));
+  return segments.length > 1 ? chosenBy(segments, paxIndex) : record.paxServiceSsr;
+}
+
+export function clear(segments: readonly AddOnSegment[], paxIndex: number): void {
+  recordOf(segments, paxIndex, 'departure').paxServiceSsr = [];
+  recordOf(segments, paxIndex, 'arrival').paxServiceSsr = [];
+}
+
+/** The airports at which these services are given. */
+export function stationsOf(segments: readonly AddOnSegment[], items: readonly AddOnItem[]): string[] {
+  return items.map(({ ssrCode }) => endsOf(segments)[sideOf(ssrCode)!]);
+}

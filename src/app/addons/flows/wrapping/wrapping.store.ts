@@ -1,0 +1,107 @@
+import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { catchError, EMPTY } from 'rxjs';
+import { RouteService } from '../../../api/route.service';
+import { Logger } from '../../../core/log/logger';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { fullName } from '../../../shared/passenger-header/mmb-header-pax.component';
+import { flightHeading } from '../../../shared/passenger-header/passenger-header.component';
+import type { PassengerTab } from '../../../shared/passenger-header/passenger-strip.component';
+import { endsOf } from '../../../travel/add-ons/add-on-segment';
+import { getSsrDetail, priceOf } from '../../../travel/add-ons/offers';
+import { injectFlowExit } from '../frame/add-on-flow';
+import { wrappingFlow } from './wrapping-flow';
+import { newPieces, withinLimit, wrapLimit, wrapRecord } from './wraps';
+
+const log = new Logger('MmbWrappingComponent');
+
+/** The pieces to wrap. A passenger's count reaches the hub's records when the passenger or the journey is left. */
+@Injectable()
+export class WrappingStore {
+  readonly #pageState = inject(PageStateService);
+  readonly #exit = injectFlowExit();
+  readonly #handover = this.#pageState.read(wrappingFlow.handover)!;
+  readonly #allFlightRoute = toSignal(
+    inject(RouteService)
+      .getOriginRoute()
+      .pipe(
+        catchError((failure: unknown) => {
+          log.error(failure);
+          return EMPTY;
+        }),
+      ),
+  );
+
+  /** Whose count is being edited. Every move reads the records anew. */
+  readonly #place = signal({ journeyIndex: this.#handover.journeyIndex, paxIndex: 0 });
+
+  readonly wrpzPrice = this.#handover.wrpzPrice;
+  readonly paxIndex = computed(() => this.#place().paxIndex);
+  readonly #journeyIndex = computed(() => this.#place().journeyIndex);
+  readonly #segments = computed(() => this.#handover.journeySegments[this.#journeyIndex()]!);
+
+  readonly wrapCount = linkedSignal({
+    source: this.#place,
+    computation: () => newPieces(this.#passenger().valewrapSsr),
+  });
+  readonly wrapBought = computed(() => this.#handover.wrapsBought[this.#journeyIndex()]![this.paxIndex()]!);
+  readonly isOverLimit = computed(() => this.wrapBought() + this.wrapCount() > wrapLimit);
+  readonly isLast = computed(() => this.#journeyIndex() === this.#handover.journeySegments.length - 1);
+  readonly isValeWrapStationAvailable = computed(
+    () => priceOf(getSsrDetail(this.#handover.ssrAvail[this.#journeyIndex()], 'WRPZ')) !== undefined,
+  );
+
+  readonly ends = computed(() => endsOf(this.#segments()));
+  readonly heading = computed(() => {
+    const { keySelected, classFlight } = this.#handover;
+    return flightHeading(keySelected[this.#journeyIndex()], classFlight, this.#segments()[0]!);
+  });
+  readonly paxTab = computed(() => {
+    const { passenggers } = this.#handover.journeySegments[this.#place().journeyIndex]![0]!;
+    return passenggers.map((passenger): PassengerTab => {
+      const count = passenger.valewrapSsr[0]?.wrapCount;
+      return { name: fullName(passenger), choice: `${count ?? '-'}`, price: (count ?? 0) * this.wrpzPrice };
+    });
+  });
+
+  getStationName(code: string): string {
+    return this.#allFlightRoute()?.find((station) => station.code === code)?.name ?? '';
+  }
+
+  changePassenger(paxIndex: number): void {
+    this.#setPaxSSRData();
+    this.#place.update((place) => ({ ...place, paxIndex }));
+  }
+
+  increaseCount(): void {
+    this.wrapCount.update((count) => Math.min(count + 1, wrapLimit));
+  }
+
+  decreaseCount(): void {
+    this.wrapCount.update((count) => Math.max(count - 1, 0));
+  }
+
+  type(text: string): void {
+    this.wrapCount.set(withinLimit(Number(text), this.wrapBought()));
+  }
+
+  save(): void {
+    this.#setPaxSSRData();
+    this.#pageState.publishUpdate({ status: 'valewrap', state: 'update', data: this.#segments()[0] });
+    if (this.isLast()) this.#exit();
+    else this.#place.update((place) => ({ ...place, journeyIndex: place.journeyIndex + 1 }));
+  }
+
+  /** The count that is being edited is dropped. */
+  close(): void {
+    this.#exit();
+  }
+
+  #setPaxSSRData(): void {
+    this.#passenger().valewrapSsr = wrapRecord(this.wrapCount(), this.wrapBought());
+  }
+
+  #passenger() {
+    return this.#segments()[0]!.passenggers[this.paxIndex()]!;
+  }
+}
