@@ -16,9 +16,26 @@ export function seen(page: Page, selector: string, place = 'body'): Promise<numb
             port2.postMessage(null);
           });
         });
-        watch.observe(document.querySelector(place)!, { childList: true, subtree: true });
+        watch.observe(document.querySelector(place)!, {
+          childList: true,
+          characterData: true,
+          subtree: true,
+        });
       }),
     [selector, place] as const,
+  );
+}
+
+/** When a finger next leaves the screen, or when the page is next told of a click. */
+export function tapped(page: Page, type: 'pointerup' | 'click'): Promise<number> {
+  return page.evaluate(
+    (type) =>
+      new Promise<number>((resolve) => {
+        // A click bears the time of the finger, however much later it is handed out.
+        const note = ({ timeStamp }: Event) => resolve(type === 'click' ? performance.now() : timeStamp);
+        addEventListener(type, note, { capture: true });
+      }),
+    type,
   );
 }
 

@@ -27,7 +27,7 @@ export async function timeRounds<Figure extends string>(timing: Timing<Figure>):
   return (Object.keys(timing.figures) as Figure[]).flatMap((figure) => {
     const { label, goal } = timing.figures[figure];
     const middle = median(visits.map((visit) => visit[figure]));
-    console.log(`${label.padEnd(30)}${middle.toFixed(0)} ms`);
+    console.log(`${label.padEnd(34)}${middle.toFixed(0)} ms`);
     return middle > goal ? `${timing.name}: ${figure} over ${goal} ms` : [];
   });
 }

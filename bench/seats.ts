@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { buildWhenStale } from '../scripts/fresh-build.ts';
-import { answered, seen } from './moments.ts';
+import { answered, seen, tapped } from './moments.ts';
 import { phone, slowdown, slowDown, timeRounds } from './rounds.ts';
 
 /** Measures the largest cabin on a slow phone; answers with the goals that it misses. */
@@ -38,12 +38,9 @@ async function measure(page: Page, address: string) {
 
   await page.waitForTimeout(500);
   const seat = (await page.locator('button.regularseat').first().boundingBox())!;
-  const lifted = page.evaluate(
-    () =>
-      new Promise<number>((resolve) => addEventListener('pointerup', ({ timeStamp }) => resolve(timeStamp))),
-  );
+  const lift = tapped(page, 'pointerup');
   const picked = seen(page, '.seat.pickseat[name]');
   await page.waitForTimeout(100);
   await page.touchscreen.tap(seat.x + seat.width / 2, seat.y + seat.height / 2);
-  return { map: shown - arrival, tap: (await picked) - (await lifted) };
+  return { map: shown - arrival, tap: (await picked) - (await lift) };
 }

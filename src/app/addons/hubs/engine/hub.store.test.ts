@@ -136,7 +136,7 @@ describe('reports', () => {
   describe('a lounge that comes with the seat', () => {
     const lounge = (passenger: AddOnPassenger) => (passenger.loungeSsr = oneOf('LHLP', 125_000));
 
-    it('is sold on no segment', async () => {
+    it('is announced, and sold on no segment', async () => {
       const { store, choose, seat, sheet, booking } = await openHub(guestHub);
       choose(0, 0, lounge);
       await seat(0, 0, 'JZN');
@@ -144,6 +144,7 @@ describe('reports', () => {
 
       await store.goToPayment();
       expect(servicesOf(await booking())).toEqual(['0 0 JZN']);
+      await vi.waitFor(() => expect(sheet).toHaveBeenCalledOnce());
     });
 
     it.each([

@@ -1,0 +1,53 @@
+import { expect, type Page } from '@playwright/test';
+import { goToHub, tile } from '../e2e/support/extras.ts';
+import { store } from '../e2e/support/session.ts';
+import { buildWhenStale } from '../scripts/fresh-build.ts';
+import { seen, tapped } from './moments.ts';
+import { phone, slowdown, slowDown, timeRounds } from './rounds.ts';
+
+const passengers = 9;
+const segments = 4;
+
+/** Measures the extras of the largest party on the longest trip; answers with the goals that they miss. */
+export async function measureHub(): Promise<string[]> {
+  await buildWhenStale();
+  return timeRounds({
+    name: 'extras',
+    title: `The extras of ${passengers} passengers on ${segments} flights, processor slowed ${slowdown} times`,
+    figures: { report: { label: "from a flow's report to the hub", goal: 50 } },
+    device: phone,
+    measure,
+  });
+}
+
+async function measure(page: Page, address: string) {
+  await store(page.context(), { local: { firstLoad: 'true', language: 'en-US' }, session: {} });
+  await page.goto(new URL('/public/bookcustomer', address).href);
+  // No flight joins these two without a stop.
+  const companions = Array<'Adult'>(passengers - 1).fill('Adult');
+  await goToHub(page, { from: 'PDG', to: 'UPG', trip: 'Round Trip', companions });
+
+  // Everybody takes a meal on every flight; the last flight's report finds the most to count.
+  const meals = tile(page, 'Dine & Shop');
+  const flow = page.locator('app-mmb-meals');
+  await meals.getByRole('button').click();
+  for (let segment = 1; segment <= segments; segment++) {
+    for (let passenger = 0; passenger < passengers; passenger++) {
+      await flow.locator('app-passenger-strip').getByRole('listitem').nth(passenger).click();
+      await flow.getByRole('checkbox', { checked: false }).first().click();
+      await expect(flow.getByText('1 Meals Selected')).toHaveCount(passenger + 1);
+    }
+    if (segment < segments) await flow.getByRole('button', { name: 'NEXT FLIGHT' }).click();
+  }
+
+  // The flow reports within the click, so the figure includes its own work as well.
+  const done = (await flow.getByRole('button', { name: 'DONE' }).boundingBox())!;
+  await page.waitForTimeout(500);
+  await slowDown(page);
+  const [click, shown] = [tapped(page, 'click'), seen(page, 'app-list-tile .part', 'app-mmb .tiles')];
+  await page.waitForTimeout(100);
+  await page.touchscreen.tap(done.x + done.width / 2, done.y + done.height / 2);
+  const report = (await shown) - (await click);
+  await expect(meals.getByRole('button', { name: /^Edit/ })).toHaveCount(segments);
+  return { report };
+}
