@@ -52,8 +52,12 @@ export async function signIn(who: 'guest' | 'member'): Promise<void> {
   await TestBed.inject(I18nService).complete();
 }
 
-/** Shows a step over the page state as it is, and notes all that leaves the app from then on. */
 export function showStep(name: StepName) {
+  return showView(steps[name].view);
+}
+
+/** Shows a view over the page state as it is, and notes all that leaves the app from then on. */
+export function showView(view: Type<PaymentView>) {
   const sent = watchRequests();
   const overlays = TestBed.inject(Overlays);
   const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
@@ -62,7 +66,7 @@ export function showStep(name: StepName) {
   const windows = vi.spyOn(window, 'open').mockReturnValue(gateway as unknown as Window);
   const forms = vi.spyOn(HTMLFormElement.prototype, 'submit').mockReturnValue();
 
-  const fixture = TestBed.createComponent<PaymentView>(steps[name].view);
+  const fixture = TestBed.createComponent(view);
   const page = fixture.nativeElement as HTMLElement;
   const left = vi.fn();
   fixture.componentInstance.backButton?.subscribe(left);
@@ -87,7 +91,7 @@ export function showStep(name: StepName) {
   };
 
   return {
-    ...{ fixture, page, button, fillIn, rest, left, sent, gateway, windows, forms },
+    ...{ fixture, page, button, tell, fillIn, rest, left, sent, gateway, windows, forms },
     text: () => page.textContent.replace(/\s+/g, ' '),
     state: () => TestBed.inject(PageStateService).peek(STEP_HANDOVER),
     calls: () => sent.map(({ call }) => call),

@@ -1,7 +1,11 @@
 import { RoutePaths } from '../core/constants/route-paths';
+import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
-import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { withTexts } from '../core/texts/with-texts';
+import { INSTRUCTIONS_HANDOVER } from '../travel/payment/payment-instructions';
 import { hostFrom, paymentPage, retailHost } from './hub/payment-host';
+
+const needsInstructions = needsHandover(INSTRUCTIONS_HANDOVER, RoutePaths.HOME_PUBLIC_PATH);
 
 /** Paying for a booking, and the instructions for paying later. */
 export const paymentRoutes: FeatureRoutes = {
@@ -13,9 +17,25 @@ export const paymentRoutes: FeatureRoutes = {
       ...paymentPage(hostFrom(RoutePaths.HOME_PUBLIC_PATH)),
     },
     { path: 'itinerary-retail/payment', title: 'Public Itinerary', ...paymentPage(retailHost) },
-    ...stillToCome({
-      'itinerary/payment-instruction': 'PaymentInstruction',
-      'itinerary/payment-instruction/payment-instruction-detail': 'Payment Detail',
-    }),
+    {
+      path: 'itinerary/payment-instruction',
+      title: 'PaymentInstruction',
+      canActivate: [needsInstructions],
+      loadComponent: withTexts(() =>
+        import('./instructions/payment-instruction.component').then(
+          (page) => page.PaymentInstructionComponent,
+        ),
+      ),
+    },
+    {
+      path: 'itinerary/payment-instruction/payment-instruction-detail',
+      title: 'Payment Detail',
+      canActivate: [needsInstructions],
+      loadComponent: withTexts(() =>
+        import('./instructions/payment-instruction-detail.component').then(
+          (page) => page.PaymentInstructionDetailComponent,
+        ),
+      ),
+    },
   ],
 };

@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { form, FormField } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,7 +7,8 @@ import { bankLogo } from '../purchase/logos';
 import { onlineDebit } from '../steps/pay-steps';
 import { OpTermComponent } from '../steps/terms/step-views';
 import { ChoicePageComponent } from './choice-page.component';
-import { ChoiceStore, provideChoice } from './choice.store';
+import { ChoiceView } from './choice-view';
+import { provideChoice } from './choice.store';
 import { OnlineDebit } from './online-debit.service';
 import { OptionListComponent } from './option-list.component';
 
@@ -54,12 +54,9 @@ const klikBca = { name: 'klikbca', desc: 'Klik BCA' };
     provideChoice({ from: 'OP', channel: 'onlineDebit', step: onlineDebit, header: 'fare' }),
     OnlineDebit,
   ],
-  host: { class: 'screen' },
 })
-export class OnlinePaymentComponent {
+export class OnlinePaymentComponent extends ChoiceView {
   readonly #debit = inject(OnlineDebit);
-  protected readonly store = inject(ChoiceStore);
-  readonly backButton = outputFromObservable(this.store.left);
 
   protected readonly debitols = [{ ...klikBca, imageUrl: bankLogo(klikBca.name) }];
   protected readonly bank = signal<string | undefined>(undefined);

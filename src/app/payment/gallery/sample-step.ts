@@ -3,9 +3,10 @@ import { firstValueFrom } from 'rxjs';
 import { PaymentService } from '../../api/payment.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { atmBanks, type Channel, stores, wallets } from '../hub/channels';
+import { type Channel, wallets } from '../hub/channels';
 import { type Choice, flightStepHandover, membershipStepKeys } from '../hub/step-handover';
 import type { FlightPurchase } from '../purchase/hold-request';
+import { atmBanks, stores } from '../purchase/payment-options';
 import { SamplePurchase } from '../sample-purchase';
 import { STEP_HANDOVER, type StepHandover } from '../steps/engine/step-handover';
 

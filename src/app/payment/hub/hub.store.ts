@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import type { PaymentOptionGroup, VoucherDetail } from 'contract/payment';
 import { catchError, EMPTY, map, type Observable } from 'rxjs';
 import { CommitService } from '../../api/commit.service';
-import { PaymentService } from '../../api/payment.service';
 import { Logger } from '../../core/log/logger';
 import { CurrencyService } from '../../core/money/currency.service';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -13,6 +12,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { type FlightPurchase, holdRequest } from '../purchase/hold-request';
 import { type OtherData, PAYMENT_METHOD_HANDOVER } from '../purchase/payment-method-handover';
+import { injectPaymentOptions } from '../purchase/payment-options';
 import { PayChain } from '../steps/engine/pay-chain.service';
 import type { ViewName } from './views';
 import { VoucherSheets } from '../voucher/voucher-sheets.service';
@@ -41,7 +41,6 @@ export class HubStore {
   readonly #pageState = inject(PageStateService);
   readonly #credentials = inject(CredentialsService);
   readonly #currency = inject(CurrencyService);
-  readonly #payments = inject(PaymentService);
   readonly #overlays = inject(Overlays);
   readonly #vouchers = inject(VoucherSheets);
   readonly #finish = inject(Finish);
@@ -91,8 +90,11 @@ export class HubStore {
 
   /** Asks the airline for its banks and stores, if this purchase may use any. Undefined until it has answered. */
   listOf<List>(offer: 'stores' | 'transfer', pick: (groups: PaymentOptionGroup[]) => List) {
-    const groups = this.offers()[offer] ? this.#payments.getPaymentContent() : EMPTY;
-    return toSignal(groups.pipe(onlyLogged<PaymentOptionGroup[]>([]), map(pick)));
+    const groups = this.offers()[offer] ? injectPaymentOptions() : undefined;
+    return computed(() => {
+      const answer = groups?.();
+      return answer && pick(answer);
+    });
   }
 
   choose(channel: Channel, selectedPayType?: Choice['selectedPayType']): void {
@@ -213,15 +215,11 @@ export class HubStore {
       .RetrieveCreditShell(signature)
       .pipe(
         map((shell) => shell?.account?.foreignAmount),
-        onlyLogged<number | undefined>(undefined),
+        // The other ways to pay are none the worse without it.
+        catchError((failure: unknown) => {
+          log.error(failure);
+          return EMPTY;
+        }),
       );
   }
-}
-
-/** The other ways to pay are none the worse for one that can't be listed. */
-function onlyLogged<Value>(instead: Value) {
-  return catchError<Value, Value[]>((failure) => {
-    log.error(failure);
-    return [instead];
-  });
 }

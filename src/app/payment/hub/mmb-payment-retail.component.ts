@@ -12,7 +12,7 @@ import { addIcons } from '../../shared/icon/icon.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { FLIGHT_PURCHASE } from '../purchase/hold-request';
 import { HoldItineraryComponent } from '../steps/hold-itinerary.component';
-import { storeNamed } from './channels';
+import { storeNamed } from '../purchase/payment-options';
 import { HubStore, provideHub } from './hub.store';
 import { retailHub } from './hubs';
 import { MethodRowComponent } from './method-row.component';

@@ -1,3 +1,5 @@
+import { isPromoted } from '../purchase/promotion-link';
+
 /** All that decides how a purchase may be paid. Amounts are rupiah. */
 export interface Circumstances {
   kind: 'flight' | 'hotel' | 'membership';
@@ -31,15 +33,6 @@ export interface Offers {
   transfer: boolean;
   finish: boolean;
 }
-
-/** The channels that promotions are run with. */
-const PromoPaymentChannels = [
-  { method: 'ATM', channel: 'BNI' },
-  { method: 'ATM', channel: 'BCA' },
-  { method: 'CC', channel: 'BNI' },
-  { method: 'RETAIL', channel: 'INDOMARET' },
-];
-const promoCodes = { CC: 'BNIPROMO', RETAIL: 'XBPROMO' };
 
 export function mainOffers(purchase: Circumstances): Offers {
   const { kind, voucher, credit, isCreditApplied, promoCode, isFromMyBooking } = purchase;
@@ -91,8 +84,4 @@ export function creditUsed({ due, credit = 0, isCreditApplied }: Circumstances):
 
 function isCovered({ due, voucher = 0, credit = 0, isCreditApplied }: Circumstances): boolean {
   return due <= (isCreditApplied ? credit : voucher);
-}
-
-function isPromoted(method: keyof typeof promoCodes, code: string | undefined): boolean {
-  return code === promoCodes[method] && PromoPaymentChannels.some((channel) => channel.method === method);
 }

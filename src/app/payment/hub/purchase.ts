@@ -1,9 +1,8 @@
-import { StorageKeys } from '../../core/constants/storage-keys';
 import type { PageStateService } from '../../core/page-state/page-state.service';
-import { storedText } from '../../core/storage/stored';
 import { HOTEL_PAYMENT, type HotelPayment } from '../../travel/payment/hotel-payment';
 import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../../travel/payment/membership-handover';
 import { FLIGHT_PURCHASE, type FlightPurchase } from '../purchase/hold-request';
+import { bindingPromoCode } from '../purchase/promotion-link';
 import type { Circumstances } from './offers';
 
 /** What a hub has been opened for. */
@@ -11,9 +10,6 @@ export type Purchase =
   | { kind: 'flight'; handover: FlightPurchase }
   | { kind: 'hotel'; handover: HotelPayment }
   | { kind: 'membership'; handover: MembershipHandover };
-
-const promoStatus = storedText(StorageKeys.StatusPromo);
-const promoCode = storedText(StorageKeys.PromoPaymentCode);
 
 export function readPurchase(pageState: PageStateService): Purchase | undefined {
   const membership = pageState.read(MEMBERSHIP_HANDOVER);
@@ -31,7 +27,7 @@ export function circumstancesOf({ kind, handover }: Purchase): Circumstances {
   const priced = {
     kind,
     due: handover.dataSummary.bookingInfo.booking.bookingSum.balanceDue,
-    promoCode: promoStatus.get() === '1' ? (promoCode.get() ?? '') : undefined,
+    promoCode: bindingPromoCode(),
   };
   if (kind === 'membership') return priced;
   return {

@@ -1,5 +1,8 @@
 import type { Type } from '@angular/core';
+import { CreditCardComponent } from '../choice/card/credit-card.component';
+import { ATMComponent, CSComponent } from '../choice/channel-views';
 import { OnlinePaymentComponent } from '../choice/online-payment.component';
+import { WalletPaymentComponent } from '../choice/wallet-payment.component';
 import type { PaymentView } from '../purchase/payment-method-handover';
 import { PaymentCompleteRetailComponent } from '../steps/completion/payment-complete-retail.component';
 import { PaymentCompleteComponent } from '../steps/completion/payment-complete.component';
@@ -20,6 +23,11 @@ const table = {
   CSTERM: CsTermRetailComponent,
   COMPLETE: PaymentCompleteComponent,
   RETAIL_COMPLETE: PaymentCompleteRetailComponent,
+  // No row of a hub leads to these: its list names the banks, stores and wallets itself.
+  ATM: ATMComponent,
+  CS: CSComponent,
+  WP: WalletPaymentComponent,
+  CCFORM: CreditCardComponent,
 };
 
 export type ViewName = keyof typeof table;

@@ -2,3 +2,4 @@
 
 export const bankLogo = (name: string) => `public/assets/imgs/logo/bank/img-${name}.svg`;
 export const walletLogo = (name: string) => `public/assets/imgs/logo/wallet/img-${name}.svg`;
+export const cardLogo = (name: string) => `public/assets/imgs/logo/card/${name}.svg`;

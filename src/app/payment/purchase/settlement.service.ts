@@ -114,21 +114,23 @@ export class Settlement {
   /** The comments of a booking just held, and with them the voucher mail if nothing of it is paid. */
   async commentAndMail(
     variant: CommentVariant,
-    { bookingUpdateResponseData }: BookingCommitResponse,
+    held: BookingCommitResponse,
     trip: CommentedTrip,
     voucher: VoucherDetail | undefined,
   ): Promise<void> {
-    const { recordLocator, pnrAmount } = bookingUpdateResponseData.success;
+    const { recordLocator } = held.bookingUpdateResponseData.success;
+    await allEnded([this.mailIfUnpaid(held, voucher), this.addBookingComment(variant, recordLocator, trip)]);
+  }
+
+  async mailIfUnpaid(held: BookingCommitResponse, voucher: VoucherDetail | undefined): Promise<void> {
+    const { recordLocator, pnrAmount } = held.bookingUpdateResponseData.success;
+    if (pnrAmount.totalCost !== pnrAmount.balanceDue) return;
     const mail = {
       Signature: this.#signature,
       PNR: recordLocator,
       NoVoucher: voucher?.voucherReference ?? '',
     };
-    const isUnpaid = pnrAmount.totalCost === pnrAmount.balanceDue;
-    await allEnded([
-      ...(isUnpaid ? [firstValueFrom(this.#commit.SendEmailVoucher(mail))] : []),
-      this.addBookingComment(variant, recordLocator, trip),
-    ]);
+    await firstValueFrom(this.#commit.SendEmailVoucher(mail));
   }
 
   get #signature(): string {

@@ -15,6 +15,7 @@ export interface PayType {
   description?: readonly string[];
   /** A wallet's code at the gateway. */
   code?: string;
+  kindType?: number;
   checked?: boolean;
 }
 

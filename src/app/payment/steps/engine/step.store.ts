@@ -106,9 +106,11 @@ export class StepStore {
     const handover = this.#handover;
     if (handover.paymentCCResponse) return gatewayLink(handover.paymentCCResponse);
     const code = codeOf(handover.selectedPayType);
+    // A wallet without a code is known by its kind.
+    const kind = code ? undefined : handover.selectedPayType?.kindType;
     const request = this.#hotel
       ? hotelCardRequest(handover.recordLocator ?? '', this.#credentials, code)
-      : walletRequest(handover, this.#credentials, code);
+      : walletRequest(handover, this.#credentials, code, kind);
     return gatewayLink(await firstValueFrom(this.#payments.doEWalletBanking(request)));
   }
 

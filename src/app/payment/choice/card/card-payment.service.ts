@@ -1,0 +1,133 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import type { PaymentGatewayResponse } from 'contract/payment';
+import { firstValueFrom, mergeMap, type Observable, of, throwError } from 'rxjs';
+import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { CommitService } from '../../../api/commit.service';
+import { isFailure } from '../../../api/failures';
+import { PaymentService } from '../../../api/payment.service';
+import { APP_CONFIG } from '../../../core/config/config';
+import { PaymentTypeEnum } from '../../../core/constants/enums';
+import { errorBody } from '../../../core/http/api-error-body';
+import { injectFailureReport } from '../../../core/http/failure-report';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import type { HotelPayment } from '../../../travel/payment/hotel-payment';
+import type { PaymentHandover } from '../../../travel/payment/payment-handover';
+import { Settlement } from '../../purchase/settlement.service';
+import { addressedTo } from '../../steps/engine/gateway';
+import { PayChain, somethingWentWrong } from '../../steps/engine/pay-chain.service';
+import type { Holding } from '../../steps/engine/pay-step';
+import type { StepHandover } from '../../steps/engine/step-handover';
+import { ChoiceStore } from '../choice.store';
+import { cardRequest, type TypedBilling, type TypedCard } from './card-form';
+
+/** It spends no credit, so the form shows that as due. */
+export const cardForm: Holding = {
+  hold: 'member',
+  voucher: 'before',
+  comments: 'cardForm',
+  commentsAre: 'unawaited',
+};
+
+const selectedPayType = { name: 'creditcard', desc: 'Credit Card', checked: false };
+const silent = [500, 504];
+
+/** What "Next" does with a typed card. The card goes into one request, and into no record. */
+@Injectable()
+export class CardPayment {
+  readonly #store = inject(ChoiceStore);
+  readonly #chain = inject(PayChain);
+  readonly #settlement = inject(Settlement);
+  readonly #payments = inject(PaymentService);
+  readonly #commit = inject(CommitService);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #overlays = inject(Overlays);
+  readonly #epayCallbackUrl = inject(APP_CONFIG).epayCallbackUrl;
+  readonly #report = injectFailureReport({ silent, text: (body) => body.message ?? body.statusMessage });
+
+  /** Answers the hand-over for the terms; after a failure, of which the traveller has heard, nothing. */
+  async start(card: TypedCard, billing: TypedBilling): Promise<StepHandover | undefined> {
+    const { hotel } = this.#store;
+    try {
+      return await (hotel
+        ? this.#runCreditCardForHotel(card, billing, hotel)
+        : this.#runCreditCard(card, billing));
+    } catch (failure) {
+      this.#handleError(failure);
+      return undefined;
+    }
+  }
+
+  async #runCreditCard(card: TypedCard, billing: TypedBilling): Promise<StepHandover | undefined> {
+    const { handover, otherData } = this.#store;
+    const { paymentStorage, dataVoucher, keySelected, currencyCode, paymentType, dataForCc } = handover;
+    if (!paymentStorage || !(handover.recordLocator || handover.holdBookingRequest))
+      return void this.#overlays.failure(somethingWentWrong);
+
+    if (await this.#settlement.paymentWithVoucher(dataVoucher))
+      await this.#settlement.overrideSsrVoucher(dataVoucher, paymentStorage, 'HalcyraMiles');
+    const recordLocator = handover.recordLocator || (await this.#commitBook(paymentStorage));
+    const trip = { requestBooking: paymentStorage.requestBooking, keySelected };
+    void this.#settlement
+      .addBookingComment(cardForm.comments, recordLocator, trip)
+      .catch((failure: unknown) => this.#handleError(failure));
+
+    // The voucher may have been refused, or have waived fees: the terms name what the airline is going to take.
+    const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
+    paymentStorage.dataBooking = await firstValueFrom(this.#bookings.getBookingFromState(signature));
+    const { bookingSum } = paymentStorage.dataBooking.bookingInfo.booking;
+
+    const request = cardRequest(card, billing, this.#credentials, handover);
+    const paymentCCResponse = await this.#send(this.#payments.doPaymentCc(request));
+    return {
+      ...{ bookingSum, currencyCode, paymentType, selectedPayType, recordLocator, dataForCc },
+      ...{ paymentCCResponse, keySelected, otherData, paymentStorage },
+    };
+  }
+
+  async #commitBook(paymentStorage: PaymentHandover): Promise<string> {
+    const { handover } = this.#store;
+    const held = await firstValueFrom(this.#commit.holdBooking(handover.holdBookingRequest!));
+    const { recordLocator } = held.bookingUpdateResponseData.success;
+    handover.recordLocator = paymentStorage.recordLocator = recordLocator;
+    await this.#settlement.mailIfUnpaid(held, handover.dataVoucher);
+    return recordLocator;
+  }
+
+  async #runCreditCardForHotel(
+    card: TypedCard,
+    billing: TypedBilling,
+    dataHotel: HotelPayment,
+  ): Promise<StepHandover> {
+    const { handover } = this.#store;
+    const recordLocator = await this.#chain.checkoutHotel(dataHotel);
+    const request = cardRequest(card, billing, this.#credentials, handover, dataHotel);
+    const paymentCCResponse = await this.#send(this.#payments.doPaymentCcHotel(request));
+    const total = dataHotel.DataCheckout?.grand_total ?? dataHotel.DataCommit.myorder.total;
+    return {
+      bookingSum: { balanceDue: total, totalCost: total },
+      currencyCode: dataHotel.RoomChoosen.rateInfo.currency,
+      paymentType: PaymentTypeEnum.CREDIT_CARD,
+      selectedBundles: handover.selectedBundles ?? [null, null],
+      ...{ selectedPayType, recordLocator, paymentCCResponse, dataHotel },
+    };
+  }
+
+  /** The card calls deliver a failure as their value. */
+  async #send(call: Observable<PaymentGatewayResponse | HttpErrorResponse>): Promise<PaymentGatewayResponse> {
+    const answer = await firstValueFrom(
+      call.pipe(mergeMap((value) => (isFailure(value) ? throwError(() => value) : of(value)))),
+    );
+    return addressedTo(this.#epayCallbackUrl, answer);
+  }
+
+  /** The airline's sentence, then what it has against each field. */
+  #handleError(failure: unknown): void {
+    this.#report(failure);
+    if (!isFailure(failure) || silent.includes(failure.status)) return;
+    for (const fault of Object.values(errorBody(failure).modelState ?? {}).flat())
+      void this.#overlays.failure(fault);
+  }
+}

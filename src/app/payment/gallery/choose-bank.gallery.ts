@@ -1,0 +1,5 @@
+import { inject } from '@angular/core';
+import { SampleStep } from './sample-step';
+
+export { ATMComponent as default } from '../choice/channel-views';
+export const prepare = () => inject(SampleStep).flight('atm');

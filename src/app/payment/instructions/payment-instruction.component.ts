@@ -1,0 +1,70 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { PaymentOptionCategory } from 'contract/payment';
+import chevronForward from 'ionicons/svg/chevron-forward.svg' with { loader: 'text' };
+import { RoutePaths } from '../../core/constants/route-paths';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment/payment-instructions';
+import { ChannelsLoadingComponent } from '../choice/channels-loading.component';
+import { injectPaymentOptions } from '../purchase/payment-options';
+
+/** The banks or the stores at which a held booking can be paid. */
+@Component({
+  selector: 'app-payment-instruction',
+  imports: [ChannelsLoadingComponent, IconComponent, IonContent, PageHeaderComponent, PictureComponent],
+  template: `
+    <app-page-header pageTitle="Payment Instruction" (back)="back()" />
+    <ion-content>
+      <div class="page">
+        <h2>Payment Channels</h2>
+        @if (!groups()) {
+          <app-channels-loading />
+        } @else if (paymentCategories().length) {
+          <ul class="card list">
+            @for (channel of paymentCategories(); track $index) {
+              <li>
+                <button type="button" class="tile" (click)="selectCategories(channel)">
+                  <app-picture alt="" [path]="channel.imageUrl" [width]="44" [height]="44" />
+                  <b>{{ channel.name }}</b>
+                  <app-icon class="muted" name="chevron-forward" />
+                </button>
+              </li>
+            }
+          </ul>
+        }
+      </div>
+    </ion-content>
+  `,
+  styleUrl: './instructions.css',
+})
+export class PaymentInstructionComponent {
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+  /** Read once: a chosen channel takes its place in the page state. */
+  readonly #group = this.#pageState.peek(INSTRUCTIONS_HANDOVER).paymentName;
+
+  protected readonly groups = injectPaymentOptions();
+  protected readonly paymentCategories = computed(
+    () => this.groups()?.findLast(({ name }) => name === this.#group)?.categories ?? [],
+  );
+
+  constructor() {
+    addIcons({ chevronForward });
+  }
+
+  protected selectCategories(paymentName: PaymentOptionCategory): void {
+    this.#pageState.replace(INSTRUCTIONS_HANDOVER, { paymentName });
+    void this.#navigation.navigateForward(`${instructionsAddress}/payment-instruction-detail`, {
+      skipLocationChange: true,
+    });
+  }
+
+  /** The browser's history knows nothing of this page, and would go back one too far. */
+  protected async back(): Promise<void> {
+    if (!(await this.#navigation.pop())) await this.#navigation.navigateBack(RoutePaths.HOME_PUBLIC_PATH);
+  }
+}

@@ -1,0 +1,23 @@
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { storedText } from '../../core/storage/stored';
+
+/** The channels that promotions are run with. */
+const PromoPaymentChannels = [
+  { method: 'ATM', channel: 'BNI' },
+  { method: 'ATM', channel: 'BCA' },
+  { method: 'CC', channel: 'BNI' },
+  { method: 'RETAIL', channel: 'INDOMARET' },
+];
+const promoCodes = { ATM: 'BNIPROMO', CC: 'BNIPROMO', RETAIL: 'XBPROMO' };
+
+const promoStatus = storedText(StorageKeys.StatusPromo);
+const promoCode = storedText(StorageKeys.PromoPaymentCode);
+
+/** A code, if only an empty one, while a promotion's link binds purchases to its channel. */
+export function bindingPromoCode(): string | undefined {
+  return promoStatus.get() === '1' ? (promoCode.get() ?? '') : undefined;
+}
+
+export function isPromoted(method: keyof typeof promoCodes, code: string | undefined): boolean {
+  return code === promoCodes[method] && PromoPaymentChannels.some((channel) => channel.method === method);
+}
