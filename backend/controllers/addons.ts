@@ -119,7 +119,7 @@ export default function addonsController(world: World): Hono {
   );
 
   addons.get('/common/BenefitByTier', query(z.strictObject({ Tier: z.string().default('') })), (context) =>
-    context.json(tierBenefits[context.req.valid('query').Tier.toLowerCase()] ?? noBenefits),
+    context.json(tierBenefits[context.req.valid('query').Tier] ?? noBenefits),
   );
 
   return addons;
@@ -138,9 +138,9 @@ const noBenefits: TierBenefits = {
   pbmDiscount: 0,
 };
 
-/** By the name of the TrailMiles tier. */
+/** By the id of the TrailMiles tier. */
 const tierBenefits: Record<string, TierBenefits> = {
-  laurel: { extraBaggage: 5, jznDiscount: 10, rznDiscount: 10, loungeDiscount: 10, pbmDiscount: 5 },
-  zenith: { extraBaggage: 10, jznDiscount: 20, rznDiscount: 25, loungeDiscount: 25, pbmDiscount: 10 },
-  vanguard: { extraBaggage: 15, jznDiscount: 30, rznDiscount: 50, loungeDiscount: 50, pbmDiscount: 15 },
+  LRL: { extraBaggage: 5, jznDiscount: 10, rznDiscount: 10, loungeDiscount: 10, pbmDiscount: 5 },
+  ZNT: { extraBaggage: 10, jznDiscount: 20, rznDiscount: 25, loungeDiscount: 25, pbmDiscount: 10 },
+  VGD: { extraBaggage: 15, jznDiscount: 30, rznDiscount: 50, loungeDiscount: 50, pbmDiscount: 15 },
 };

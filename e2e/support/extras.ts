@@ -7,9 +7,19 @@ export const hub = (page: Page) => page.locator('app-mmb');
 export const tile = (page: Page, name: string): Locator =>
   hub(page).getByRole('group', { name, exact: true });
 
+/** The list opens with it, after a word about the youth fare where the flights have one. */
+export async function answerSeatOffer(page: Page, answer: 'Close' | 'Go to seat' = 'Close'): Promise<void> {
+  const [offer, congratulation] = [page.locator('mmb-info-modal'), page.locator('ion-alert')];
+  await expect(offer.or(congratulation)).toBeVisible();
+  if (await congratulation.isVisible()) await congratulation.getByRole('button', { name: 'OK' }).click();
+  await offer.getByRole('button', { name: answer }).click();
+  await expect(offer).toHaveCount(0);
+}
+
 /** From a search page to the list of extras, ready to be tapped. */
 export async function goToHub(page: Page, trip: Trip): Promise<void> {
   await goToExtras(page, trip);
+  await answerSeatOffer(page);
   await expect(tile(page, 'Seat Selection')).toBeVisible();
 }
 

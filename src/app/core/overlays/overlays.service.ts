@@ -23,6 +23,7 @@ export const failureToast: ToastOptions = { color: 'danger', position: 'top' };
 export class Overlays {
   readonly #injector = inject(Injector);
   readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
+  readonly #alerts = new Set<Promise<unknown>>();
 
   /** Fetches what every overlay needs. */
   preload(): Promise<unknown> {
@@ -52,12 +53,18 @@ export class Overlays {
    * texts may be a key.
    */
   async alert(options: AlertOptions): Promise<string | undefined> {
-    const alert = await this.#presentOnce(JSON.stringify([options.header, options.message]), async () => {
+    const answer = this.#presentOnce(JSON.stringify([options.header, options.message]), async () => {
       const { AlertController } = await this.#controllers();
       const controller = this.#injector.get(AlertController);
       return controller.create({ backdropDismiss: false, keyboardClose: true, ...this.#inWords(options) });
-    });
-    return (await dismissal(alert)).role;
+    }).then(dismissal);
+    this.#alerts.add(answer);
+    return (await answer.finally(() => this.#alerts.delete(answer))).role;
+  }
+
+  /** For a sheet that nobody has asked for: it would cover an alert of the page before. */
+  async alertsAnswered(): Promise<void> {
+    await Promise.allSettled(this.#alerts);
   }
 
   /** Asks a question whose answers are "Cancel" and "Yes". */

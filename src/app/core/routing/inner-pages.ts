@@ -1,4 +1,6 @@
-import { Injectable } from '@angular/core';
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 
 /**
  * For what fills a page without an address of its own. While it shows, the history holds one more entry for the same
@@ -6,10 +8,14 @@ import { Injectable } from '@angular/core';
  */
 @Injectable({ providedIn: 'root' })
 export class InnerPages {
+  readonly #location = inject(Location);
+  readonly #router = inject(Router);
   #shown = 0;
 
   /** `close` has to bring `show` to its end. */
   async during(show: () => Promise<void>, close: () => void): Promise<void> {
+    // A page may have opened under the address of the one before, to which the step back would then lead.
+    this.#location.replaceState(this.#router.url, '', history.state);
     history.pushState({ ...(history.state as object | null), isInnerPage: true }, '');
     addEventListener('popstate', close);
     this.#shown++;

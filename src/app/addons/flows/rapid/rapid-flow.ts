@@ -1,5 +1,5 @@
 import type { AddOnFlow } from '../frame/add-on-flow';
-import { RAPID_TEST_HANDOVER, rapidOffers, type RapidTestHandover } from './rapid-tests';
+import { RAPID_TEST_HANDOVER, rapidOffers, type RapidTestHandover, restoreRapid } from './rapid-tests';
 
 export const rapidFlow: AddOnFlow<RapidTestHandover> = {
   screen: async () => (await import('./rapid-page.component')).RapidPageComponent,
@@ -14,4 +14,5 @@ export const rapidFlow: AddOnFlow<RapidTestHandover> = {
       ssrRapids: rapidOffers(trip),
     };
   },
+  abandon: restoreRapid,
 };

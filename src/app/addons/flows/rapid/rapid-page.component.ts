@@ -56,9 +56,7 @@ export class RapidPageComponent {
         ],
       });
       if (answer !== 'confirm') return;
-      const { segmentDepart, segmentDepartTemp, segmentReturn, segmentReturnTemp } = this.#handover;
-      restoreRapid(segmentDepart, segmentDepartTemp);
-      restoreRapid(segmentReturn, segmentReturnTemp);
+      restoreRapid(this.#handover);
       this.saveRapid();
     });
   }

@@ -40,8 +40,9 @@ export function chooseRapidForAll(trip: AddOnTrip): void {
 }
 
 /** Puts the earlier choices back into the very records, which the hub holds. */
-export function restoreRapid(segments: readonly AddOnSegment[], earlier: readonly AddOnSegment[]): void {
-  segments.forEach(({ passenggers }, segment) => {
+export function restoreRapid(handover: RapidTestHandover): void {
+  const earlier = [...handover.segmentDepartTemp, ...handover.segmentReturnTemp];
+  [...handover.segmentDepart, ...handover.segmentReturn].forEach(({ passenggers }, segment) => {
     for (const passenger of passenggers)
       passenger.rapidTestSsr = earlier[segment]!.passenggers[passenger.passenggerNumber]!.rapidTestSsr;
   });

@@ -38,8 +38,10 @@ export class FlowHost {
     start: FlowStart,
     asSheet = false,
   ): Promise<FlowEnd> {
-    this.#pageState.merge(ANY_HANDOVER, flow.keys(trip, start));
+    const keys = flow.keys(trip, start);
+    this.#pageState.merge(ANY_HANDOVER, keys);
     const role = await (asSheet ? this.#inSheet(screen) : this.#inPage(screen));
+    if (role !== 'MMB' && role !== 'NEXTFLIGHT') flow.abandon?.(keys);
     return role === 'NEXTFLIGHT' ? role : 'MMB';
   }
 

@@ -12,22 +12,8 @@ import { wonderaFlow } from '../../flows/wondera/wondera-flow';
 import { wrappingFlow } from '../../flows/wrapping/wrapping-flow';
 import type { AnyFlow } from './flow-host';
 
-export type AddOn =
-  | 'seat'
-  | 'baggage'
-  | 'paxService'
-  | 'lounge'
-  | 'meals'
-  | 'insurance'
-  | 'wondera'
-  | 'swab'
-  | 'wrapping'
-  | 'dining'
-  | 'souvra'
-  | 'rapid';
-
 /** Every add-on's flow. All hubs open the same ones. */
-export const flows: Partial<Record<AddOn, AnyFlow>> = {
+export const flows = {
   seat: seatFlow,
   baggage: baggageFlow,
   paxService: paxServiceFlow,
@@ -38,9 +24,11 @@ export const flows: Partial<Record<AddOn, AnyFlow>> = {
   swab: swabFlow,
   wrapping: wrappingFlow,
   dining: diningFlow,
-  rapid: rapidFlow,
   souvra: souvraFlow,
-};
+  rapid: rapidFlow,
+} satisfies Record<string, AnyFlow>;
+
+export type AddOn = keyof typeof flows;
 
 /** Their hand-overs hold menus or prices that arrive after the tiles. */
 export const madeOfCatalogues: readonly AddOn[] = ['meals', 'insurance', 'dining', 'souvra'];

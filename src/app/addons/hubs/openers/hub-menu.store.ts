@@ -10,7 +10,7 @@ import { InnerPages } from '../../../core/routing/inner-pages';
 import { endsOf } from '../../../travel/add-ons/add-on-segment';
 import type { FlowStart } from '../../flows/frame/add-on-flow';
 import { HubStore } from '../engine/hub.store';
-import { FlowHost } from './flow-host';
+import { type AnyFlow, FlowHost } from './flow-host';
 import { type AddOn, flows, madeOfCatalogues } from './flows';
 import { type Gate, refusalOf, type Wish } from './gates';
 import { type Opener, OPENERS } from './opener';
@@ -52,8 +52,8 @@ export class HubMenuStore {
   /** Has ended when the traveller is back at the hub. */
   async open(addOn: AddOn, where: Where = { journeyIndex: 0 }): Promise<void> {
     const opener = this.#openers[addOn];
-    const flow = flows[addOn];
-    if (!flow || !opener || this.#hub.isPaying()) return;
+    const flow: AnyFlow = flows[addOn];
+    if (!opener || this.#hub.isPaying()) return;
     await this.#opening.run(async () => {
       const address = this.#router.url;
       const isEarly = madeOfCatalogues.includes(addOn) ? this.#hub.isLoadingCatalogues : this.#hub.isLoading;

@@ -16,7 +16,7 @@ export interface Opener {
   warning?: Gate;
   /** Over the hub. All others take its place in the page. */
   asSheet?: true;
-  /** From the departure the flow may go on to the return, if that passes these. */
+  /** From the departure the flow may go on to the return, if that passes these: by itself, or by asking the hub. */
   leadsOn?: readonly Gate[];
 }
 

@@ -1,4 +1,5 @@
 import type { AddOnTrip } from '../../../flows/frame/add-on-trip';
+import { rapidOffers } from '../../../flows/rapid/rapid-tests';
 import type { AddOn } from '../../openers/flows';
 
 export interface GridTile {
@@ -16,6 +17,7 @@ export interface GridTile {
 
 /** All tiles that a grid can have, in their order. A hub shows those for which it has an opener. */
 export const gridTiles: readonly GridTile[] = [
+  { addOn: 'rapid', picture: 'doctor.png', label: 'Rapid Test', isOffered: offersRapidTest },
   { addOn: 'lounge', picture: 'lounge.png', label: 'page.manage.label.lounge', pausedByCovid: true },
   { addOn: 'baggage', picture: 'Baggage.png', label: 'page.manage.label.bag', pausedByCovid: true },
   { addOn: 'seat', picture: 'Pick-a-seat.png', label: 'page.manage.label.seat' },
@@ -35,3 +37,7 @@ export const gridTiles: readonly GridTile[] = [
     waitsForCatalogues: true,
   },
 ];
+
+export function offersRapidTest(trip: AddOnTrip): boolean {
+  return rapidOffers(trip).some(Boolean);
+}

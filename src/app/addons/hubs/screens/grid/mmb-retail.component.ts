@@ -1,17 +1,19 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import arrowForwardOutline from 'ionicons/svg/arrow-forward-outline.svg' with { loader: 'text' };
+import { injectSheets } from '../../../../core/overlays/sheets';
 import { HealthDocStore } from '../../../../core/storage/health-doc-store';
 import { PageHeaderComponent } from '../../../../shared/header/page-header.component';
 import { trail } from '../../../../shared/header/trails';
 import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../../shared/picture.component';
 import { PriceComponent } from '../../../../shared/price.component';
+import { chooseRapidForAll } from '../../../flows/rapid/rapid-tests';
 import { HubStore } from '../../engine/hub.store';
 import { HubMenuStore } from '../../openers/hub-menu.store';
 import { HubPageComponent, hubProviders } from '../hub-page.component';
 import { GRID_STYLE } from './grid-style';
-import { gridTiles } from './grid-tiles';
+import { gridTiles, offersRapidTest } from './grid-tiles';
 
 /** The extras as a grid of pictures over the booking's total: the retail hub, and all that look like it. */
 @Component({
@@ -32,7 +34,9 @@ export class MmbRetailComponent {
   protected readonly hub = inject(HubStore);
   protected readonly menu = inject(HubMenuStore);
   protected readonly style = inject(GRID_STYLE);
+  readonly #sheets = injectSheets();
   readonly #isCovid = signal(false);
+  #hasOfferedRapid = false;
 
   protected readonly trail = trail('booking', 'Extra');
   protected readonly pictures = 'public/assets/imgs/manage-booking/';
@@ -52,5 +56,22 @@ export class MmbRetailComponent {
   async ionViewWillEnter(): Promise<void> {
     this.#isCovid.set(this.style.heedsCovid && !!HealthDocStore.isCovid);
     await this.menu.enter();
+    await this.#showModalRapid();
+  }
+
+  /** Once: who comes back from payment has answered, and may hold the test already. */
+  async #showModalRapid(): Promise<void> {
+    const trip = this.hub.trip();
+    if (this.#hasOfferedRapid || !this.menu.has('rapid') || !trip || !offersRapidTest(trip)) return;
+    this.#hasOfferedRapid = true;
+    const { role, data } = await this.#sheets.open<{ isRapidAgree?: boolean }>(
+      import('../../../flows/health/rapid-test-modal.component').then((file) => file.RapidTestModalComponent),
+      { TypeModal: 'RAPID_BOOKING' },
+      { cssClass: 'fitted', backdropDismiss: false },
+    );
+    if (role !== 'learn' && !(role === 'confirm' && data?.isRapidAgree)) return;
+    chooseRapidForAll(this.hub.trip()!);
+    this.hub.sync();
+    if (role === 'learn') await this.menu.open('rapid');
   }
 }

@@ -4,11 +4,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { PassengerName } from 'contract/reservation';
 import alertCircle from 'ionicons/svg/alert-circle.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
+import { Overlays } from '../../../../core/overlays/overlays.service';
+import { injectSheets } from '../../../../core/overlays/sheets';
 import { PageStateService } from '../../../../core/page-state/page-state.service';
-import { CredentialsService } from '../../../../core/session/credentials.service';
 import { HeaderComponent } from '../../../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
 import { TRIP_SUMMARY } from '../../../../travel/flights/trip-summary-handover';
+import { injectIsMember } from '../../../flows/frame/traveller';
 import { HubStore } from '../../engine/hub.store';
 import { HubMenuStore } from '../../openers/hub-menu.store';
 import { HubPageComponent, hubProviders } from '../hub-page.component';
@@ -37,18 +39,19 @@ const firstTiles = 2;
 export class MmbComponent {
   protected readonly hub = inject(HubStore);
   protected readonly menu = inject(HubMenuStore);
-  readonly #credentials = inject(CredentialsService);
+  readonly #isMember = injectIsMember();
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  readonly #sheets = injectSheets();
 
   protected readonly isShowMore = signal(true);
   protected readonly booking = computed(() => this.hub.trip()?.booking.bookingInfo.booking);
 
   /** A tier's benefits are for its member alone, who need not be on the booking. */
   readonly #members = computed(() => {
-    const member = this.#credentials.credentials?.full_name;
     const passengers = this.hub.trip()?.benefitByTier ? this.booking()!.passengers : [];
-    return passengers.filter(({ names }) => names.some((name) => isMember(name, member)));
+    return passengers.filter(({ names }) => names.some(this.#isMember));
   });
 
   protected readonly tiles = computed(() => {
@@ -69,6 +72,7 @@ export class MmbComponent {
 
   constructor() {
     addIcons({ alertCircle, personOutline });
+    void this.#showModalSeatPromo();
   }
 
   ionViewWillEnter(): void {
@@ -83,8 +87,14 @@ export class MmbComponent {
   protected nameOf([name]: readonly PassengerName[]): string {
     return [name?.title, name?.firstName, name?.middleName, name?.lastName].filter(Boolean).join(' ');
   }
-}
 
-function isMember({ firstName, lastName }: PassengerName, member = ''): boolean {
-  return `${firstName} ${lastName}`.trim().toLowerCase() === member.trim().toLowerCase();
+  async #showModalSeatPromo(): Promise<void> {
+    const offer = import('../../../flows/seats/mmb-info-modal.component').then(
+      (file) => file.MmbInfoModalComponent,
+    );
+    await this.#overlays.alertsAnswered();
+    const options = { cssClass: 'fitted', backdropDismiss: false };
+    const { role } = await this.#sheets.open(offer, { TypeModal: 'SEAT' }, options);
+    if (role === 'confirm') await this.menu.open('seat');
+  }
 }

@@ -1,0 +1,178 @@
+import { devices, type Page } from '@playwright/test';
+import type { BookingRecord } from '../contract/reservation.ts';
+import { answerSeatOffer, goToHub, hub, leaveForPayment, tile } from './support/extras.ts';
+import { goToExtras } from './support/passengers.ts';
+import { store } from './support/session.ts';
+import { expect, test } from './support/test.ts';
+
+const toBali = { from: 'CGK', to: 'DPS' };
+const seats = (page: Page) => page.locator('app-mmb-seat');
+const freeSeats = (page: Page) => seats(page).getByRole('gridcell', { name: /Regular Zone, .*free$/ });
+const add = (page: Page, name: string) => tile(page, name).getByRole('button', { name: 'Add' }).click();
+const selectPassenger = (page: Page, index: number) => page.locator('.tab').nth(index).click();
+
+/** Ends a flow's step, and waits until the screen that showed it has gone. */
+async function finish(page: Page, flow: string, button: RegExp | string = /NEXT FLIGHT|DONE/): Promise<void> {
+  const screen = await page.locator(flow).elementHandle();
+  await page.locator(flow).getByRole('button', { name: button }).click();
+  await screen!.waitForElementState('hidden');
+}
+
+/** Answers with the seat's number once the airline has given it. */
+async function takeSeat(page: Page, seat = freeSeats(page).first()): Promise<string> {
+  const name = (await seat.getAttribute('name'))!;
+  await Promise.all([page.waitForResponse(/AssignSeats/), seat.click()]);
+  await expect(page.locator('.tab', { hasText: name })).toBeVisible();
+  return name;
+}
+
+async function addBag(page: Page, weight: RegExp): Promise<void> {
+  await add(page, 'Baggage');
+  await page.locator('app-mmb-bag').getByRole('button', { name: weight }).click();
+  await finish(page, 'app-mmb-bag');
+}
+
+/** Goes on to payment, and answers with each flight as the airline has it then: "0 XB10" is the first passenger's bag. */
+async function pay(page: Page) {
+  const reads: Promise<unknown>[] = [];
+  page.on('response', (answer) => {
+    if (answer.url().includes('GetBookingFromStateAll')) reads.push(answer.json());
+  });
+  await leaveForPayment(page);
+  const { journeys } = ((await reads.at(-1)) as BookingRecord).bookingInfo.booking;
+  return journeys
+    .flatMap(({ segments }) => segments)
+    .map(({ paxSSRs, paxSeats }) => ({
+      seats: paxSeats.map(({ unitDesignator }) => unitDesignator),
+      codes: paxSSRs.map(({ passengerNumber, ssrCode }) => `${passengerNumber} ${ssrCode}`).sort(),
+    }));
+}
+
+test(
+  'two guests fly to Bali and back with seats, bags, meals and insurance',
+  { tag: '@wide' },
+  async ({ page, expectAccessible }) => {
+    test.slow();
+    await page.goto('/public/bookcustomer');
+    await goToExtras(page, { ...toBali, trip: 'Round Trip', companions: ['Adult'] });
+    await answerSeatOffer(page, 'Go to seat');
+    const there = [await takeSeat(page)];
+    await selectPassenger(page, 1);
+    there.push(await takeSeat(page));
+    await finish(page, 'app-mmb-seat');
+    const back = [await takeSeat(page)];
+    await finish(page, 'app-mmb-seat');
+    await expect(tile(page, 'Seat Selection')).toContainText(/IDR\s*225,000/);
+
+    await addBag(page, /\b10 ?kg/i);
+    await expect(page.locator('app-mmb-bag')).toContainText(/DPS.*CGK/);
+    await finish(page, 'app-mmb-bag', 'Back');
+    await expect(tile(page, 'Baggage').getByRole('button')).toHaveText(['Edit', 'Add']);
+
+    await add(page, 'Dine & Shop');
+    await page.getByRole('checkbox', { name: /Nasi Rendang/ }).click();
+    await page.getByRole('button', { name: 'NEXT FLIGHT' }).click();
+    await finish(page, 'app-mmb-meals', 'DONE');
+    await tile(page, 'Dine & Shop').getByRole('button', { name: 'Add DPS - CGK' }).click();
+    await selectPassenger(page, 1);
+    await page.getByRole('checkbox', { name: /Chicken Pasta/ }).click();
+    await finish(page, 'app-mmb-meals', 'DONE');
+
+    await add(page, 'Insurance');
+    await page.getByRole('checkbox', { name: /Rorizo Vavo/ }).click();
+    await finish(page, 'app-mmb-insurance', /done/i);
+    await expect(tile(page, 'Insurance').getByRole('button', { name: 'Remove' })).toBeVisible();
+    await expectAccessible();
+
+    expect(await pay(page)).toEqual([
+      { seats: there, codes: ['0 MLRD', '0 RZN', '0 SPL', '0 XB10', '1 RZN', '1 SPL'] },
+      { seats: back, codes: ['0 RZN', '0 SPL', '1 MLPS', '1 SPL'] },
+    ]);
+  },
+);
+
+test('a member sees the tier’s benefits, and keeps a choice over the trip summary', async ({
+  page,
+  signInAs,
+  expectAccessible,
+}) => {
+  await signInAs('sari@skyvale.test');
+  await goToHub(page, toBali);
+  await expect(tile(page, 'Seat Selection')).toContainText(/Jade Zone Disc \d+%\s*Regular Zone Disc \d+%/);
+  await expect(tile(page, 'Baggage')).toContainText(/Extra Baggage \d+Kg/);
+  const note = hub(page).getByText('Discount price will be shown on the next page');
+  await expect(note).toBeHidden();
+
+  await add(page, 'Dine & Shop');
+  await page.getByRole('checkbox', { name: /Nasi Rendang/ }).click();
+  await finish(page, 'app-mmb-meals');
+  await expect(note).toBeVisible();
+  await expectAccessible();
+
+  await hub(page).getByRole('button', { name: 'View Trip Summary' }).click();
+  await page.locator('app-trip-summary').getByRole('button', { name: 'Back' }).click();
+  await expect(page).toHaveURL('/members/book/mmb');
+  await expect(note).toBeVisible();
+  expect(await pay(page)).toMatchObject([{ codes: ['0 MLRD'] }]);
+});
+
+test('a seat goes to somebody quicker, and the next one is sold', async ({ page, browser, baseURL }) => {
+  const elsewhere = await browser.newContext({ ...devices['Pixel 7'], baseURL });
+  await store(elsewhere, { local: { firstLoad: 'true' }, session: {} });
+  const stranger = await elsewhere.newPage();
+  for (const traveller of [page, stranger]) {
+    await traveller.goto('/public/bookcustomer');
+    await goToHub(traveller, toBali);
+    await add(traveller, 'Seat Selection');
+    await freeSeats(traveller).first().waitFor();
+  }
+  const wanted = await takeSeat(stranger);
+  await elsewhere.close();
+
+  await seats(page).locator(`button[name="${wanted}"]`).click();
+  await expect(page.getByText(`Somebody else has just taken seat ${wanted}.`)).toBeVisible();
+  await expect(seats(page).locator(`button[name="${wanted}"]`)).toHaveAccessibleName(/taken$/);
+  const second = await takeSeat(page);
+  await finish(page, 'app-mmb-seat');
+  expect(await pay(page)).toEqual([{ seats: [second], codes: ['0 RZN'] }]);
+});
+
+for (const [trouble, fault] of Object.entries({
+  fails: { status: 500 },
+  'loses its answer': { losesAnswer: true },
+}))
+  test(`a sale that ${trouble} loses no choice, and sells it once`, async ({ page, airline }) => {
+    await page.goto('/public/bookcustomer');
+    await goToHub(page, toBali);
+    await addBag(page, /\b10 ?kg/i);
+
+    await airline.fail({ path: 'SellByOtherSsr', ...fault });
+    const payment = hub(page).getByRole('button', { name: 'Payment' });
+    await Promise.all([page.waitForRequest(/SellByOtherSsr/), payment.click()]);
+    await expect(tile(page, 'Baggage').getByRole('button', { name: 'Edit CGK to DPS' })).toBeVisible();
+    await airline.mend();
+    expect(await pay(page)).toEqual([{ seats: [], codes: ['0 XB10'] }]);
+  });
+
+test('going back in the browser closes a flow and keeps the hub', async ({ page }) => {
+  await page.goto('/public/bookcustomer');
+  await goToHub(page, toBali);
+  await addBag(page, /\b10 ?kg/i);
+
+  for (const [name, flow] of [
+    ['Insurance', 'app-mmb-insurance'],
+    ['Dine & Shop', 'app-mmb-meals'],
+  ] as const) {
+    const opener = tile(page, name).getByRole('button', { name: 'Add' });
+    await opener.click();
+    await expect(page.locator(flow)).toBeVisible();
+    await page.goBack();
+    await expect(page.locator(flow)).toHaveCount(0);
+    await expect(opener).toBeFocused();
+  }
+  await expect(tile(page, 'Baggage').getByRole('button', { name: 'Edit CGK to DPS' })).toBeVisible();
+
+  // No flow has left a step in the history.
+  await page.goBack();
+  await expect(hub(page)).toBeHidden();
+});

@@ -1,0 +1,63 @@
+import { TestBed } from '@angular/core/testing';
+import { showScreen, standInHub } from '../../../../../testing/add-on-flow';
+import { useAirline } from '../../../../../testing/airline';
+import { Overlays } from '../../../../core/overlays/overlays.service';
+import { InnerPages } from '../../../../core/routing/inner-pages';
+import { HealthDocStore } from '../../../../core/storage/health-doc-store';
+import type { HubHandover } from '../../engine/hub-handover';
+import { prepareHub } from '../sample-hub';
+import { MmbMainComponent } from './mmb-main.component';
+
+const airline = useAirline();
+afterEach(() => HealthDocStore.deleteIsCovid());
+
+/** `answer` is what the traveller says to the rapid test. */
+async function open(handover: Partial<HubHandover> = {}, answer = {}, beforeEntry = () => {}) {
+  await standInHub();
+  await TestBed.runInInjectionContext(() => prepareHub({ flights: ['Direct'] }, handover));
+  const sheet = vi.spyOn(TestBed.inject(Overlays), 'sheet').mockResolvedValue(answer);
+  beforeEntry();
+  const screen = showScreen(MmbMainComponent);
+  await screen.find('.square', 'Souvra');
+  const total = () => Number(screen.texts('[slot=total] b')[0]?.replaceAll(',', ''));
+  return { screen, sheet, total };
+}
+
+describe('The grid of extras', () => {
+  it('leaves out what is paused, what failed to load, and what a made booking is not sold', async () => {
+    HealthDocStore.setCovid(true);
+    const { screen, sheet } = await open({ isFromMyBooking: true, allowSeePrice: false }, {}, () =>
+      airline().faults.add({ path: 'GetInsuranceInfo', status: 500 }),
+    );
+    expect(screen.texts('.square')).toEqual(['page.manage.label.seat', 'Souvra']);
+    expect(screen.texts('app-price')).toEqual([]);
+    expect(sheet).not.toHaveBeenCalled();
+  });
+
+  it('adds the rapid test for who wants to learn more of it, and shows its page', async () => {
+    let answer!: (answer: object) => void;
+    const { screen, sheet, total } = await open({}, new Promise((resolve) => (answer = resolve)));
+    await vi.waitUntil(() => sheet.mock.calls.length);
+    const before = total();
+    answer({ role: 'learn' });
+    await screen.find('.flow app-rapid-page');
+    const withTests = total();
+    expect(withTests).toBeGreaterThan(before);
+
+    // What isn't saved doesn't count, however the page is left.
+    await screen.tick('Budi', false);
+    await TestBed.inject(InnerPages).back();
+    await vi.waitFor(() => expect(screen.texts('.flow')).toEqual([]));
+    expect(total()).toBe(withTests);
+  });
+
+  it('has its page back when the phone’s button leaves a flow, and then lets the button through', async () => {
+    const { screen } = await open({ isFromMyBooking: true });
+    await screen.tap('createmenu');
+    await screen.find('.flow app-mmb-dex');
+
+    expect(await TestBed.inject(InnerPages).back()).toBe(true);
+    await vi.waitFor(() => expect(screen.texts('.flow, .covered')).toEqual([]));
+    expect(await TestBed.inject(InnerPages).back()).toBe(false);
+  });
+});

@@ -1,0 +1,66 @@
+import { standInHub } from '../../../../../testing/add-on-flow';
+import { useAirline } from '../../../../../testing/airline';
+import { oneOf } from '../../../../travel/add-ons/add-on-segment';
+import type { AddOnTrip } from '../../../flows/frame/add-on-trip';
+import { tileTotals } from '../../engine/sync/sync';
+import { hasDiscountedItem, type ListFacts, listTiles } from './list-tiles';
+
+useAirline();
+
+const nothing = tileTotals([]);
+/** There with a change of planes, back without. */
+let trip: AddOnTrip;
+beforeEach(async () => {
+  trip = await (await standInHub()).sample.trip();
+});
+
+function tileOf(addOn: string, facts: Partial<ListFacts> = {}) {
+  return listTiles({ trip, totals: nothing, totalsByJourney: [], ...facts }).find(
+    (one) => one.addOn === addOn,
+  )!;
+}
+const seatOf = (number: number) => trip.journeys[0]!.seatSegments[1]!.passenggers[number]!;
+const onTheReturn = (number: number) => trip.journeys[1]!.segments[0]!.passenggers[number]!;
+
+it('prices a seat that costs nothing, and offers the other journey', () => {
+  expect(tileOf('seat')).not.toHaveProperty('price');
+  Object.assign(seatOf(1), { unitDesignator: '12A', ssr: 'RZN' });
+  expect(tileOf('seat')).toMatchObject({
+    price: 0,
+    rows: [
+      { journeyIndex: 0, text: 'CGK to DPS', isChosen: true },
+      { journeyIndex: 1, text: 'DPS to CGK', isChosen: false },
+    ],
+  });
+});
+
+it('edits meals flight by flight, counted within their journey', () => {
+  onTheReturn(2).mealSsrCodes = [oneOf('MLNG', 65_000)];
+  const { rows } = tileOf('meals', { totals: { ...nothing, meals: 65_000 } });
+  expect(
+    rows.map(({ journeyIndex, segmentIndex, isChosen }) => [journeyIndex, segmentIndex, isChosen]),
+  ).toEqual([
+    [0, 0, false],
+    [0, 1, false],
+    [1, 0, true],
+  ]);
+});
+
+it('names only the benefits that a tier has', () => {
+  const benefits = { jznDiscount: 10, rznDiscount: 0, pbmDiscount: 5, loungeDiscount: 0, extraBaggage: 15 };
+  expect(['seat', 'baggage', 'lounge', 'meals'].map((addOn) => tileOf(addOn, { benefits }).badges)).toEqual([
+    ['Jade Zone Disc 10%'],
+    ['Extra Baggage 15Kg'],
+    [],
+    ['Discount 5%'],
+  ]);
+});
+
+it.each([
+  ['lounge', () => (onTheReturn(1).loungeSsr = oneOf('LHX', 1))],
+  ['meal', () => (onTheReturn(1).mealSsrCodes = [oneOf('MLNG', 1)])],
+  ['seat', () => (seatOf(1).unitDesignator = '12A')],
+])('announces a discount to the one who has a %s, and to nobody else', (_, choose) => {
+  choose();
+  expect([0, 1, 2].map((number) => hasDiscountedItem(trip, number))).toEqual([false, true, false]);
+});
