@@ -40,13 +40,14 @@ export class StepStore {
   readonly #handover: StepHandover = this.#pageState.peek(STEP_HANDOVER);
   readonly isMembership = !!this.#handover.isValeSportPayment;
   readonly #hotel = this.isMembership ? undefined : this.#pageState.read(HOTEL_PAYMENT);
-  readonly #isAtGateway = signal(false);
 
   readonly look = this.step.look(this.#handover.selectedPayType);
   readonly allowSeePrice =
     this.step.prices !== 'as the hub' || this.#handover.otherData?.allowSeePrice !== false;
   readonly termChecked = signal(false);
-  readonly isLoading = computed(() => this.#chain.turn.isRunning() || this.#isAtGateway());
+  /** The gateway's page is open, and this one waits for the payer. */
+  readonly isAtGateway = signal(false);
+  readonly isLoading = computed(() => this.#chain.turn.isRunning() || this.isAtGateway());
   readonly isComplete = signal(false);
   /** The traveller goes back to the hub. */
   readonly left = new Subject<unknown>();
@@ -145,7 +146,7 @@ export class StepStore {
         return code ? this.#link(gateway.wallet) : undefined;
       });
       if (!link) return;
-      this.#isAtGateway.set(true);
+      this.isAtGateway.set(true);
       const end = await this.#visit.open(link);
       if (end === 'blocked') this.#handover.urlLinkPayment = link;
       this.#complete();
@@ -153,7 +154,7 @@ export class StepStore {
       log.error(failure);
       void this.#overlays.failure(somethingWentWrong);
     } finally {
-      this.#isAtGateway.set(false);
+      this.isAtGateway.set(false);
     }
   }
 
