@@ -62,9 +62,9 @@ export class PaymentService {
     return this.#http.post<OtpCheckAnswer>('/api/payment/checkOTP', { KodeVoucher: voucherCode, OTP: otp });
   }
 
-  /** How much of the session's booking the voucher can pay. */
-  getVoucherInfo(request: VoucherInfoRequest): Observable<VoucherInfoAnswer> {
-    return this.#http.post<VoucherInfoAnswer>('/api/vouchers/GetVoucherInfo', request);
+  /** How much of the session's booking the voucher can pay. The answer may be empty. */
+  getVoucherInfo(request: VoucherInfoRequest): Observable<VoucherInfoAnswer | null> {
+    return this.#http.post<VoucherInfoAnswer | null>('/api/vouchers/GetVoucherInfo', request);
   }
 
   addVoucherPayment(request: VoucherPaymentRequest): Observable<PaymentValidationAnswer> {

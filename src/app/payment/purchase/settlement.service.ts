@@ -51,18 +51,21 @@ export class Settlement {
         OverrideRestrictions: false,
       }),
     );
-    const answer = await firstValueFrom(
-      this.#payments.addVoucherPayment({
-        State: 'New',
-        AccountNumber: voucherReference,
-        Amount: info.getVoucherInfoResponseData.redeemableAmount,
-        CurrencyCode: 'IDR',
-        PaymentMethodCode: 'VO',
-        PaymentType: 'Voucher',
-        Signature,
-      }),
-    );
-    if (!refusalIn(answer)) return true;
+    // A voucher of which the airline says nothing pays nothing, and the amount on the screen would be wrong.
+    const answer =
+      info &&
+      (await firstValueFrom(
+        this.#payments.addVoucherPayment({
+          State: 'New',
+          AccountNumber: voucherReference,
+          Amount: info.getVoucherInfoResponseData.redeemableAmount,
+          CurrencyCode: 'IDR',
+          PaymentMethodCode: 'VO',
+          PaymentType: 'Voucher',
+          Signature,
+        }),
+      ));
+    if (answer && !refusalIn(answer)) return true;
     void this.#overlays.failure(voucherUnavailable);
     return false;
   }

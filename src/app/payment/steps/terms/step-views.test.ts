@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
 import { demoVouchers } from '../../../../../backend/demo/funds';
 import { useAirline } from '../../../../testing/airline';
 import { sampleStep, showStep, signIn, type StepName, steps } from '../../../../testing/payment-step';
+import { PaymentService } from '../../../api/payment.service';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { showFigure } from '../../../core/money/figure.pipe';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -121,6 +123,14 @@ describe('a refused voucher', () => {
     await step.press();
     expect(step.bodyOf('BookingCommitPWA')).toMatchObject({ RecordLocator: step.state().recordLocator });
     expect(step.calls()).not.toContain('EWalletPayment');
+  });
+
+  it('is also one of which the airline says nothing', async () => {
+    await prepare('atm', 'guest', { voucher: demoVouchers.part.reference });
+    vi.spyOn(TestBed.inject(PaymentService), 'getVoucherInfo').mockReturnValue(of(null));
+    const step = showStep('atm');
+    await step.press();
+    expect([step.calls(), step.toasts()]).toEqual([[], [voucherUnavailable]]);
   });
 
   it('holds nothing at a store', async () => {
