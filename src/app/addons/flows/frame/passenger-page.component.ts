@@ -1,4 +1,4 @@
-import { Component, input, model, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -39,7 +39,7 @@ export interface Slogan {
   ],
   template: `
     <app-passenger-header [heading]="heading()" [leave]="leave()" (closed)="closed.emit()">
-      <app-passenger-strip [tabs]="tabs()" [selected]="paxIndex()" (tapped)="paxIndex.set($event)" />
+      <app-passenger-strip [tabs]="tabs()" [selected]="paxIndex()" (tapped)="paxIndexChange.emit($event)" />
     </app-passenger-header>
     <ion-content>
       <div class="page">
@@ -75,6 +75,10 @@ export interface Slogan {
     </ion-footer>
   `,
   styles: `
+    /* Room for a price, so that the first choice doesn't move the page under the finger. */
+    app-passenger-strip {
+      min-height: 5rem;
+    }
     .slogan {
       gap: var(--s3);
       padding-block: var(--s1);
@@ -98,12 +102,14 @@ export class PassengerPageComponent {
   readonly heading = input.required<FlightHeading>();
   readonly leave = input<'back' | 'close'>('close');
   readonly tabs = input.required<readonly PassengerTab[]>();
-  readonly paxIndex = model(0);
+  readonly paxIndex = input(0);
   readonly slogan = input<Slogan>();
   /** What the button at the foot says. */
   readonly action = input.required<string>();
   readonly disabled = input(false);
 
+  /** Also for a tap on the passenger in hand. */
+  readonly paxIndexChange = output<number>();
   readonly closed = output();
   readonly info = output();
   readonly done = output();
