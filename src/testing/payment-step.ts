@@ -3,6 +3,7 @@ import { Component, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
+import type { Fault } from '../../backend/frame/faults';
 import { Analytics } from '../app/core/analytics/analytics.service';
 import { appConfig } from '../app/core/config/config';
 import { Overlays } from '../app/core/overlays/overlays.service';
@@ -35,6 +36,13 @@ export const steps = {
 export type StepName = keyof typeof steps;
 
 export const sampleStep = () => TestBed.inject(SampleStep);
+
+/** What may befall a call. Reading the booking is tried three times before it counts as failed. */
+export const faults: Record<string, (path: string) => Fault> = {
+  fails: (path) => ({ path, status: 503, times: path.startsWith('GetBooking') ? 3 : 1 }),
+  'loses its answer': (path) => ({ path, losesAnswer: true, times: path.startsWith('GetBooking') ? 3 : 1 }),
+  'is slow': (path) => ({ path, delay: 40 }),
+};
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -107,7 +115,7 @@ export function showView(view: Type<PaymentView>) {
   };
 }
 
-function watchRequests() {
+export function watchRequests() {
   const sent: { call: string; body: unknown }[] = [];
   const { fetch } = globalThis;
   globalThis.fetch = (address, init) => {

@@ -2,7 +2,7 @@ import { Component, inject, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import receiptOutline from 'ionicons/svg/receipt-outline.svg' with { loader: 'text' };
+import listOutline from 'ionicons/svg/list-outline.svg' with { loader: 'text' };
 import storefrontOutline from 'ionicons/svg/storefront-outline.svg' with { loader: 'text' };
 import { CurrencyService } from '../../core/money/currency.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -15,6 +15,7 @@ import { HoldItineraryComponent } from '../steps/hold-itinerary.component';
 import { storeNamed } from '../purchase/payment-options';
 import { HubStore, provideHub } from './hub.store';
 import { retailHub } from './hubs';
+import { KeepPlaceDirective } from './keep-place.directive';
 import { MethodRowComponent } from './method-row.component';
 import { PaymentDetailComponent } from './payment-detail.component';
 import { PaymentViewComponent } from './payment-view.component';
@@ -38,6 +39,7 @@ import { VoucherRowComponent } from './voucher-row.component';
   templateUrl: './mmb-payment-retail.component.html',
   styleUrl: './hub.css',
   providers: [provideHub(retailHub)],
+  hostDirectives: [KeepPlaceDirective],
 })
 export class MmbPaymentRetailComponent {
   readonly backButton = output<'BACK'>();
@@ -51,6 +53,6 @@ export class MmbPaymentRetailComponent {
   }));
 
   constructor() {
-    addIcons({ receiptOutline, storefrontOutline });
+    addIcons({ listOutline, storefrontOutline });
   }
 }

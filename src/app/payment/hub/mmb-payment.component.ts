@@ -16,6 +16,7 @@ import { atmBanks, stores } from '../purchase/payment-options';
 import { wallets } from './channels';
 import { HubStore, provideHub } from './hub.store';
 import { mainHub } from './hubs';
+import { KeepPlaceDirective } from './keep-place.directive';
 import { MethodRowComponent } from './method-row.component';
 import { PaymentViewComponent } from './payment-view.component';
 import { VoucherRowComponent } from './voucher-row.component';
@@ -38,6 +39,7 @@ import { VoucherRowComponent } from './voucher-row.component';
   templateUrl: './mmb-payment.component.html',
   styleUrl: './hub.css',
   providers: [provideHub(mainHub)],
+  hostDirectives: [KeepPlaceDirective],
 })
 export class MmbPaymentComponent {
   readonly backButton = output<'BACK'>();

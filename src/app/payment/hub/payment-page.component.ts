@@ -39,6 +39,7 @@ export class PaymentPageComponent {
 
   protected goBack(): void {
     const { path, queryParams } = this.host.back(this.#pageState.peek(PAYMENT_HANDOVER));
-    void this.#navigation.navigateBack(path, { queryParams, replaceUrl: true });
+    // As a list: to a plain address the kit would add the word "undefined" for a key without a value.
+    void this.#navigation.navigateBack([path], { queryParams, replaceUrl: true });
   }
 }

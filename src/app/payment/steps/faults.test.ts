@@ -1,9 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { demoVouchers } from '../../../../backend/demo/funds';
-import type { Fault } from '../../../../backend/frame/faults';
 import { balanceOf, costOf } from '../../../../backend/reservations/booking';
 import { useAirline } from '../../../testing/airline';
-import { sampleStep, showStep, signIn, type StepName, steps } from '../../../testing/payment-step';
+import { faults, sampleStep, showStep, signIn, type StepName, steps } from '../../../testing/payment-step';
 import { SamplePurchase } from '../sample-purchase';
 
 /* Every call of every chain goes wrong in every way. Whatever happened, the traveller ends up as if nothing had. */
@@ -40,13 +39,6 @@ const chains: [StepName, 'guest' | 'member', Paying, string[]][] = [
   ['onlineDebit', 'guest', 'money', [hold, 'AddComment', 'EBankingPaymentMMB']],
   ['onlineDebit', 'guest', 'membership', ['SetMembership', 'EBankingPaymentMMB']],
 ];
-
-// Reading the booking is tried three times before it counts as failed.
-const faults: Record<string, (path: string) => Fault> = {
-  fails: (path) => ({ path, status: 503, times: path.startsWith('GetBooking') ? 3 : 1 }),
-  'loses its answer': (path) => ({ path, losesAnswer: true, times: path.startsWith('GetBooking') ? 3 : 1 }),
-  'is slow': (path) => ({ path, delay: 40 }),
-};
 
 /** Leaves the hand-over, and answers what a voucher or the credit file is to pay. */
 async function prepare(name: StepName, paying: Paying): Promise<number> {

@@ -1,0 +1,201 @@
+import type { Page } from '@playwright/test';
+import { demoVouchers } from '../backend/demo/funds.ts';
+import type { Airline } from './support/airline.ts';
+import { goToPayment } from './support/extras.ts';
+import { acceptTerms, arriveAtItinerary, enterVoucher, method, payment, total } from './support/payment.ts';
+import { store } from './support/session.ts';
+import { expect, test } from './support/test.ts';
+
+const trip = { from: 'CGK', to: 'DPS' };
+/** The contact that a development build fills in. */
+const guestMail = 'tester@skyvale.test';
+
+const rupiah = (figure: string) => Number(figure.replaceAll(',', ''));
+const written = (amount: number) => amount.toLocaleString('en-US');
+
+/** Answers with the total that the hub asks for. */
+async function asGuest(page: Page): Promise<string> {
+  await page.goto('/public/bookcustomer');
+  await goToPayment(page, trip);
+  return total(page).innerText();
+}
+
+/** Pays on the gateway's page, whose button must name the very amount that the app has. */
+async function payAtGateway(gateway: Page, amount: string): Promise<void> {
+  await gateway.getByRole('button', { name: new RegExp(`^Pay \\D+${amount}$`) }).click();
+  await expect(gateway.getByRole('heading', { name: 'Payment received' })).toBeVisible();
+}
+
+async function expectTicket(airline: Airline, to: string, code: string, amount: string): Promise<void> {
+  const { subject, text } = await airline.mailTo(to);
+  expect(subject).toBe(`Your e-ticket: ${code}`);
+  expect(text).toContain(`${amount} is paid`);
+}
+
+test('a guest pays by card at the gateway', { tag: '@wide' }, async ({ page, airline, expectAccessible }) => {
+  const amount = await asGuest(page);
+  await expect(method(page, 'ATM BNI')).toBeVisible();
+  await expectAccessible();
+
+  // Changes of mind leave nothing behind.
+  await method(page, 'OVO').click();
+  await method(page, 'Back').click();
+  await expect(method(page, 'OVO')).toBeFocused();
+
+  const payNow = await acceptTerms(page, 'Credit Card');
+  await expect(total(page)).toHaveText(amount);
+  await expectAccessible();
+  const opened = page.waitForEvent('popup');
+  await payNow.dblclick();
+  const gateway = await opened;
+
+  const status = page.locator('app-payment-status');
+  await expect(status).toContainText(amount);
+  const code = await status.locator('.code').innerText();
+  await payAtGateway(gateway, amount);
+  await expectTicket(airline, guestMail, code, amount);
+  expect(page.context().pages()).toHaveLength(2);
+
+  await status.getByRole('button', { name: 'Check Your payment' }).click();
+  expect(await arriveAtItinerary(page)).toBe(code);
+});
+
+test('a member holds a booking for a transfer, pays the cashier, and books again', async ({
+  page,
+  airline,
+  signInAs,
+}) => {
+  const member = 'sari@skyvale.test';
+  await signInAs(member);
+  await goToPayment(page, trip);
+  const amount = await total(page).innerText();
+  await (await acceptTerms(page, 'ATM BNI')).click();
+  const code = await arriveAtItinerary(page);
+
+  const held = await airline.mailTo(member);
+  expect(held.subject).toBe(`Your booking is held: ${code}`);
+  expect(held.text).toContain(amount);
+  await airline.payAtCashier(code);
+  await expectTicket(airline, member, code, amount);
+
+  // The way back must not offer the paid booking again, and the next one gets a hub of its own.
+  await page.goBack();
+  await page.locator('app-trip-summary').getByRole('button', { name: 'Back' }).click();
+  await expect(page).toHaveURL('/members/book');
+  await expect(payment(page)).toHaveCount(0);
+  await goToPayment(page, { from: 'CGK', to: 'SUB' });
+  await (await acceptTerms(page, 'BCA Virtual Account')).click();
+  expect(await arriveAtItinerary(page)).not.toBe(code);
+});
+
+test('a voucher pays for the whole trip', async ({ page, airline, expectAccessible }) => {
+  const amount = await asGuest(page);
+  await enterVoucher(page, demoVouchers.whole.reference);
+  await expect(method(page, 'Finish Your Payment')).toBeVisible();
+  await expect(method(page, 'Credit Card')).toHaveCount(0);
+  await expect(page.locator('app-voucher-payment')).toHaveCount(0);
+  await expectAccessible();
+
+  await method(page, 'Finish Your Payment').dblclick();
+  await expectTicket(airline, guestMail, await arriveAtItinerary(page), amount);
+});
+
+test('a voucher with a mailed code pays a part, and a wallet the rest', async ({
+  page,
+  airline,
+  expectAccessible,
+}) => {
+  const { reference, refundOf, value } = demoVouchers.personal;
+  const rest = written(rupiah(await asGuest(page)) - value);
+  await enterVoucher(page, reference);
+  const [code] = /\d{6}/.exec((await airline.mailTo(refundOf.email)).text)!;
+  await expect(page.getByRole('timer')).toContainText(/00:04:\d\d/);
+  await expectAccessible();
+  await page.getByRole('textbox', { name: 'Kode OTP' }).fill(code);
+  await page.keyboard.press('Enter');
+  await expect(total(page)).toHaveText(rest);
+
+  const opened = page.waitForEvent('popup');
+  await (await acceptTerms(page, 'LinkAja')).click();
+  await payAtGateway(await opened, rest);
+});
+
+test('a refused voucher charges nothing, and the trip is paid without it', async ({
+  page,
+  browser,
+  airline,
+}) => {
+  const refusal = page.getByText('The voucher is not available');
+  const { reference, value } = demoVouchers.part;
+  const amount = await asGuest(page);
+  await enterVoucher(page, demoVouchers.expired.reference);
+  await expect(refusal).toBeVisible();
+  await enterVoucher(page, reference);
+  await expect(total(page)).toHaveText(written(rupiah(amount) - value));
+
+  // Somebody else is quicker with the same voucher.
+  const elsewhere = await browser.newContext();
+  await store(elsewhere, { local: { firstLoad: 'true' }, session: {} });
+  const rival = await elsewhere.newPage();
+  await asGuest(rival);
+  await enterVoucher(rival, reference);
+  await (await acceptTerms(rival, 'Credit Card')).click();
+  await expect(rival.locator('app-payment-status')).toBeVisible();
+  await elsewhere.close();
+
+  await expect(refusal).toHaveCount(0);
+  await (await acceptTerms(page, 'Credit Card')).click();
+  await expect(refusal).toBeVisible();
+  await expect(method(page, 'Pay Now')).toBeEnabled();
+  expect(page.context().pages()).toHaveLength(1);
+
+  await method(page, 'Back').click();
+  await method(page, 'Cancel Voucher').click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(total(page)).toHaveText(amount);
+  await (await acceptTerms(page, 'ATM BNI')).click();
+  const code = await arriveAtItinerary(page);
+  await airline.payAtCashier(code);
+  await expectTicket(airline, guestMail, code, amount);
+});
+
+test('where the browser blocks the gateway’s window, the status offers it', async ({
+  page,
+  expectAccessible,
+}) => {
+  const amount = await asGuest(page);
+  // As a pop-up blocker does: no window after a wait, but one right after a tap.
+  await page.evaluate(() => {
+    const open = window.open.bind(window);
+    window.open = () => null;
+    const allow = ({ target }: Event) => {
+      if ((target as Element).closest('app-payment-status')) window.open = open;
+    };
+    addEventListener('click', allow, { capture: true });
+  });
+  await (await acceptTerms(page, 'Credit Card')).click();
+  await expect(page.getByText('Your browser kept the payment page from opening')).toBeVisible();
+  await expectAccessible();
+
+  const opened = page.waitForEvent('popup');
+  await method(page, 'Open the payment page').click();
+  await payAtGateway(await opened, amount);
+});
+
+test('the caret opens the prices behind the total, and a reload leads home', async ({ page }) => {
+  const amount = await asGuest(page);
+  await payment(page).locator('app-header .cost button').dblclick();
+  const prices = page.locator('app-price-detail-header');
+  await expect(prices).toHaveCount(1);
+  await expect(prices).toContainText(
+    new RegExp(`Jakarta - Denpasar.*basic fare.*Grand Total.*${amount}`, 's'),
+  );
+  await prices.getByRole('button', { name: 'Back' }).click();
+  await expect(prices).toHaveCount(0);
+  await expect(method(page, 'Credit Card')).toBeVisible();
+
+  await page.goto('/public/paymentcustomer');
+  await expect(page).toHaveURL('/public/bookcustomer');
+  await page.goto('/itinerary-retail/payment?pnr=ABC123&promo=Indomart');
+  await expect(page).toHaveURL('/public/payment?promo=Indomart');
+});

@@ -1,0 +1,29 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+
+/** The payment hub, or the step that it shows in its place. */
+export const payment = (page: Page) => page.locator('app-mmb-payment');
+
+export const method = (page: Page, name: string): Locator => payment(page).getByRole('button', { name });
+
+/** The total in the header, as it is written: "1,250,000". */
+export const total = (page: Page) => payment(page).locator('app-header app-price b');
+
+export async function enterVoucher(page: Page, number: string): Promise<void> {
+  const sheet = page.locator('app-voucher-payment');
+  if (!(await sheet.count())) await method(page, 'Get a discount').click();
+  await sheet.getByLabel('Your Voucher').fill(number);
+  await sheet.getByRole('button', { name: 'Redeem' }).click();
+}
+
+/** Chooses a way to pay, and accepts its terms. Answers with the button that pays. */
+export async function acceptTerms(page: Page, name: string): Promise<Locator> {
+  await method(page, name).click();
+  await payment(page).getByRole('checkbox').click();
+  return method(page, 'Pay Now');
+}
+
+/** Waits for the itinerary that ends a payment, and answers with the booking's code. */
+export async function arriveAtItinerary(page: Page): Promise<string> {
+  await expect(page).toHaveURL(/\/public-itinerary\?pnr=\w{6}/);
+  return new URL(page.url()).searchParams.get('pnr')!;
+}

@@ -1,0 +1,246 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import type { AlertButton } from '@ionic/angular';
+import { demoVouchers } from '../../../../backend/demo/funds';
+import { useAirline } from '../../../testing/airline';
+import { showHub } from '../../../testing/payment-hub';
+import { signIn } from '../../../testing/payment-step';
+import { appConfig } from '../../core/config/config';
+import { CurrencyService } from '../../core/money/currency.service';
+import { Overlays } from '../../core/overlays/overlays.service';
+import type { FlightPurchase } from '../purchase/hold-request';
+import { voucherUnavailable } from '../purchase/vouchers';
+import { SamplePurchase } from '../sample-purchase';
+import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
+import { PAYMENT_HOST, retailHost } from './payment-host';
+import { PaymentPageComponent } from './payment-page.component';
+
+const airline = useAirline();
+
+const wallets = ['LinkAja', 'ShopeePay', 'OVO', 'Indodana'];
+const figure = (amount: number) => amount.toLocaleString('en-US');
+
+async function open({ keys = {} as Partial<FlightPurchase>, credit = 0, isRetail = false } = {}) {
+  await signIn('member');
+  const { world } = airline();
+  if (credit) world.credit.grant(world.identity.accounts.find(appConfig.loginTestUser)!, credit);
+  const purchase = await TestBed.inject(SamplePurchase).flight(keys, {
+    flights: ['Direct'],
+    isHeld: isRetail,
+  });
+  const hub = await showHub(isRetail ? MmbPaymentRetailComponent : undefined);
+  return { hub, due: purchase.dataSummary.bookingInfo.booking.bookingSum.balanceDue };
+}
+
+it('lists the airline’s stores and banks, and those that take no payment as such', async () => {
+  const { hub } = await open();
+  expect(hub.rows()).toEqual([
+    ...['Get a discount', ...wallets, 'Credit Card', 'Online Debit', 'Indomart', 'Sentramart', 'Warung Kita'],
+    ...['BCA Virtual Account', 'ATM BNI', 'ATM Mandiri', 'ATM BCA'],
+  ]);
+  expect([...hub.page.querySelectorAll('button:disabled')].map(({ textContent }) => textContent)).toEqual([
+    expect.stringMatching(/Warung Kita.*Not available right now/),
+    expect.stringMatching(/ATM BCA.*Not available right now/),
+  ]);
+});
+
+it('does without the lists and the credit that the airline fails to tell', async () => {
+  airline().faults.add({ path: 'GetPaymentOptions', status: 500, times: 2 });
+  airline().faults.add({ path: 'RetrieveCreditShel', status: 500 });
+  const { hub } = await open({ credit: 1000 });
+  expect(hub.rows()).toEqual([
+    'Get a discount',
+    ...wallets,
+    'Credit Card',
+    'Online Debit',
+    'BCA Virtual Account',
+  ]);
+  expect(hub.page.querySelector('.bone')).toBeNull();
+});
+
+it.each<[string, Partial<FlightPurchase>, string[]]>([
+  ['hidden prices', { allowSeePrice: false }, ['Get a discount']],
+  ['a promotion’s fare', { keySelected: [{}, { isRozuzPromo: true }] as never }, ['Get a discount']],
+])('offers no channel, and asks for none, with %s', async (_name, keys, rows) => {
+  const { hub } = await open({ keys });
+  expect(hub.rows()).toEqual(rows);
+  expect(hub.calls()).toEqual(['RetrieveCreditShel']);
+});
+
+it('keeps to the card for who came by the bank’s promotion', async () => {
+  sessionStorage.setItem('StatusPromo', '1');
+  sessionStorage.setItem('PromoPaymentCode', 'BNIPROMO');
+  const { hub } = await open();
+  expect(hub.rows()).toEqual(['Get a discount', 'Credit Card']);
+});
+
+it('builds each hand-over anew, with the code of a step that was left after its hold', async () => {
+  const { hub } = await open();
+  await hub.tap('Indodana');
+  expect(hub.state()).toMatchObject({
+    ...{ paymentType: 4, recordLocator: '', selectedPayType: { code: '014~INDODANA' } },
+    dataForCc: { paxCount: 3, adtCount: 2, chdCount: 1, elderCount: 0, infCount: 1 },
+  });
+  hub.state().paymentStorage!.recordLocator = 'ABC123';
+  await hub.tap('Back');
+  await hub.tap('BCA Virtual Account');
+
+  expect(hub.page.querySelector('app-bca-va')).not.toBeNull();
+  expect(hub.state()).toMatchObject({ isB2C: false, holdBookingRequest: { RecordLocator: 'ABC123' } });
+  for (const key of ['selectedPayType', 'dataForCc', 'dataBooking'])
+    expect(hub.state()).not.toHaveProperty(key);
+});
+
+it('takes a voucher off the total, in the traveller’s currency, until it is cancelled', async () => {
+  const { hub, due } = await open({ credit: 1000 });
+  const currency = TestBed.inject(CurrencyService);
+  currency.init('IDR', ['IDR', 'USD']);
+  currency.currency = 'USD';
+  await vi.waitUntil(() => currency.shownCurrency === 'USD');
+  await hub.enterVoucher(demoVouchers.miles.reference);
+  await hub.rest();
+
+  expect(hub.rows().slice(-6)).toEqual([expect.anything(), ...wallets, 'Credit Card']);
+  expect(hub.text()).toContain('Free Baggage');
+  expect(hub.text()).not.toContain('TrailPoints');
+  const shown = Number(hub.total()!.replaceAll(',', ''));
+  expect(shown).toBeCloseTo((due - demoVouchers.miles.value) * currency.getRateValue, 1);
+
+  for (const [answer, isKept] of [
+    ['button.no', true],
+    ['button.yes', false],
+  ] as const) {
+    vi.spyOn(TestBed.inject(Overlays), 'alert').mockImplementation(({ buttons }) =>
+      Promise.resolve((buttons as AlertButton[]).find(({ text }) => text === answer)?.role),
+    );
+    await hub.tap('You have potential');
+    await hub.rest();
+    expect(hub.rows().includes('Get a discount')).toBe(!isKept);
+  }
+});
+
+it.each([demoVouchers.expired.reference, 'NO SUCH&ONE'])(
+  'keeps the sheet and the number "%s"',
+  async (number) => {
+    const { hub } = await open();
+    await hub.enterVoucher(number);
+    await vi.waitFor(() => expect(hub.toasts()).toEqual([voucherUnavailable]));
+    expect(document.querySelector('ion-input')!.value).toBe(number);
+    await hub.tap('Back');
+    await hub.rest();
+    expect(hub.rows()).toContain('Get a discount');
+  },
+);
+
+describe('a voucher that belongs to a mailbox', () => {
+  const { reference, refundOf, value } = demoVouchers.personal;
+  const mailedCode = () => /\d{6}/.exec(airline().world.mailbox.latest(refundOf.email)!.text)![0];
+
+  it('is applied with the newest code, and with no other', async () => {
+    const { hub, due } = await open();
+    await hub.enterVoucher(reference);
+    await hub.submit('app-otp-modal', 'wrong');
+    await vi.waitFor(() => expect(hub.toasts()).toEqual(['OTP Validation Error']));
+    expect(hub.total()).toBe(figure(due));
+
+    await hub.tap('Kirim Ulang');
+    await hub.control('Kirim Ulang');
+    expect(hub.calls().filter((call) => call === 'SendOTPV1')).toHaveLength(2);
+    await hub.submit('app-otp-modal', mailedCode());
+    await hub.rest();
+    expect(hub.total()).toBe(figure(due - value));
+  });
+
+  it.each([
+    ['the traveller cancels', {}, []],
+    ['no code can be sent', {}, [voucherUnavailable]],
+    ['the hub is the retail one', { isRetail: true }, []],
+  ])('is not applied when %s', async (why, how, toasts) => {
+    if (toasts.length) airline().faults.add({ path: 'SendOTPV1', status: 500 });
+    const { hub } = await open(how);
+    await hub.enterVoucher(reference);
+    if (why === 'the traveller cancels') await hub.tap('Cancel');
+    await hub.rest();
+    expect(hub.rows()).toContain('Get a discount');
+    expect(hub.toasts()).toEqual(toasts);
+  });
+});
+
+it('hands a step what the credit leaves, and has all of the credit again when it is cancelled', async () => {
+  const { hub, due } = await open({ credit: 500_000 });
+  await hub.tap('Use TrailPoints');
+  await hub.rest();
+  expect(hub.text()).toMatch(/Amount : IDR ?0/);
+  expect(hub.total()).toBe(figure(due));
+
+  await hub.tap('Credit Card');
+  expect(hub.state()).toMatchObject({
+    ...{ isCreditFile: true, bookingSum: { totalCost: due, balanceDue: due - 500_000 } },
+    otherData: { dataCreditFile: { creditAmount: 500_000 } },
+  });
+  await hub.tap('Back');
+  await hub.tap('Cancel');
+  await hub.rest();
+  expect(hub.text()).toMatch(/Amount : IDR ?500,000/);
+});
+
+it('adds its choice to a membership’s record, and leaves no wallet in it for the card', async () => {
+  await signIn('guest');
+  const { setMembershipParam, dataSummary } = await TestBed.inject(SamplePurchase).membership();
+  const hub = await showHub();
+  expect(hub.rows()).toEqual([...wallets, 'Credit Card', 'Online Debit']);
+  await hub.tap('OVO');
+  await hub.tap('Back');
+  await hub.tap('Credit Card');
+  expect(hub.state()).toMatchObject({
+    ...{ setMembershipParam, bookingSum: dataSummary.bookingInfo.booking.bookingSum },
+    ...{ paymentType: 1, selectedPayType: undefined },
+  });
+});
+
+it('leaves a hotel’s state as it is', async () => {
+  await signIn('guest');
+  const hotel = await TestBed.inject(SamplePurchase).hotel();
+  const hub = await showHub();
+  expect([hub.rows(), hub.total()]).toEqual([['Credit Card'], figure(hotel.DataCommit.myorder.total)]);
+  await hub.tap('Credit Card');
+  expect(hub.state()).toBe(hotel);
+});
+
+describe('the retail hub', () => {
+  it('finds its store in any case, and shows the prices on the way', async () => {
+    const { hub, due } = await open({ keys: { promo: 'INDOMART' }, isRetail: true });
+    expect(hub.calls()).toEqual(['GetPaymentOptions']);
+    await hub.tap('View Payment Details');
+    expect(hub.text()).toMatch(new RegExp(`Payment Detail.*Grand Total.*${figure(due)}`));
+    await hub.tap('Back');
+    await hub.tap('Indomart');
+    expect(hub.state()).toMatchObject({
+      ...{ promo: 'INDOMART', selectedPayType: { name: 'Indomart' } },
+      holdBookingRequest: { Source: 'MANAGE' },
+    });
+    expect(hub.state()).not.toHaveProperty('isCreditFile');
+  });
+
+  it('leads nowhere without a store', async () => {
+    const { hub } = await open({ keys: { promo: 'ATM BNI' }, isRetail: true });
+    expect((await hub.control('Retails')).disabled).toBe(true);
+  });
+
+  it.each([
+    [
+      { recordLocator: 'ABC123', lastName: 'Wijaya' },
+      '/itinerary-retail?pnr=ABC123&lastname=Wijaya&promo=Indomart',
+    ],
+    [{ recordLocator: 'ABC123' }, '/itinerary-retail?pnr=ABC123&promo=Indomart'],
+    [{ recordLocator: null }, '/public/payment?promo=Indomart'],
+  ])('goes back from %j to %s', async (keys, address) => {
+    TestBed.configureTestingModule({ providers: [{ provide: PAYMENT_HOST, useValue: retailHost }] });
+    await signIn('guest');
+    await TestBed.inject(SamplePurchase).flight({ ...keys, promo: 'Indomart' }, { flights: ['Direct'] });
+    const fixture = TestBed.createComponent(PaymentPageComponent);
+    await fixture.whenStable();
+    (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('[aria-label=Back]')!.click();
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));
+  });
+});

@@ -1,0 +1,63 @@
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Overlays } from '../app/core/overlays/overlays.service';
+import { PageStateService } from '../app/core/page-state/page-state.service';
+import { HubStore } from '../app/payment/hub/hub.store';
+import { MmbPaymentComponent } from '../app/payment/hub/mmb-payment.component';
+import { STEP_HANDOVER } from '../app/payment/steps/engine/step-handover';
+import { watchRequests } from './payment-step';
+
+const words = (element: Element) => element.textContent.replace(/\s+/g, ' ').trim();
+
+afterEach(() => document.querySelectorAll('ion-modal, ion-alert').forEach((overlay) => overlay.remove()));
+
+/** Shows a payment hub over the page state as it is, and notes all that leaves the app from then on. */
+export async function showHub(hub: Type<unknown> = MmbPaymentComponent) {
+  const sent = watchRequests();
+  const overlays = TestBed.inject(Overlays);
+  const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
+  vi.spyOn(overlays, 'cover').mockReturnValue(() => {});
+  const fixture = TestBed.createComponent(hub);
+  const page = fixture.nativeElement as HTMLElement;
+  const store = fixture.debugElement.injector.get(HubStore);
+  await fixture.whenStable();
+
+  /** On the page or on a sheet over it, as soon as it is there. */
+  const control = (name: string) =>
+    vi.waitUntil(() =>
+      [...document.querySelectorAll<HTMLButtonElement>('button, ion-button')].findLast((one) =>
+        (one.getAttribute('aria-label') ?? words(one)).startsWith(name),
+      ),
+    );
+  const tap = async (name: string) => {
+    (await control(name)).click();
+    await fixture.whenStable();
+  };
+  const rest = async () => {
+    await vi.waitUntil(() => !store.isBusy(), { timeout: 10_000, interval: 5 });
+    await fixture.whenStable();
+  };
+  const submit = async (sheet: string, value: string) => {
+    const field = await vi.waitUntil(() => document.querySelector(`${sheet} ion-input`));
+    await fixture.whenStable();
+    Object.assign(field, { value }).dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
+    await fixture.whenStable();
+    field.closest('form')!.requestSubmit();
+    await fixture.whenStable();
+  };
+
+  return {
+    ...{ fixture, page, store, sent, control, tap, rest, submit },
+    text: () => words(page),
+    rows: () => [...page.querySelectorAll('ion-content :is(.tile b:first-child, ion-button)')].map(words),
+    total: () => page.querySelector('app-header app-price b')?.textContent,
+    state: () => TestBed.inject(PageStateService).peek(STEP_HANDOVER),
+    calls: () => sent.map(({ call }) => call),
+    bodyOf: (wanted: string) => sent.findLast(({ call }) => call === wanted)?.body,
+    toasts: () => toast.mock.calls.map(([message]) => message),
+    async enterVoucher(number: string) {
+      await tap('Get a discount');
+      await submit('app-voucher-payment', number);
+    },
+  };
+}
