@@ -55,7 +55,7 @@ function details({ amount, method }: Bill, booking: Booking): Markup {
       <dt>Method</dt>
       <dd>${method}</dd>
       <dt>For</dt>
-      <dd>${purchaseLines(booking).map((line) => html`<div>${line}</div>`)}</dd>
+      <dd class="lines">${purchaseLines(booking).map((line) => html`<div>${line}</div>`)}</dd>
     </dl>`;
 }
 
@@ -96,6 +96,7 @@ const styles = `
   dl { display: grid; grid-template-columns: auto 1fr; gap: 10px 16px; margin: 16px 0 24px; padding-top: 16px; border-top: 1px solid #dfe3ea; font-size: .875rem }
   dt { color: #525b6e }
   dd { text-align: right; font-weight: 600 }
+  .lines { grid-column: 1 / -1; margin-top: -6px; text-align: left; font-size: .8125rem }
   button, a { display: block; width: 100%; padding: 14px; border: 0; border-radius: 10px; font: inherit; font-weight: 700; text-align: center; text-decoration: none; color: #fff; background: var(--house); cursor: pointer }
   .quiet { margin-top: 8px; color: var(--house); background: none }
   :focus-visible { outline: 3px solid var(--house); outline-offset: 2px }

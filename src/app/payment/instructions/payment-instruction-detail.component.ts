@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment/payment-instructions';
+import { INSTRUCTIONS_HANDOVER } from '../../travel/payment/payment-instructions';
+import { injectWayBack } from './way-back';
 
 /** How to pay at one bank or store, step by step. */
 @Component({
@@ -37,12 +37,8 @@ import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment
   styleUrl: './instructions.css',
 })
 export class PaymentInstructionDetailComponent {
-  readonly #navigation = inject(NavController);
   readonly #paymentName = inject(PageStateService).peek(INSTRUCTIONS_HANDOVER).paymentName;
 
   protected readonly channel = typeof this.#paymentName === 'object' ? this.#paymentName : undefined;
-
-  protected back(): void {
-    void this.#navigation.navigateBack(instructionsAddress, { skipLocationChange: true });
-  }
+  protected readonly back = injectWayBack();
 }

@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { PaymentOptionCategory } from 'contract/payment';
 import chevronForward from 'ionicons/svg/chevron-forward.svg' with { loader: 'text' };
-import { RoutePaths } from '../../core/constants/route-paths';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
@@ -11,6 +10,7 @@ import { PictureComponent } from '../../shared/picture.component';
 import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment/payment-instructions';
 import { ChannelsLoadingComponent } from '../choice/channels-loading.component';
 import { injectPaymentOptions } from '../purchase/payment-options';
+import { injectWayBack } from './way-back';
 
 /** The banks or the stores at which a held booking can be paid. */
 @Component({
@@ -47,6 +47,7 @@ export class PaymentInstructionComponent {
   /** Read once: a chosen channel takes its place in the page state. */
   readonly #group = this.#pageState.peek(INSTRUCTIONS_HANDOVER).paymentName;
 
+  protected readonly back = injectWayBack();
   protected readonly groups = injectPaymentOptions();
   protected readonly paymentCategories = computed(
     () => this.groups()?.findLast(({ name }) => name === this.#group)?.categories ?? [],
@@ -61,10 +62,5 @@ export class PaymentInstructionComponent {
     void this.#navigation.navigateForward(`${instructionsAddress}/payment-instruction-detail`, {
       skipLocationChange: true,
     });
-  }
-
-  /** The browser's history knows nothing of this page, and would go back one too far. */
-  protected async back(): Promise<void> {
-    if (!(await this.#navigation.pop())) await this.#navigation.navigateBack(RoutePaths.HOME_PUBLIC_PATH);
   }
 }

@@ -37,7 +37,7 @@ const shortestCode = 4;
       </app-page-header>
       <ion-content>
         <div class="page">
-          <form class="card stack" (submit)="$event.preventDefault(); verify()">
+          <form class="card stack" novalidate (submit)="$event.preventDefault(); verify()">
             <h2>Voucher Info</h2>
             <ion-input
               id="voucherCode"

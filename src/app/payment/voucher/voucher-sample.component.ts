@@ -54,7 +54,9 @@ const samples = {
       </div>
     </ion-content>
     @if (view() === 'voucher') {
-      <ion-footer><p class="foot center muted">Voucher details</p></ion-footer>
+      <ion-footer
+        ><div class="foot"><p class="center muted">Voucher details</p></div></ion-footer
+      >
     }
   `,
   styles: ':host { display: contents }',
