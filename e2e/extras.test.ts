@@ -176,3 +176,43 @@ test('going back in the browser closes a flow and keeps the hub', async ({ page 
   await page.goBack();
   await expect(hub(page)).toBeHidden();
 });
+
+test('services on the ground are chosen journey by journey, and sold', async ({ page, expectAccessible }) => {
+  const choose = (name: RegExp) => page.getByRole('radio', { name }).check();
+  await page.goto('/public/bookcustomer');
+  await goToHub(page, { ...toBali, trip: 'Round Trip' });
+
+  await add(page, 'Prebooked Lounge');
+  await choose(/Concordia/);
+  await page.getByRole('button', { name: /Terms Conditions.*Concordia/ }).click();
+  await expect(page.getByRole('heading', { name: 'T&C Concordia Lounge' })).toBeVisible();
+  await expectAccessible();
+  await finish(page, 'app-lounge-tnc', 'Close');
+  await page.getByRole('button', { name: 'Next' }).dblclick();
+  await choose(/Dazedar/);
+  await expectAccessible();
+  await finish(page, 'app-mmb-lounge', 'Done');
+
+  await add(page, 'Passenger Service');
+  await choose(/VIP Service Departure/);
+  await finish(page, 'app-mmb-pax-service', 'Next Flight');
+  await choose(/Special Services Arrival/);
+  await expectAccessible();
+  await finish(page, 'app-mmb-pax-service', 'Done');
+
+  await add(page, 'ZudaDaduvi');
+  await finish(page, 'app-mmb-pcr-swab');
+  await choose(/PCR/);
+  await finish(page, 'app-mmb-pcr-swab');
+
+  await add(page, 'ValeWrapping');
+  await page.getByRole('spinbutton').fill('2');
+  await page.getByRole('button', { name: 'Next Flight' }).click();
+  await expectAccessible();
+  await finish(page, 'app-mmb-wrapping', 'Done');
+
+  expect((await pay(page)).map(({ codes }) => codes)).toEqual([
+    ['0 APHL', '0 PSJD', '0 WRPZ', '0 WRPZ'],
+    ['0 APSL', '0 DDS2', '0 PSPA'],
+  ]);
+});
