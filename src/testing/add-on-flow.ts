@@ -67,6 +67,7 @@ export function showScreen(screen: Type<unknown>) {
     find,
     /** What the screen provides. */
     get: <Provided>(token: Type<Provided>) => fixture.debugElement.injector.get(token),
+    destroy: () => fixture.destroy(),
     texts: (selector: string) => all(selector).map(wordsOf),
     async tap(words: string, selector = 'button, ion-button') {
       (await find(selector, words)).click();

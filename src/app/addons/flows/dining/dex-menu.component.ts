@@ -1,4 +1,4 @@
-import { Component, inject, output } from '@angular/core';
+import { Component, DestroyRef, inject, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -35,10 +35,8 @@ import { PackageBandComponent } from './package-band.component';
 export class DexMenuComponent {
   readonly #store = inject(DiningStore);
   readonly #overlays = inject(Overlays);
-  readonly #seats = new SeatSegmentSession(this.#store.segmentSeat, {
-    ...seatStepPolicy,
-    cancelsZone: false,
-  });
+  readonly #seats = new SeatSegmentSession(this.#store.segmentSeat, seatStepPolicy);
+  readonly #life = inject(DestroyRef);
   readonly #cancelling = new OneAtATime();
 
   readonly backButton = output<AddOnStepEvent>();
@@ -51,8 +49,9 @@ export class DexMenuComponent {
 
   constructor() {
     addIcons({ chevronForwardOutline, restaurantOutline, seatOutline });
-    // The package brings its own seat, so a paid one goes; unless the booking holds the dishes, which fix the seat.
-    if (this.passenger.ssr && this.passenger.unitDesignator && !this.#store.holdsDishes)
+    // The package brings its own seat, so a paid one goes; unless the booking holds the package, which fixes the seat.
+    const isHeld = this.#store.holdsDishes || this.#store.isAlreadyDEX;
+    if (this.passenger.ssr && this.passenger.unitDesignator && !isHeld)
       void this.#cancelling.run(() => this.#seats.cancel(this.passenger.passenggerNumber));
   }
 
@@ -73,11 +72,12 @@ export class DexMenuComponent {
     if (!this.isMealSelected) return this.#showAlert('you have to select meal');
     if (!this.passenger.unitDesignator) return this.#showAlert('you have to select seat');
     this.#store.save();
-    this.closeDexMenu();
+    await this.closeDexMenu();
   }
 
-  protected closeDexMenu(): void {
-    this.backButton.emit({ type: 'BACK', from: 'LIST' });
+  protected async closeDexMenu(): Promise<void> {
+    await this.#cancelling.run(() => this.#store.abandon());
+    if (!this.#life.destroyed) this.backButton.emit({ type: 'BACK', from: 'LIST' });
   }
 
   #showAlert(message: string): Promise<void> {

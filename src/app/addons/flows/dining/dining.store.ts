@@ -1,7 +1,9 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
+import { seatStepPolicy } from '../../../seats/selection/seat-design.component';
 import { SEAT_STEP_HANDOVER } from '../../../seats/selection/seat-step-handover';
+import { SeatSegmentSession } from '../../../seats/session/seat-segment-session';
 import type { AddOnPassenger } from '../../../travel/add-ons/add-on-segment';
 import type { SeatPassenger } from '../../../travel/seats/seat-segment';
 import { diningFlow } from './dining-flow';
@@ -20,16 +22,29 @@ export class DiningStore {
   readonly isFromMyBooking = this.#handover.isFromMyBooking;
   readonly priceDex = packagePrice(inject(CredentialsService).isB2CAuthenticated());
 
+  readonly #seats = new SeatSegmentSession(this.segmentSeat, seatStepPolicy);
+  /** The passenger in hand has been to the seat step. */
+  #hasFreeSeat = false;
+
   readonly #paxChoosen = signal(this.segmentSeat.passenggers[0]!);
   readonly #tray = signal<Tray>([]);
   readonly paxChoosen = this.#paxChoosen.asReadonly();
   readonly mealCategoriesSelected = this.#tray.asReadonly();
 
-  /** The booking has the package's fee for the passenger in hand. */
+  constructor() {
+    // The browser's way back ends the flow at any step.
+    inject(DestroyRef).onDestroy(() => void this.abandon());
+  }
+
+  /** The booking has the package's fee for the passenger in hand, and not just for the trip's other flight. */
   get isAlreadyDEX(): boolean {
     const { passengers } = this.#handover.bookingSummary.bookingInfo.booking;
     const fees = passengers[this.paxChoosen().passenggerNumber]?.passengerFees ?? [];
-    return fees.some(({ feeCode }) => feeCode === 'DEX');
+    const route = this.segment.departure + this.segment.arrival;
+    return fees.some(
+      ({ feeCode, flightReference }) =>
+        feeCode === 'DEX' && (!flightReference || flightReference.endsWith(route)),
+    );
   }
 
   get holdsDishes(): boolean {
@@ -51,6 +66,7 @@ export class DiningStore {
 
   /** The seat step seats for nothing whomever it is given, so it is given nobody else. */
   handOverToSeatStep(): void {
+    this.#hasFreeSeat = true;
     this.#pageState.merge(SEAT_STEP_HANDOVER, {
       seatSegmentData: [{ ...this.segmentSeat, passenggers: [this.paxChoosen()] }],
       indexSegment: 0,
@@ -65,6 +81,14 @@ export class DiningStore {
     // The hub reads the price while it hears of the package.
     this.#pageState.merge(DINING_PRICE, { priceDex: this.priceDex });
     this.#pageState.publishUpdate({ status: 'diningexperience', state: 'add', data: this.segment });
+  }
+
+  /** A seat is free only with a package: one that was taken for a tray that isn't saved goes back to the airline. */
+  async abandon(): Promise<void> {
+    const passenger = this.paxChoosen();
+    const isUnearned = this.#hasFreeSeat && !this.paxHaveDex(passenger) && !this.isAlreadyDEX;
+    this.#hasFreeSeat = false;
+    if (isUnearned && passenger.unitDesignator) await this.#seats.cancel(passenger.passenggerNumber);
   }
 
   #addOnsOf({ passenggerNumber }: SeatPassenger): AddOnPassenger | undefined {

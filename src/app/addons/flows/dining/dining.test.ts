@@ -41,6 +41,7 @@ async function open({ held = [] as string[], hasPaidSeat = false } = {}) {
     passengers: segments[0]!.passenggers,
     seated: seatSegments[0]!.passenggers,
     seatsHeld: () => airline().world.reservations.current(signature).seats,
+    servicesHeld: () => airline().world.reservations.current(signature).services,
     said: () => hub.alert.mock.calls.map(([{ message }]) => message),
     async pick(...dishes: string[]) {
       await screen.tap('Meals');
@@ -115,6 +116,37 @@ describe('The dining flow', () => {
     expect(!!seated[0]!.unitDesignator).toBe(isRefused);
     expect(toast.mock.calls.length > 0).toBe(isRefused);
     expect([said(), events.map(({ status }) => status)]).toEqual([[], told]);
+  });
+
+  it.each(['cancel', 'the browser'])('gives a free seat back when its package is left by %s', async (way) => {
+    const { screen, seated, seatsHeld } = await open();
+    await screen.tap('Budi');
+    await screen.tap('Seat');
+    await screen.tap('', 'button.seat.regularseat');
+    await screen.tap('DONE');
+    await screen.find('app-dex-menu .badge');
+    expect(seatsHeld()).toHaveLength(1);
+
+    if (way === 'cancel') await screen.tap('cancel');
+    else screen.destroy();
+    await vi.waitFor(() => expect([seatsHeld(), seated[1]!.unitDesignator]).toEqual([[], null]));
+  });
+
+  it('takes the zone off the booking with a paid seat', async () => {
+    const { screen, servicesHeld } = await open({ held: ['JZN'], hasPaidSeat: true });
+    await screen.tap('Sari');
+    await screen.find('button', 'Seat');
+    expect(servicesHeld()).toEqual([]);
+  });
+
+  it('sells a package for the return to one who holds that of the departure', async () => {
+    const { sample } = await standInHub();
+    const trip = await sample.trip({ flights: ['Direct', 'Direct'] }, ['DXR1', 'DXM1', 'DXS1', 'DEX']);
+    sample.handOver(diningFlow, trip, { journeyIndex: 1 });
+    const screen = showScreen(MmbDexComponent);
+    await screen.tap('Sari');
+    await screen.tap('Meals');
+    await screen.find('app-dex-meal');
   });
 
   it('leaves a bought package as it is, with its seat', async () => {

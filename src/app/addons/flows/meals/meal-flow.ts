@@ -1,7 +1,6 @@
 import type { TierBenefits } from 'contract/addons';
 import { Handover } from '../../../core/page-state/handover';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
-import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { AddOnFlow } from '../frame/add-on-flow';
 
@@ -9,7 +8,8 @@ export interface MealHandover {
   /** The departure's, and the return's. */
   segments: AddOnSegment[];
   segmentReturn: AddOnSegment[];
-  keySelected: PaidJourneyKey[];
+  /** Number and aircraft of each segment, by journey. */
+  flights: { flightNo: string; aircraftType: string }[][];
   /** Where the walk begins, counted through both journeys. */
   startingSegmentIndex: number;
   /** The segment to edit, within its journey. A later one than the first is then the only one that is served. */
@@ -24,13 +24,21 @@ export interface MealHandover {
 /** Where the hub would open the return next, the flow walks on to it by itself. */
 export const mealFlow: AddOnFlow<MealHandover> = {
   screen: () => import('./mmb-meals.component').then((file) => file.MmbMealsComponent),
-  handover: new Handover<MealHandover>(['segments', 'segmentReturn', 'keySelected']),
-  keys({ journeys, takeOutMeals, requestBooking, benefitByTier }, { journeyIndex, segmentIndex, hasNext }) {
+  handover: new Handover<MealHandover>(['segments', 'segmentReturn', 'flights']),
+  keys(
+    { journeys, booking, takeOutMeals, requestBooking, benefitByTier },
+    { journeyIndex, segmentIndex, hasNext },
+  ) {
     const { segments } = journeys[0]!;
     return {
       segments,
       segmentReturn: journeyIndex || hasNext ? journeys[1]!.segments : [],
-      keySelected: journeys.map(({ key }) => key),
+      flights: booking.bookingInfo.booking.journeys.map((journey) =>
+        journey.segments.map(({ flightDesignator: { carrierCode, flightNumber }, legs }) => ({
+          flightNo: carrierCode + flightNumber,
+          aircraftType: legs[0]!.legInfo.equipmentType,
+        })),
+      ),
       startingSegmentIndex: (journeyIndex ? segments.length : 0) + (segmentIndex ?? 0),
       selectedSegment: segmentIndex,
       liftStatusCheckReturn: journeys[1]?.isClosed ?? false,

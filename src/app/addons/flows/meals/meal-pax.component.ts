@@ -7,7 +7,7 @@ import { MealListComponent } from './meal-list.component';
 import { injectSegmentOffer } from '../frame/segment-offer';
 import { MealStore } from './meal.store';
 
-/** The wait for a segment's meals. It leads on by itself when they are there. */
+/** The wait for the selected passenger's meals on a segment. It leads on by itself when they are there. */
 @Component({
   selector: 'app-meal-pax',
   imports: [LoaderComponent, LoadFailedComponent, MealListComponent],
@@ -24,6 +24,7 @@ import { MealStore } from './meal.store';
 })
 export class MealPaxComponent {
   readonly #store = inject(MealStore);
+  readonly #paxIndex = this.#store.paxIndex();
   readonly #signature = injectGuestFirstSignature();
 
   readonly backButton = output<AddOnStepEvent>();
@@ -31,7 +32,7 @@ export class MealPaxComponent {
   /** Missing when the flow was opened on a return that is closed: the list then says that there are no meals. */
   protected readonly segment = this.#store.walk.stop()?.segment;
   protected readonly offer = injectSegmentOffer('getMealsAvailability', (paxSsr) => {
-    this.#store.paxSsr.set(paxSsr);
+    this.#store.takeOffer(this.#paxIndex, paxSsr);
     this.backButton.emit({ type: 'FORWARD', from: 'PAX' });
   });
 

@@ -2,7 +2,7 @@ import { computed, inject, Injectable, linkedSignal, signal } from '@angular/cor
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import type { AddOnItem } from '../../../travel/add-ons/add-on-segment';
 import { SegmentWalk } from '../frame/steps/segment-walk';
-import { type ItemOffer, linesOf, optionsOf } from './items/meal-options';
+import { type ItemOffer, linesOf, type MealOption, optionsOf } from './items/meal-options';
 import { mealFlow } from './meal-flow';
 
 /** What the meal steps share: the segment in hand, its offer, and the ticks, which count once they are saved. */
@@ -18,39 +18,35 @@ export class MealStore {
   });
   /** It stays when the segment changes. */
   readonly paxIndex = signal(0);
-  /** Missing until the airline has answered for the segment in hand. */
-  readonly paxSsr = linkedSignal<unknown, ItemOffer | undefined>({
-    source: this.walk.stop,
-    computation: () => undefined,
-  });
 
   readonly passengers = computed(() => this.walk.stop()?.segment.passenggers ?? []);
   /** They start from the hub's records, so that a visit never takes away what it didn't touch. */
   readonly #ticks = linkedSignal((): (readonly string[])[] =>
     this.passengers().map(({ mealSsrCodes }) => mealSsrCodes.map(({ ssrCode }) => ssrCode)),
   );
-  readonly #options = computed(() => {
-    const offer = this.paxSsr();
-    const { takeOutMeals } = this.handover;
-    return (
-      offer &&
-      this.passengers().map((passenger) =>
-        optionsOf(offer, passenger).filter(
-          ({ ssrCode, price }) => price > 0 && !takeOutMeals.includes(ssrCode),
-        ),
-      )
-    );
-  });
+  /** By passenger; missing until the airline has answered for that passenger on the segment in hand. */
+  readonly #options = linkedSignal((): (MealOption[] | undefined)[] =>
+    this.passengers().map(() => undefined),
+  );
 
   /** Of the selected passenger. */
-  readonly listMeal = computed(() => this.#options()?.[this.paxIndex()] ?? []);
+  readonly hasOffer = computed(() => !!this.#options()[this.paxIndex()]);
+  readonly listMeal = computed(() => this.#options()[this.paxIndex()] ?? []);
   readonly ticked = computed(() => this.#ticks()[this.paxIndex()] ?? []);
   /** What a save would write, for each passenger. */
-  readonly selectedPaxMeals = computed(
-    (): AddOnItem[][] =>
-      this.#options()?.map((options, index) => linesOf(options, this.#ticks()[index]!)) ??
-      this.passengers().map(({ mealSsrCodes }) => mealSsrCodes),
+  readonly selectedPaxMeals = computed((): AddOnItem[][] =>
+    this.passengers().map(({ mealSsrCodes }, index) => {
+      const options = this.#options()[index];
+      return options ? linesOf(options, this.#ticks()[index]!) : mealSsrCodes;
+    }),
   );
+
+  takeOffer(paxIndex: number, paxSsr: ItemOffer): void {
+    const options = optionsOf(paxSsr, this.passengers()[paxIndex]!).filter(
+      ({ ssrCode, price }) => price > 0 && !this.handover.takeOutMeals.includes(ssrCode),
+    );
+    this.#options.update((all) => all.with(paxIndex, options));
+  }
 
   tick(codes: readonly string[]): void {
     this.#ticks.update((ticks) => ticks.with(this.paxIndex(), codes));

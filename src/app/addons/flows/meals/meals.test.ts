@@ -52,6 +52,7 @@ describe('The meal flow', () => {
     await screen.find('ion-checkbox');
     const forSari = screen.texts('[role=listitem].card').join();
     await screen.tap('Budi');
+    await screen.find('ion-checkbox');
     const forBudi = screen.texts('[role=listitem].card').join();
 
     expect(forSari).not.toContain('Nasi Rendang');
@@ -125,6 +126,12 @@ describe('The meal flow', () => {
     const { screen, segments, events, ends } = await open({ segmentIndex: 1 });
     await screen.tap('DONE');
     expect([events.map(({ data }) => data), ends]).toEqual([[segments[1]], ['MMB']]);
+  });
+
+  it('names the flight of a connection’s second leg', async () => {
+    const { screen, segments } = await open({ segmentIndex: 1 });
+    const [number] = /\d+/.exec(segments[1]!.segmentSellKey)!;
+    await screen.find('app-page-header', number);
   });
 
   it('asks again after a failure, and offers nothing to save meanwhile', async () => {

@@ -25,10 +25,16 @@ import { MealStore } from './meal.store';
       (closed)="steps.handleBackButton({ type: 'BACK', from: steps.page() })"
       (done)="save()"
     >
-      @if (steps.page() === 'PAX') {
-        <app-meal-pax (backButton)="steps.handleBackButton($event)" />
-      } @else {
+      @if (store.hasOffer()) {
         <app-meal-list />
+      } @else {
+        <!-- Each passenger has a wait of their own. -->
+        @for (
+          paxIndex of [store.paxIndex()];
+          track paxIndex + ' ' + store.walk.stop()?.segment?.segmentSellKey
+        ) {
+          <app-meal-pax (backButton)="steps.handleBackButton($event)" />
+        }
       }
     </app-passenger-page>
   `,
@@ -44,9 +50,11 @@ export class MmbMealsComponent {
   );
 
   protected readonly heading = computed(() => {
-    const { keySelected, requestBooking } = this.store.handover;
-    const { journeyIndex = 0, segment = { departure: '', arrival: '' } } = this.store.walk.stop() ?? {};
-    return flightHeading(keySelected[journeyIndex], requestBooking.flightTypeBundlingName, segment);
+    const { flights, requestBooking } = this.store.handover;
+    const stop = this.store.walk.stop();
+    const flight = stop && flights[stop.journeyIndex]?.[stop.segmentIndex];
+    const route = stop?.segment ?? { departure: '', arrival: '' };
+    return flightHeading(flight, requestBooking.flightTypeBundlingName, route);
   });
 
   /** The tier's discount is only a label: no price here is lowered. */

@@ -2,12 +2,13 @@ import { Component, inject } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
+import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PriceComponent } from '../../../shared/price.component';
 import { type AddOnSegment, endsOf, oneOf } from '../../../travel/add-ons/add-on-segment';
-import { injectInfo } from '../frame/info/info';
 import { StepOfferComponent } from '../frame/steps/step-offer.component';
+import { injectHealthSheets } from '../health/health-sheets';
 import { getPriceRapid, RAPID_TEST_HANDOVER } from './rapid-tests';
 
 interface RapidJourney {
@@ -23,7 +24,7 @@ interface RapidJourney {
     <app-step-offer
       heading="page.rapid.label.title"
       picture="public/assets/imgs/manage-booking/doctor.png"
-      (info)="showInformation()"
+      (info)="sheets.showRapidTerms()"
     >
       {{ 'page.manage.label.from' | translate }} <app-price size="small" [amount]="price" />
       <small class="error"> + {{ 'page.rapid.label.tax' | translate }} 10%</small>
@@ -40,7 +41,10 @@ interface RapidJourney {
               [disabled]="!!passenger.rapidBought"
               (ionChange)="choosePassengger(journey, passenger.passenggerNumber, $event.detail.checked)"
             >
-              {{ passenger.firstName }} {{ passenger.lastName }}
+              <span class="row"
+                ><app-icon class="muted" name="person-outline" /> {{ passenger.firstName }}
+                {{ passenger.lastName }}</span
+              >
             </ion-checkbox>
           </div>
         }
@@ -50,7 +54,7 @@ interface RapidJourney {
   host: { class: 'stack' },
 })
 export class MmbRapidTestComponent {
-  readonly #showInfo = injectInfo();
+  protected readonly sheets = injectHealthSheets();
   readonly #handover = inject(PageStateService).read(RAPID_TEST_HANDOVER)!;
 
   protected readonly price = getPriceRapid(this.#handover.ssrRapids);
@@ -63,15 +67,11 @@ export class MmbRapidTestComponent {
   );
 
   constructor() {
-    addIcons({ airplaneOutline });
+    addIcons({ airplaneOutline, personOutline });
   }
 
   protected choosePassengger({ segments, ssrCode }: RapidJourney, number: number, isSelected: boolean): void {
     for (const { passenggers } of segments)
       passenggers[number]!.rapidTestSsr = isSelected ? oneOf(ssrCode, this.price) : null;
-  }
-
-  protected showInformation(): void {
-    this.#showInfo({ title: 'Rapid Test', leave: 'back' });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -38,9 +38,15 @@ export class RapidPageComponent {
   readonly #exit = injectFlowExit();
   readonly #handover = this.#pageState.read(RAPID_TEST_HANDOVER)!;
   readonly #asking = new OneAtATime();
+  #isSettled = false;
+
+  constructor() {
+    // Ticks stand in the hub's records at once. Who leaves by the browser's way back hasn't asked to buy them.
+    inject(DestroyRef).onDestroy(() => this.#isSettled || this.#discard());
+  }
 
   protected saveRapid(): void {
-    this.#pageState.publishUpdate({ status: 'rapid', state: 'add' });
+    this.#report();
     this.#exit();
   }
 
@@ -55,9 +61,19 @@ export class RapidPageComponent {
           { text: 'page.rapid.label.alert.close.no', role: 'cancel' },
         ],
       });
-      if (answer !== 'confirm') return;
-      restoreRapid(this.#handover);
-      this.saveRapid();
+      if (answer !== 'confirm' || this.#isSettled) return;
+      this.#discard();
+      this.#exit();
     });
+  }
+
+  #discard(): void {
+    restoreRapid(this.#handover);
+    this.#report();
+  }
+
+  #report(): void {
+    this.#isSettled = true;
+    this.#pageState.publishUpdate({ status: 'rapid', state: 'add' });
   }
 }

@@ -34,6 +34,16 @@ describe('The rapid test', () => {
     expect([events.length, ends]).toEqual([2, ['MMB', 'MMB']]);
   });
 
+  it('is not sold to one who ticks it and leaves by the browser', async () => {
+    const { sample, events } = await standInHub();
+    const trip = await sample.trip();
+    sample.handOver(rapidFlow, trip);
+    const screen = showScreen(RapidPageComponent);
+    await screen.tick('Budi');
+    screen.destroy();
+    expect([tested(trip), events.length]).toEqual([['', '', ''], 1]);
+  });
+
   it('goes to everybody on the journeys that have it, and is not sold with a made booking', async () => {
     const trip = await (await standInHub()).sample.trip({ to: 'LOP' });
     chooseRapidForAll(trip);

@@ -15,6 +15,16 @@ export function souvenirsIn(offer: SsrAvailabilityResponse | null, catalogue: Di
   };
 }
 
+export function withoutHeld({ ssrSegments }: ItemOffer, held: readonly { ssrCode: string }[]): ItemOffer {
+  return {
+    ssrSegments: ssrSegments.map(({ availablePaxSsrList }) => ({
+      availablePaxSsrList: availablePaxSsrList.filter(
+        (entry) => !held.some(({ ssrCode }) => ssrCode === entry.ssrCode),
+      ),
+    })),
+  };
+}
+
 /** Rupiah; 0 where nothing has a fee. */
 export function getLowFare({ ssrSegments }: ItemOffer): number {
   const prices = ssrSegments

@@ -8,13 +8,20 @@ export interface SouvraHandover {
   /** All of the journey's segments. */
   segment: AddOnSegment[];
   menuSouvra: ItemOffer;
+  /** What the booking holds on each of the segments. */
+  paxSSRs: { passengerNumber: number; ssrCode: string }[][];
 }
 
 export const souvraFlow: AddOnFlow<SouvraHandover> = {
   screen: () => import('./mmb-souvra.component').then((file) => file.MmbSouvraComponent),
   handover: new Handover<SouvraHandover>(['segment', 'menuSouvra']),
-  keys({ journeys, souvraMenu }, { journeyIndex }) {
+  keys({ journeys, souvraMenu, booking }, { journeyIndex }) {
     const { segments, offer } = journeys[journeyIndex]!;
-    return { segment: segments, menuSouvra: souvenirsIn(offer, souvraMenu) };
+    const booked = booking.bookingInfo.booking.journeys[journeyIndex]!.segments;
+    return {
+      segment: segments,
+      menuSouvra: souvenirsIn(offer, souvraMenu),
+      paxSSRs: booked.map(({ paxSSRs }) => paxSSRs),
+    };
   },
 };

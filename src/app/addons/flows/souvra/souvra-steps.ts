@@ -13,7 +13,7 @@ import { SouvraStore } from './souvra.store';
   selector: 'app-souvra-segment',
   imports: [SegmentListComponent, SouvraOfferComponent, StepPageComponent],
   template: `
-    <app-step-page pageTitle="Souvra" (back)="backButton.emit({ type: 'BACK', from: 'SEGMENT' })">
+    <app-step-page pageTitle="Souvra" (back)="store.exit()">
       <app-souvra-offer />
       <app-segment-list [segments]="store.segments" (chosen)="chooseSegment($event)" />
     </app-step-page>
@@ -35,7 +35,7 @@ export class SouvraSegmentComponent {
   selector: 'app-souvra-pax',
   imports: [ItemPassengersComponent, SouvraOfferComponent, StepPageComponent],
   template: `
-    <app-step-page pageTitle="Souvra" (back)="backButton.emit({ type: 'BACK', from: 'PAX' })">
+    <app-step-page pageTitle="Souvra" (back)="store.exit()">
       <app-souvra-offer />
       <app-item-passengers [kind]="kind" [segment]="store.segment()" (addSsr)="addSsr($event)" />
     </app-step-page>
@@ -58,19 +58,19 @@ export class SouvraPaxComponent {
 @Component({
   selector: 'app-souvra-list',
   imports: [ItemListComponent],
-  template: '<app-item-list [kind]="kind" [choice]="choice" (back)="leave()" (done)="leave()" />',
+  template: '<app-item-list [kind]="kind" [choice]="choice" (back)="store.exit()" (done)="leave()" />',
   host: { class: 'screen' },
 })
 export class SouvraListComponent {
-  readonly #store = inject(SouvraStore);
+  protected readonly store = inject(SouvraStore);
 
   readonly backButton = output<AddOnStepEvent>();
 
   protected readonly kind = souvraItems;
   protected readonly choice = {
-    segment: this.#store.segment(),
-    paxSsr: this.#store.menuSouvra,
-    paxChoosen: this.#store.paxChoosen(),
+    segment: this.store.segment(),
+    paxSsr: this.store.offerInHand(),
+    paxChoosen: this.store.paxChoosen(),
   };
 
   protected leave(): void {

@@ -8,9 +8,9 @@ import { souvraFlow } from './souvra-flow';
 useAirline();
 
 /** The departure has two segments, the return one. */
-async function open(journeyIndex: number, changes: Partial<AddOnTrip> = {}) {
+async function open(journeyIndex: number, changes: Partial<AddOnTrip> = {}, held?: string[]) {
   const hub = await standInHub();
-  const trip = { ...(await hub.sample.trip()), ...changes };
+  const trip = { ...(await hub.sample.trip({}, held)), ...changes };
   hub.sample.handOver(souvraFlow, trip, { journeyIndex });
   return { ...hub, segments: trip.journeys[journeyIndex]!.segments, screen: showScreen(MmbSouvraComponent) };
 }
@@ -54,11 +54,18 @@ describe('Souvra', () => {
   });
 
   it('has nothing to confirm without a catalogue, but a way back', async () => {
-    const { screen } = await open(1, { souvraMenu: null });
+    const { screen, ends } = await open(1, { souvraMenu: null });
     await screen.tap('Sari');
     await screen.find('app-empty-state');
     expect(screen.texts('ion-footer')).toEqual([]);
     await screen.tap(...back);
-    await screen.find('app-souvra-pax');
+    expect(ends).toEqual(['MMB']);
+  });
+
+  it('doesn’t offer again what the passenger holds', async () => {
+    const { screen } = await open(0, {}, ['SVR1']);
+    await screen.tap('CGK - ');
+    await screen.tap('Sari');
+    expect(screen.texts('ion-checkbox > b')).toEqual(['Batik travel pouch']);
   });
 });

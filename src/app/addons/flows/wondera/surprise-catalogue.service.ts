@@ -1,17 +1,38 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
+import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import { injectGuestFirstSignature } from '../frame/traveller';
-import { type SurpriseCatalogue, type SurpriseSsrAvailability, surpriseStock } from './surprise-offers';
+import {
+  type EventWithItems,
+  type SurpriseCatalogue,
+  type SurpriseSsrAvailability,
+  surpriseStock,
+} from './surprise-offers';
 
 @Injectable({ providedIn: 'root' })
 export class SurpriseCatalogueService {
   readonly #addOns = inject(AddOnService);
   readonly #signature = injectGuestFirstSignature();
 
-  /** It is the same for every passenger. An event whose items don't arrive is left out; the others can be had. */
-  load(SegmentSellKey: string): Observable<SurpriseCatalogue> {
-    const events = this.#addOns.getEvent().pipe(
+  /** The flight's stock, and then each passenger's events. */
+  load({ segmentSellKey, passenggers }: AddOnSegment): Observable<SurpriseCatalogue> {
+    return this.stock(segmentSellKey).pipe(
+      switchMap((stock) =>
+        forkJoin(passenggers.map(() => this.#events())).pipe(map((events) => ({ stock, events }))),
+      ),
+    );
+  }
+
+  stock(SegmentSellKey: string): Observable<SurpriseSsrAvailability[]> {
+    return this.#addOns
+      .ssrAvailability({ Signature: this.#signature(), SegmentSellKey })
+      .pipe(map(surpriseStock));
+  }
+
+  /** An event whose items don't arrive is left out; the others can be had. */
+  #events(): Observable<EventWithItems[] | undefined> {
+    return this.#addOns.getEvent().pipe(
       switchMap((all) => {
         const withItems = all.map((event) =>
           this.#addOns.getEventById(event.id).pipe(
@@ -22,13 +43,7 @@ export class SurpriseCatalogueService {
         return all.length ? forkJoin(withItems) : of([]);
       }),
       map((loaded) => loaded.flat()),
+      catchError(() => of(undefined)),
     );
-    return forkJoin({ stock: this.stock(SegmentSellKey), events });
-  }
-
-  stock(SegmentSellKey: string): Observable<SurpriseSsrAvailability[]> {
-    return this.#addOns
-      .ssrAvailability({ Signature: this.#signature(), SegmentSellKey })
-      .pipe(map(surpriseStock));
   }
 }

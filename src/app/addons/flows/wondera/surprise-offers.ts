@@ -11,10 +11,16 @@ export interface SurpriseSsrAvailability {
   price: number;
 }
 
+export interface EventWithItems {
+  event: SurpriseEvent;
+  items: SurpriseEventItem[];
+}
+
 /** All that a flight has of surprises. */
 export interface SurpriseCatalogue {
   stock: SurpriseSsrAvailability[];
-  events: { event: SurpriseEvent; items: SurpriseEventItem[] }[];
+  /** By passenger; missing for one whose list didn't arrive. */
+  events: (EventWithItems[] | undefined)[];
 }
 
 /** One item, offered to one passenger. */
@@ -44,7 +50,7 @@ export function surpriseOffers(
 ): SurpriseOffer[] {
   return passengers.flatMap(({ passenggerNumber, surpriseSsrs }) => {
     const unmatched = new Set(surpriseSsrs);
-    return events.flatMap(({ event, items }) =>
+    return (events[passenggerNumber] ?? []).flatMap(({ event, items }) =>
       items.map((item) => {
         // Two events may offer one item. A surprise ticks one of them: its own, where it remembers it.
         const own = [...unmatched].find(
@@ -64,6 +70,27 @@ export function surpriseOffers(
       }),
     );
   });
+}
+
+/** A passenger gets an item once, so a tick takes away that of the same item under another event. */
+export function withChange(
+  offers: readonly SurpriseOffer[],
+  changed: SurpriseOffer,
+  changes: Partial<Pick<SurpriseOffer, 'isChecked' | 'note'>>,
+): SurpriseOffer[] {
+  return offers.map((offer) => {
+    if (isSameRow(offer, changed)) return { ...offer, ...changes };
+    const isTwin = offer.paxNumber === changed.paxNumber && offer.item.ssrCode === changed.item.ssrCode;
+    return isTwin && changes.isChecked ? { ...offer, isChecked: false } : offer;
+  });
+}
+
+export function isSameRow(one: SurpriseOffer, other: SurpriseOffer): boolean {
+  return (
+    one.paxNumber === other.paxNumber &&
+    one.item.id === other.item.id &&
+    one.item.eventId === other.item.eventId
+  );
 }
 
 /** What a passenger's tab says of the ticked offers. */
@@ -89,7 +116,7 @@ export function surpriseFault(
   return count > limit ? `Wondera left ${limit}` : undefined;
 }
 
-/** A passenger's surprises with the ticks applied, each code once. One whose item didn't load stays as it is. */
+/** A passenger's surprises with the ticks applied. One whose item didn't load stays as it is. */
 export function withTicks(passenger: AddOnPassenger, offers: readonly SurpriseOffer[]): SurpriseSsr[] {
   const open = offers.filter(({ paxNumber, isHeld }) => paxNumber === passenger.passenggerNumber && !isHeld);
   const kept = passenger.surpriseSsrs.filter(
@@ -106,7 +133,7 @@ export function withTicks(passenger: AddOnPassenger, offers: readonly SurpriseOf
       eventDetail: item.description,
       index: paxNumber,
     }));
-  return [...kept, ...new Map(ticked.map((surprise) => [surprise.ssrCode, surprise])).values()];
+  return [...kept, ...ticked];
 }
 
 export function isSold({ state }: SurpriseSsr): boolean {

@@ -54,24 +54,26 @@ export const SURPRISE_TIME = new InjectionToken('SURPRISE_TIME', {
 })
 export class TimerSurpriseComponent {
   readonly #target = inject(SURPRISE_TIME).getTime();
-  readonly #secondsLeft = toSignal(
+  readonly #count = toSignal(
     interval(1000).pipe(
-      startWith(0),
-      map(() => Math.floor((this.#target - getNowDate().getTime()) / 1000)),
-      takeWhile((left) => left >= 0, true),
+      map(() => true),
+      startWith(false),
+      map((hasTicked) => ({ hasTicked, left: Math.floor((this.#target - getNowDate().getTime()) / 1000) })),
+      takeWhile(({ left }) => left >= 0, true),
     ),
     { requireSync: true },
   );
 
   protected readonly parts = computed(() => {
-    if (this.#secondsLeft() < 0) return undefined;
-    const [hours, minutes, seconds] = clockParts(this.#secondsLeft());
+    const { hasTicked, left } = this.#count();
+    if (left < 0) return undefined;
+    const [hours, minutes, seconds] = clockParts(left);
     const twoDigits = (count: number) => `${count}`.padStart(2, '0');
     return [
       { caption: 'page.timer.day', value: `${Math.trunc(hours / 24)}` },
       { caption: 'page.timer.hour', value: twoDigits(hours % 24) },
       { caption: 'page.timer.minute', value: twoDigits(minutes) },
       { caption: 'page.timer.second', value: twoDigits(seconds) },
-    ];
+    ].map((part) => (hasTicked ? part : { ...part, value: '' }));
   });
 }

@@ -5,7 +5,16 @@ import { PageStateService } from '../../../core/page-state/page-state.service';
 import { fullName } from '../../../shared/passenger-header/mmb-header-pax.component';
 import { injectFlowExit } from '../frame/add-on-flow';
 import { SurpriseCatalogueService } from './surprise-catalogue.service';
-import { surpriseFault, type SurpriseOffer, surpriseOffers, surpriseTab, withTicks } from './surprise-offers';
+import {
+  isSameRow,
+  type SurpriseCatalogue,
+  surpriseFault,
+  type SurpriseOffer,
+  surpriseOffers,
+  surpriseTab,
+  withChange,
+  withTicks,
+} from './surprise-offers';
 import { WONDERA_HANDOVER } from './wondera-flow';
 
 /** The ticks and senders of one visit. The hub's records change only when they are saved. */
@@ -19,11 +28,24 @@ export class WonderaStore {
   readonly handover = this.#pageState.read(WONDERA_HANDOVER)!;
   readonly #segment = this.handover.segments[0]!;
 
-  readonly catalogue = rxResource({ stream: () => this.#catalogues.load(this.#segment.segmentSellKey) });
-  readonly #loaded = computed(() =>
-    this.catalogue.hasValue() ? this.catalogue.value() : { stock: [], events: [] },
-  );
-  readonly #offers = linkedSignal(() => surpriseOffers(this.#loaded(), this.#segment.passenggers));
+  readonly catalogue = rxResource({ stream: () => this.#catalogues.load(this.#segment) });
+  // A second try for one passenger's events loses nobody's ticks, not even when it fails.
+  readonly #loaded = linkedSignal<SurpriseCatalogue | undefined, SurpriseCatalogue>({
+    source: () => (this.catalogue.hasValue() ? this.catalogue.value() : undefined),
+    computation(answer, previous) {
+      const earlier = previous?.value ?? { stock: [], events: [] };
+      return answer
+        ? { ...answer, events: answer.events.map((own, index) => earlier.events[index] ?? own) }
+        : earlier;
+    },
+  });
+  readonly #offers = linkedSignal<SurpriseCatalogue, SurpriseOffer[]>({
+    source: this.#loaded,
+    computation: (catalogue, previous) =>
+      surpriseOffers(catalogue, this.#segment.passenggers).map(
+        (offer) => previous?.value.find((earlier) => isSameRow(earlier, offer)) ?? offer,
+      ),
+  });
 
   readonly tabs = computed(() =>
     this.#segment.passenggers.map((passenger) => ({
@@ -32,16 +54,18 @@ export class WonderaStore {
     })),
   );
 
+  /** Missing where they didn't arrive. */
   eventsFor(paxNumber: number) {
-    return this.#loaded().events.map(({ event, items }) => ({
+    return this.#loaded().events[paxNumber]?.map(({ event }) => ({
       event,
-      offers: this.#offers().filter((offer) => offer.paxNumber === paxNumber && items.includes(offer.item)),
+      offers: this.#offers().filter(
+        (offer) => offer.paxNumber === paxNumber && offer.item.eventId === event.id,
+      ),
     }));
   }
 
-  change(offer: SurpriseOffer, changes: Partial<Pick<SurpriseOffer, 'isChecked' | 'note'>>): void {
-    const isIt = ({ item, paxNumber }: SurpriseOffer) => item === offer.item && paxNumber === offer.paxNumber;
-    this.#offers.update((offers) => offers.map((one) => (isIt(one) ? { ...one, ...changes } : one)));
+  change(offer: SurpriseOffer, changes: Parameters<typeof withChange>[2]): void {
+    this.#offers.update((offers) => withChange(offers, offer, changes));
   }
 
   saveSurprise(): void {

@@ -24,6 +24,7 @@ import { PictureComponent } from '../../../shared/picture.component';
         <h1>{{ 'template.announce.salam' | translate }}</h1>
         <p>{{ 'template.announce.paragraf1' | translate }}</p>
         <p>{{ 'template.announce.paragraf2' | translate }}</p>
+        <p>{{ 'template.announce.paragraf3' | translate }}</p>
         <p class="signature">SKYVALE MANAGEMENT</p>
       </article>
     </ion-content>
@@ -42,7 +43,6 @@ import { PictureComponent } from '../../../shared/picture.component';
       font-weight: 600;
     }
     .signature {
-      margin-top: var(--s4);
       color: var(--green-700);
       font-weight: 750;
     }

@@ -30,7 +30,12 @@ import { MealOptionsComponent } from './meal-options.component';
         <h2 class="row">
           <app-icon class="s" name="person-outline" /> {{ passenger.firstName }} {{ passenger.lastName }}
         </h2>
-        <app-meal-options hasDetail [options]="rows()" [(ticked)]="ticked" />
+        <app-meal-options
+          hasDetail
+          [options]="listMeal()"
+          [showsUnpriced]="kind().showsUnpriced"
+          [(ticked)]="ticked"
+        />
       } @else {
         <div class="card"><app-comps-empty-screen isEmpty [type]="kind().emptyScreen" /></div>
       }
@@ -55,9 +60,6 @@ export class ItemListComponent {
   readonly done = output();
 
   protected readonly listMeal = computed(() => optionsOf(this.choice().paxSsr, this.choice().paxChoosen));
-  protected readonly rows = computed(() =>
-    this.listMeal().filter(({ price }) => price || this.kind().showsUnpriced),
-  );
   protected readonly ticked = signal<readonly string[]>([]);
 
   constructor() {

@@ -21,6 +21,8 @@ export class MealOptionsComponent {
   readonly ticked = model.required<readonly string[]>();
   /** Each option has a link to its large picture. */
   readonly hasDetail = input(false, { transform: booleanAttribute });
+  /** What can't be bought yet has a row too. */
+  readonly showsUnpriced = input(false);
   /** What stands before each price. */
   readonly sign = input('');
 

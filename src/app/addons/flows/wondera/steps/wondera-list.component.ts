@@ -66,8 +66,16 @@ export class WonderaList implements OnInit {
   protected selectSurprise(item: SurpriseEventItem): void {
     const available = this.offer.value()?.stock.at(-1)?.available ?? 0;
     const taken = this.#steps.segment().passenggers.flatMap(({ surpriseSsrs }) => surpriseSsrs).length;
-    if (hasRoom(available, taken)) this.selected.set(item);
-    else void this.#overlays.toast('Maaf, ketersediaan produk telah habis pada penerbangan ini.');
+    if (!hasRoom(available, taken))
+      return void this.#overlays.toast('Maaf, ketersediaan produk telah habis pada penerbangan ini.');
+    // An item that is named after an occasion takes the place of another one chosen for it, and of all beside that.
+    if (
+      this.passenger.surpriseSsrs.some(
+        ({ event, ssrCode }) => event === item.name && ssrCode !== item.ssrCode,
+      )
+    )
+      this.#steps.drop();
+    this.selected.set(item);
   }
 
   protected goDetails(item: SurpriseEventItem): void {

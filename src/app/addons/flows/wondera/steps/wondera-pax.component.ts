@@ -1,4 +1,5 @@
 import { Component, inject, output, signal } from '@angular/core';
+import { OneAtATime } from '../../../../core/one-at-a-time';
 import { Overlays } from '../../../../core/overlays/overlays.service';
 import type { AddOnPassenger } from '../../../../travel/add-ons/add-on-segment';
 import { FlightBandComponent } from '../../frame/steps/flight-band.component';
@@ -6,7 +7,7 @@ import { itemsRow, PassengerListComponent } from '../../frame/steps/passenger-li
 import type { AddOnStepEvent } from '../../frame/steps/step-host';
 import { StepPageComponent } from '../../frame/steps/step-page.component';
 import { isSold } from '../surprise-offers';
-import { SurpriseSteps } from './surprise-steps.store';
+import { injectEvents, SurpriseSteps } from './surprise-steps.store';
 import { WonderaOfferComponent } from './wondera-offer.component';
 
 /** A tap leads on to a passenger's first surprise, or cancels those that are chosen. */
@@ -18,7 +19,7 @@ import { WonderaOfferComponent } from './wondera-offer.component';
       <app-wondera-offer />
       <app-passenger-list
         [rows]="rows()"
-        [isLoading]="steps.events.isLoading()"
+        [isLoading]="events.isLoading()"
         (chosen)="choosePassengger($event)"
       >
         <app-flight-band [segments]="steps.segments" />
@@ -29,15 +30,21 @@ import { WonderaOfferComponent } from './wondera-offer.component';
 })
 export class SupprisePaxComponent {
   readonly #overlays = inject(Overlays);
+  readonly #asking = new OneAtATime();
   protected readonly steps = inject(SurpriseSteps);
   readonly backButton = output<AddOnStepEvent>();
 
+  protected readonly events = injectEvents();
   protected readonly rows = signal(this.#rows());
 
   protected async choosePassengger(passenger: AddOnPassenger): Promise<void> {
     if (hasBought(passenger)) return;
     this.steps.paxChoosen.set(passenger);
     if (!passenger.surpriseSsrs.length) return this.backButton.emit({ type: 'FORWARD', from: 'PAX' });
+    await this.#asking.run(() => this.#cancelSsr());
+  }
+
+  async #cancelSsr(): Promise<void> {
     if (!(await this.#overlays.confirm('cancel Wondera', 'Do you want to cancel Wondera?'))) return;
     this.steps.drop();
     this.steps.report('delete');

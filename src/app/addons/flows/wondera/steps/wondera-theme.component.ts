@@ -3,28 +3,38 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import type { SurpriseEvent } from 'contract/addons';
 import { LoadFailedComponent } from '../../../../shared/empty/load-failed.component';
+import { SkeletonComponent } from '../../../../shared/loader/skeleton.component';
 import { PictureComponent } from '../../../../shared/picture.component';
 import type { AddOnStepEvent } from '../../frame/steps/step-host';
 import { StepPageComponent } from '../../frame/steps/step-page.component';
-import { SurpriseSteps } from './surprise-steps.store';
+import { injectEvents, SurpriseSteps } from './surprise-steps.store';
 
 /** The occasions. "Confirm" keeps what was saved under them; the way back drops it. */
 @Component({
   selector: 'app-wondera-theme',
-  imports: [IonButton, IonFooter, LoadFailedComponent, PictureComponent, StepPageComponent],
+  imports: [
+    IonButton,
+    IonFooter,
+    LoadFailedComponent,
+    PictureComponent,
+    SkeletonComponent,
+    StepPageComponent,
+  ],
   template: `
     <app-step-page pageTitle="Wondera" (back)="handleBackButton()">
-      @if (steps.events.hasValue()) {
+      @if (events.hasValue()) {
         <div class="fields pairs">
-          @for (event of steps.events.value(); track event.id) {
+          @for (event of events.value(); track event.id) {
             <button type="button" class="card" (click)="goToDetailEvent(event)">
               <app-picture cover alt="" [path]="event.urlImage" [width]="320" [height]="220" />
               <b>{{ event.name }}</b>
             </button>
           }
         </div>
-      } @else if (steps.events.error()) {
-        <app-load-failed (retry)="steps.events.reload()" />
+      } @else if (events.error()) {
+        <app-load-failed (retry)="events.reload()" />
+      } @else {
+        <app-skeleton kind="ONE_LIST" />
       }
       <ion-footer>
         <div class="foot">
@@ -40,6 +50,7 @@ export class WonderaTheme {
   protected readonly steps = inject(SurpriseSteps);
   readonly backButton = output<AddOnStepEvent>();
 
+  protected readonly events = injectEvents();
   protected readonly hasSurprise = this.steps.paxChoosen().surpriseSsrs.length > 0;
 
   protected goToDetailEvent(event: SurpriseEvent): void {
