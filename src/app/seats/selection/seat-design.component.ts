@@ -60,7 +60,8 @@ export class SeatDesignComponent implements OnInit {
   ngOnInit(): void {
     const segment = this.#segment;
     if (!segment) return;
-    const ownPolicy = { ...seatStepPolicy, isDining: this.isDining() };
+    const dining = this.isDining() && { isDining: true, companionSeats: this.handover?.companionSeats };
+    const ownPolicy = { ...seatStepPolicy, ...dining };
     const session = runInInjectionContext(this.#injector, () => new SeatSegmentSession(segment, ownPolicy));
     this.session = session;
     void session.load();

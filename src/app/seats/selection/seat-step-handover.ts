@@ -10,6 +10,8 @@ export interface SeatStepHandover {
   indexSegment: number;
   isHaveNextFlight?: boolean;
   requestBooking: Pick<FlightSearchRequest, 'ProductClass' | 'flightTypeBundlingName'>;
+  /** For dining, which serves one passenger at a time: where the others sit. */
+  companionSeats?: string[];
   /** Written here: the seats of all passengers but the selected one. */
   additionalNotAvailableSeat?: string[];
 }

@@ -15,4 +15,6 @@ export interface SeatPolicy {
   prefersMember?: boolean;
   /** The seat comes with the dining experience: it is free, and sold under no zone. */
   isDining?: boolean;
+  /** Seats of fellow passengers whom this flow doesn't serve. Nobody can choose them. */
+  companionSeats?: readonly string[];
 }

@@ -60,7 +60,10 @@ export class SeatSegmentSession {
   readonly seatData = this.#seatData.asReadonly();
   readonly paxIndex = this.#paxIndex.asReadonly();
   /** The others' seats, as they were when the passenger was selected. */
-  readonly additionalNotAvailableSeat = this.#blocked.asReadonly();
+  readonly additionalNotAvailableSeat = computed(() => [
+    ...this.#blocked(),
+    ...(this.policy.companionSeats ?? []),
+  ]);
   /** The seats that were assigned here and are still held. */
   readonly assigned = this.#assigned.asReadonly();
 

@@ -69,6 +69,7 @@ export class DiningStore {
     this.#hasFreeSeat = true;
     this.#pageState.merge(SEAT_STEP_HANDOVER, {
       seatSegmentData: [{ ...this.segmentSeat, passenggers: [this.paxChoosen()] }],
+      companionSeats: this.segmentSeat.passenggers.flatMap(({ unitDesignator }) => unitDesignator ?? []),
       indexSegment: 0,
       isHaveNextFlight: false,
       requestBooking: this.#handover.requestBooking,

@@ -27,9 +27,9 @@ async function buySeat(segment: SeatSegment): Promise<void> {
   await session.assign();
 }
 
-async function open({ held = [] as string[], hasPaidSeat = false } = {}) {
+async function open({ held = [] as string[], hasPaidSeat = false, to = 'DPS' } = {}) {
   const hub = await standInHub();
-  const trip = await hub.sample.trip({ flights: ['Direct'] }, held);
+  const trip = await hub.sample.trip({ to, flights: ['Direct'] }, held);
   const { segments, seatSegments } = trip.journeys[0]!;
   if (hasPaidSeat) await buySeat(seatSegments[0]!);
   hub.sample.handOver(diningFlow, { ...trip, isFromMyBooking: held.length > 0 });
@@ -130,6 +130,14 @@ describe('The dining flow', () => {
     if (way === 'cancel') await screen.tap('cancel');
     else screen.destroy();
     await vi.waitFor(() => expect([seatsHeld(), seated[1]!.unitDesignator]).toEqual([[], null]));
+  });
+
+  it('keeps a passenger off a companion’s seat, which the map of an ATR leaves open', async () => {
+    const { screen, seated } = await open({ hasPaidSeat: true, to: 'TKG' });
+    await screen.tap('Budi');
+    await screen.tap('Seat');
+    await screen.tap('', `button.seat[aria-label*="${seated[0]!.unitDesignator}"]`);
+    expect(screen.texts('.tab')[0]).not.toContain(seated[0]!.unitDesignator);
   });
 
   it('takes the zone off the booking with a paid seat', async () => {
