@@ -14,7 +14,10 @@ export function flightHeading(
   segment: FlightHeading['segment'],
 ): FlightHeading {
   const { flightNo = '', aircraftType = '' } = journey ?? {};
-  const aircraft = aircraftType.startsWith('ATR') ? aircraftType : `Airbus ${aircraftType}`;
+  // A search says "A320" where a booking says "320".
+  const aircraft = aircraftType.startsWith('ATR')
+    ? aircraftType
+    : `Airbus ${aircraftType.replace(/^(?=\d)/, 'A')}`;
   return { flightNo, product: product ?? '', segment, aircraft };
 }
 
