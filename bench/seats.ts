@@ -1,11 +1,13 @@
 import type { Page } from '@playwright/test';
+import { goToHub, tile } from '../e2e/support/extras.ts';
+import { store } from '../e2e/support/session.ts';
 import { buildWhenStale } from '../scripts/fresh-build.ts';
 import { answered, seen, tapped } from './moments.ts';
 import { phone, slowdown, slowDown, timeRounds } from './rounds.ts';
 
 /** Measures the largest cabin on a slow phone; answers with the goals that it misses. */
 export async function measureSeats(): Promise<string[]> {
-  await buildWhenStale('cabin');
+  await buildWhenStale();
   return timeRounds({
     name: 'seats',
     title: `The seats of an A330, processor slowed ${slowdown} times`,
@@ -13,18 +15,21 @@ export async function measureSeats(): Promise<string[]> {
       map: { label: 'from the answer to the cabin', goal: 200 },
       tap: { label: 'the first tap on a seat', goal: 50 },
     },
-    airline: { NAVIRA_APP: 'dist/cabin' },
     device: phone,
     measure,
   });
 }
 
 async function measure(page: Page, address: string) {
+  await store(page.context(), { local: { firstLoad: 'true', language: 'en-US' }, session: {} });
+  await page.goto(new URL('/public/bookcustomer', address).href);
+  await goToHub(page, { from: 'CGK', to: 'DPS', companions: ['Adult', 'Child'], aircraft: 'A330' });
+
   // The answer comes when the page is waiting for it, as it does over a real network.
   let answer = () => {};
   const isWaiting = new Promise<void>((resolve) => (answer = resolve));
   await page.route(/GetSeatAvaibility/, (route) => isWaiting.then(() => route.continue()));
-  await page.goto(new URL('/?plane=330', address).href);
+  await tile(page, 'Seat Selection').getByRole('button').click();
   await page.locator('app-cabin-skeleton').waitFor();
   await page.waitForTimeout(500);
   await slowDown(page);

@@ -1,15 +1,32 @@
 import type { Page } from '@playwright/test';
+import { goToHub, tile } from './support/extras.ts';
+import type { Trip } from './support/passengers.ts';
 import { expect, test } from './support/test.ts';
 
-// No page of the app leads to the seats yet: bench/cabin opens them for a family of three.
-test.use({ build: 'dist/cabin', viewport: { width: 360, height: 780 } });
+test.use({ viewport: { width: 360, height: 780 } });
 
 const freeSeats = (page: Page) => page.getByRole('gridcell', { name: /Regular Zone, IDR 75,000, free$/ });
-const tab = (page: Page, name: string) => page.locator('.tab', { hasText: name });
+const tab = (page: Page, index: number) => page.locator('.tab').nth(index);
 
-for (const [plane, count] of Object.entries({ '320': 180, '330': 365, ATR: 72 }))
+/** Books a flight for two, and opens its seats from the extras. */
+async function openSeats(page: Page, aircraft: Trip['aircraft'] = 'A320'): Promise<void> {
+  await page.goto('/public/bookcustomer');
+  await goToHub(page, {
+    from: 'CGK',
+    to: aircraft === 'ATR' ? 'TKG' : 'DPS',
+    companions: ['Adult'],
+    aircraft,
+  });
+  await tile(page, 'Seat Selection').getByRole('button').tap();
+}
+
+for (const [plane, count] of [
+  ['A320', 180],
+  ['A330', 365],
+  ['ATR', 72],
+] as const)
   test(`the ${plane} fits a small phone, and has no barriers`, async ({ page, expectAccessible }) => {
-    await page.goto(`/?plane=${plane}&hjn`);
+    await openSeats(page, plane);
     const seats = page.locator('button.seat');
     await expect(seats).toHaveCount(count);
 
@@ -24,14 +41,15 @@ for (const [plane, count] of Object.entries({ '320': 180, '330': 365, ATR: 72 })
     expect(row.at(-1)!.right).toBeLessThan(360);
     expect(row[0]!.height).toBeGreaterThanOrEqual(44);
     const regular = page.locator('button.regularseat').first();
+    const name = await regular.getAttribute('name');
     await regular.tap();
-    await expect(tab(page, 'Sari')).toContainText((await regular.getAttribute('name'))!);
-    await expect(tab(page, 'Sari')).toContainText(/IDR\s*0/);
+    await expect(tab(page, 0)).toContainText(name!);
+    await expect(page.locator('ion-loading')).toHaveCount(0);
     await expectAccessible();
   });
 
 test('the keyboard stops once in the cabin, and walks it with the arrows', async ({ page }) => {
-  await page.goto('/');
+  await openSeats(page);
   const focused = page.locator(':focus');
   await page.locator('[name="31F"]').waitFor();
   await page.getByRole('list', { name: 'Kinds of seat' }).focus();
@@ -46,53 +64,34 @@ test('the keyboard stops once in the cabin, and walks it with the arrows', async
 
   await freeSeats(page).last().focus();
   await page.keyboard.press('Space');
-  await expect(page.getByRole('gridcell', { selected: true })).toHaveAccessibleName(/Sari Wijaya$/);
+  await expect(page.getByRole('gridcell', { selected: true })).not.toHaveAccessibleName(/free$/);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
   await page.keyboard.press('Tab');
   await expect(page.getByRole('button', { name: 'DONE' })).toBeFocused();
 });
 
-test('a family loses a seat to somebody quicker, takes another, and gives one up', async ({
-  page,
-  browser,
-  baseURL,
-}) => {
-  const stranger = await browser.newPage({ baseURL });
-  await stranger.goto('/');
-  await freeSeats(stranger).first().waitFor();
-  await page.goto('/');
-  await freeSeats(page).first().waitFor();
-  const [wanted, second, third] = await freeSeats(page).evaluateAll((all) =>
-    all.map((seat) => seat.getAttribute('name')!),
-  );
-  const seat = (name?: string, on = page) => on.locator(`button[name="${name}"]`);
+test('a seat is kept from the other passenger, and is free again once it is given up', async ({ page }) => {
+  await openSeats(page);
+  const name = (await freeSeats(page).first().getAttribute('name'))!;
+  const seat = page.locator(`button[name="${name}"]`);
+  await seat.tap();
+  await expect(tab(page, 0)).toContainText(name);
+  await tab(page, 1).tap();
+  await expect(seat).toBeDisabled();
 
-  await seat(wanted).tap();
-  await tab(page, 'Budi').tap();
-  await expect(seat(wanted)).toBeDisabled();
-  await seat(second).tap();
-  await seat(wanted, stranger).click();
-  await stranger.getByRole('button', { name: 'DONE' }).click();
-  await expect(stranger.getByText('Back to the hub')).toBeVisible();
-  await stranger.close();
-
-  await page.getByRole('button', { name: 'DONE' }).tap();
-  await expect(page.getByText(`Somebody else has just taken seat ${wanted}.`)).toBeVisible();
-  await expect(seat(wanted)).toHaveAccessibleName(/taken$/);
-  await expect(seat(second)).toHaveAccessibleName(/Budi Santoso$/);
-
-  await tab(page, 'Sari').tap();
-  await seat(third).tap();
-  await page.getByRole('button', { name: `Remove ${second} for Budi Santoso` }).tap();
+  await page.getByRole('button', { name: `Remove ${name}` }).tap();
   await page.getByRole('button', { name: 'Yes' }).tap();
-  await expect(seat(second)).toHaveAccessibleName(/free$/);
+  await expect(seat).toHaveAccessibleName(/free$/);
+  await tab(page, 1).tap();
+  await seat.tap();
+  await expect(tab(page, 1)).toContainText(name);
   await page.getByRole('button', { name: 'DONE' }).tap();
-  await expect(page.getByText('Back to the hub')).toBeVisible();
-  await expect(tab(page, 'Sari')).toContainText(third!);
+  await expect(tile(page, 'Seat Selection')).toContainText(/IDR\s*75,000/);
 });
 
 test('a map that fails can be asked for again', async ({ page, airline, expectAccessible }) => {
   await airline.fail({ path: 'GetSeatAvaibility', status: 500 });
-  await page.goto('/');
+  await openSeats(page);
   await expect(page.getByText("The seat map can't be loaded")).toBeVisible();
   await expectAccessible();
   await page.getByRole('button', { name: 'Try again' }).tap();

@@ -4,17 +4,15 @@ import './configure.ts';
 import { run } from './shell.ts';
 
 const settings = ['angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'];
-const sources = ['src', 'contract', 'config', 'bench/cabin', ...settings];
-/** The projects of angular.json, by the folder in dist/ that they are built into. */
-const projects = { app: 'navira', cabin: 'cabin' };
+const sources = ['src', 'contract', 'config', ...settings];
 
 /** Builds the app when one of its sources is newer than the last build. */
-export async function buildWhenStale(what: keyof typeof projects = 'app'): Promise<void> {
-  const page = `dist/${what}/index.html`;
+export async function buildWhenStale(): Promise<void> {
+  const page = 'dist/app/index.html';
   if (existsSync(page) && !sources.some((path) => changedSince(statSync(page).mtimeMs, path))) return;
   const begun = new Date();
   // Somebody may be using the app as it was: what their browser still asks for stays.
-  if (!(await run(`ng build ${projects[what]} --delete-output-path=false`))) process.exit(1);
+  if (!(await run('ng build --delete-output-path=false'))) process.exit(1);
   // What changed during the build belongs to the next one.
   utimesSync(page, begun, begun);
 }

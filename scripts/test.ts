@@ -14,7 +14,6 @@ const checks: Record<string, string> = {
   airline: 'vitest run',
   app: 'ng test --watch=false',
   build: 'ng build --delete-output-path=false',
-  cabin: 'ng build cabin',
   journeys: 'playwright test',
 };
 

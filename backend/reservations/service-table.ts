@@ -68,7 +68,7 @@ function meal(code: string, name: string, price: number, rest: Partial<Service> 
 }
 
 function bag(kilograms: number, price: number): Service {
-  return service(`XB${kilograms}`, `Extra baggage ${kilograms} kg`, price, { list: 'bags', stock: 40 });
+  return service(`XB${kilograms}`, `${kilograms} kg extra baggage`, price, { list: 'bags', stock: 40 });
 }
 
 /** Comes with a fare, a seat zone or a campaign; the app sells it by itself. */

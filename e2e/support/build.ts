@@ -1,5 +1,5 @@
 import { buildWhenStale } from '../../scripts/fresh-build.ts';
 
 export default async function build(): Promise<void> {
-  await Promise.all([buildWhenStale('app'), buildWhenStale('cabin')]);
+  await buildWhenStale();
 }

@@ -8,6 +8,8 @@ export interface Trip {
   trip?: 'One Way' | 'Round Trip';
   /** Who flies with the first adult. */
   companions?: readonly ('Adult' | 'Child' | 'Infant')[];
+  /** Only flights with this aircraft will do. */
+  aircraft?: 'A320' | 'A330' | 'ATR';
 }
 
 const button = (within: Page | Locator, name: string | RegExp) => within.getByRole('button', { name });
@@ -22,7 +24,10 @@ export async function goToExtras(page: Page, trip: Trip): Promise<void> {
 }
 
 /** From a search page to the passenger step, by the first flights of tomorrow that have seats. */
-export async function goToPassengers(page: Page, { from, to, trip, companions = [] }: Trip): Promise<void> {
+export async function goToPassengers(
+  page: Page,
+  { from, to, trip, companions = [], aircraft }: Trip,
+): Promise<void> {
   if (companions.length) {
     await button(page, /^Passengers/).click();
     for (const type of companions)
@@ -32,7 +37,9 @@ export async function goToPassengers(page: Page, { from, to, trip, companions = 
   await searchFlights(page, from, to, trip);
   for (const direction of trip === 'Round Trip' ? ['Departure', 'Return'] : ['Departure']) {
     await expect(page.getByRole('heading', { name: `Select ${direction} Flight` })).toBeVisible();
-    await button(page.locator('app-journey-card'), /IDR/).first().click();
+    await button(page.locator('app-journey-card', { hasText: aircraft }), /IDR/)
+      .first()
+      .click();
   }
   await button(page, 'Add Passenger Detail').click();
   await expect(page.getByRole('heading', { name: 'All passengers' })).toBeVisible();

@@ -23,15 +23,13 @@ interface Tools {
 }
 
 /** The start of every journey: a traveller's browser, and an airline on its first day. */
-export const test = base.extend<Options & Tools, { ownAirline: Airline; build: string }>({
+export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
   firstStart: [false, { option: true }],
   language: ['', { option: true }],
 
-  // The folder that the airline serves the app from.
-  build: ['dist/app', { scope: 'worker', option: true }],
   ownAirline: [
-    async ({ build }, use) => {
-      const airline = await Airline.start({ NAVIRA_APP: build });
+    async ({}, use) => {
+      const airline = await Airline.start();
       await use(airline);
       await airline.end();
     },
