@@ -52,7 +52,6 @@ export class SampleTrip {
       Departure: from,
       Arival: to,
       Date: day(60),
-      Class: TypeCabin.NR,
       ...(flights.length > 1 ? { ReturnDate: day(67) } : { Trip: 'OneWay' }),
     });
     const selectedFlight = flights.map((flightType, index) => choose(schedules[index]!, flightType));

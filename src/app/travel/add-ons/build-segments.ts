@@ -1,6 +1,7 @@
 import type { DiningMenu } from 'contract/addons';
 import type { BookedPassenger, BookedSegment, Booking } from 'contract/reservation';
 import { SsrItemState, SurpriseSsrState } from '../../core/constants/enums';
+import { getTypeCabinEnum } from '../../core/constants/type-cabin';
 import type { SeatSegment } from '../seats/seat-segment';
 import { type AddOnPassenger, type AddOnSegment, bagWeight, oneOf } from './add-on-segment';
 import { LoungeCatalog, SwabTestCatalog } from './catalogues';
@@ -22,7 +23,8 @@ export function buildSeat(
   return segmentsOf(booking, journeyIndex).map((segment, index) => ({
     ...flightOf(booking, segment),
     planeType: segment.legs[0]!.legInfo.equipmentType,
-    requestBook,
+    // An ordinary search names no class, and an A330 opens only the cabin that is named: the fare knows which.
+    requestBook: { ...requestBook, Class: getTypeCabinEnum(segment.fares[0]!.productClass) },
     selectedBundle: index === 0 ? selectedBundle : null,
     passenggers: passengersOn(booking, segment).map((passenger) => {
       const held = ssrsOf(passenger, segment).map(({ ssrCode }) => ssrCode);
