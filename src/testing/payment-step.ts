@@ -4,6 +4,8 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import type { Fault } from '../../backend/frame/faults';
+import { nextNumber } from '../../backend/reservations/booking';
+import type { World } from '../../backend/world';
 import { Analytics } from '../app/core/analytics/analytics.service';
 import { appConfig } from '../app/core/config/config';
 import { Overlays } from '../app/core/overlays/overlays.service';
@@ -14,7 +16,9 @@ import { I18nService } from '../app/core/texts/i18n.service';
 import { OnlinePaymentComponent } from '../app/payment/choice/online-payment.component';
 import { SampleStep } from '../app/payment/gallery/sample-step';
 import type { Channel } from '../app/payment/hub/channels';
+import type { FlightPurchase } from '../app/payment/purchase/hold-request';
 import type { PaymentView } from '../app/payment/purchase/payment-method-handover';
+import { Settlement } from '../app/payment/purchase/settlement.service';
 import { PayChain } from '../app/payment/steps/engine/pay-chain.service';
 import { STEP_HANDOVER } from '../app/payment/steps/engine/step-handover';
 import * as terms from '../app/payment/steps/terms/step-views';
@@ -58,6 +62,18 @@ export async function signIn(who: 'guest' | 'member'): Promise<void> {
     : firstValueFrom(authentication.loginB2c()));
   TestBed.inject(I18nService).init('en-US', ['en-US']);
   await TestBed.inject(I18nService).complete();
+}
+
+export const seatFee = 75_000;
+
+/** Adds the fee of one seat to a purchase, at the airline and in its records. */
+export async function buySeat({ reservations }: World, purchase: FlightPurchase): Promise<void> {
+  reservations.edit(purchase.dataSsr.Signature, ({ fees }) => {
+    const charges = [{ chargeType: 6, chargeCode: 'SEAT', amount: seatFee } as const];
+    const fee = { traveller: 1, flight: '', code: 'SEAT', service: '', note: '', charges };
+    fees.push({ number: nextNumber(fees), ...fee });
+  });
+  await TestBed.inject(Settlement).reread(purchase);
 }
 
 export function showStep(name: StepName) {

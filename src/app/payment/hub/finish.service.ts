@@ -27,7 +27,7 @@ export class Finish {
 
   /** A refused voucher leaves the booking held and all of it due, and gives nothing for free. */
   async withVoucher({ purchase, request, committed }: Finishing, voucher?: VoucherDetail): Promise<void> {
-    const isAccepted = await this.#settlement.paymentWithVoucher(voucher);
+    const isAccepted = await this.#settlement.paymentWithVoucher(voucher, purchase);
     if (isAccepted) await this.#settlement.overrideSsrVoucher(voucher, purchase, this.#hub.waiverCustomer);
     const call = this.#hub.commit({
       isAccepted,

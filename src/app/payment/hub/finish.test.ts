@@ -1,11 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom } from 'rxjs';
 import { demoVouchers } from '../../../../backend/demo/funds';
-import { balanceOf, costOf, nextNumber } from '../../../../backend/reservations/booking';
+import { balanceOf, costOf } from '../../../../backend/reservations/booking';
 import { useAirline } from '../../../testing/airline';
 import { showHub } from '../../../testing/payment-hub';
-import { faults, signIn } from '../../../testing/payment-step';
-import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
+import { buySeat, faults, seatFee, signIn } from '../../../testing/payment-step';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { voucherUnavailable } from '../purchase/vouchers';
@@ -18,7 +16,6 @@ const airline = useAirline();
 
 const plenty = 20_000_000;
 const seated = 3;
-const seatFee = 75_000;
 const voucher = ['GetVoucherInfo', 'AddPaymentVoucher'];
 const waiver = ['SellByOtherSsr', 'OverrideFee'];
 const ticket = 'BookingCommitSendEticket';
@@ -44,21 +41,7 @@ async function begin({ who, paying, production = false, isRetail = false }: Fini
   const codes = () => [...new Set(reservations.standing().flatMap(({ code }) => code || []))];
   const before = codes();
   const purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'], isHeld: isRetail });
-  const { Signature } = purchase.dataSsr;
-  reservations.edit(Signature, ({ fees }) => {
-    const charges = [{ chargeType: 6, chargeCode: 'SEAT', amount: seatFee } as const];
-    fees.push({
-      number: nextNumber(fees),
-      traveller: 1,
-      flight: '',
-      code: 'SEAT',
-      service: '',
-      note: '',
-      charges,
-    });
-  });
-  const bookings = TestBed.inject(BookingFromRecordLocatorService);
-  purchase.dataBooking = purchase.dataSummary = await firstValueFrom(bookings.getBookingFromState(Signature));
+  await buySeat(airline().world, purchase);
   // Any tag will do: without one, no comment is sent.
   purchase.requestBooking!.UseTrailMiles = true;
 

@@ -1,10 +1,11 @@
-import { computed, DestroyRef, inject, Injectable, type Provider, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, linkedSignal, type Provider, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { PaymentOptionGroup, VoucherDetail } from 'contract/payment';
 import { catchError, EMPTY, map, type Observable } from 'rxjs';
 import { CommitService } from '../../api/commit.service';
 import { Logger } from '../../core/log/logger';
 import { CurrencyService } from '../../core/money/currency.service';
+import { injectFailureReport } from '../../core/http/failure-report';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -13,6 +14,8 @@ import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { type FlightPurchase, holdRequest } from '../purchase/hold-request';
 import { type OtherData, PAYMENT_METHOD_HANDOVER } from '../purchase/payment-method-handover';
 import { injectPaymentOptions } from '../purchase/payment-options';
+import { Settlement } from '../purchase/settlement.service';
+import { voucherWorth } from '../purchase/vouchers';
 import { PayChain } from '../steps/engine/pay-chain.service';
 import type { ViewName } from './views';
 import { VoucherSheets } from '../voucher/voucher-sheets.service';
@@ -44,6 +47,8 @@ export class HubStore {
   readonly #overlays = inject(Overlays);
   readonly #vouchers = inject(VoucherSheets);
   readonly #finish = inject(Finish);
+  readonly #settlement = inject(Settlement);
+  readonly #report = injectFailureReport({ silent: [] });
   readonly #stepChain = inject(PayChain).turn;
   readonly #life = inject(DestroyRef);
   /** Whatever changes what is due, and the finish itself. */
@@ -52,26 +57,33 @@ export class HubStore {
 
   /** The route's guard has seen to it that there is one. */
   readonly purchase = readPurchase(this.#pageState)!;
-  readonly #atEntry = circumstancesOf(this.purchase);
+  readonly #flight = this.purchase.kind === 'flight' ? this.purchase.handover : undefined;
+  readonly #asRead = signal(circumstancesOf(this.purchase));
 
   readonly page = signal<'PAYMENT' | 'PAYMENT_DETAIL' | ViewName>('PAYMENT');
-  readonly isLoading = computed(() => this.#isWorking() || this.#vouchers.isSendingCode());
+  /** Also while a step that was left is still at work: what it spends changes the list. */
+  readonly isLoading = computed(
+    () => this.#isWorking() || this.#vouchers.isSendingCode() || this.#stepChain.isRunning(),
+  );
   readonly isBusy = this.#once.isRunning;
   readonly voucher = signal<VoucherDetail | undefined>(undefined);
   readonly isCreditApplied = signal(false);
-  readonly #credit = toSignal(this.#hub.hasCreditFile ? this.#creditAccount() : EMPTY);
+  readonly #credit = linkedSignal(toSignal(this.#hub.hasCreditFile ? this.#creditAccount() : EMPTY));
 
-  readonly #circumstances = computed(() => ({
-    ...this.#atEntry,
-    voucher: this.voucher()?.voucherAvailable,
-    credit: this.#credit(),
-    isCreditApplied: this.isCreditApplied(),
-  }));
+  readonly #circumstances = computed(() => {
+    const voucher = this.voucher();
+    return {
+      ...this.#asRead(),
+      voucher: voucher && voucherWorth(voucher, this.#flight?.dataBooking),
+      credit: this.#credit(),
+      isCreditApplied: this.isCreditApplied(),
+    };
+  });
   readonly offers = computed(() => this.#hub.offers(this.#circumstances()));
   readonly remainingCredit = computed(() => (this.#credit() ?? 0) - creditUsed(this.#circumstances()));
 
   readonly otherData = computed((): OtherData => {
-    const flight = this.purchase.kind === 'flight' ? this.purchase.handover : undefined;
+    const flight = this.#flight;
     return {
       isFromMyBooking: flight?.isFromMyBooking,
       allowSeePrice: flight?.allowSeePrice ?? true,
@@ -88,6 +100,11 @@ export class HubStore {
     return Math.max(0, due - voucher) * this.#currency.getRateValue;
   });
 
+  constructor() {
+    // An earlier visit may have left the purchase half paid.
+    if (this.#isOutdated && !this.#stepChain.isRunning()) void this.#work(false, () => this.#catchUp());
+  }
+
   /** Asks the airline for its banks and stores, if this purchase may use any. Undefined until it has answered. */
   listOf<List>(offer: 'stores' | 'transfer', pick: (groups: PaymentOptionGroup[]) => List) {
     const groups = this.offers()[offer] ? injectPaymentOptions() : undefined;
@@ -97,8 +114,10 @@ export class HubStore {
     });
   }
 
-  choose(channel: Channel, selectedPayType?: Choice['selectedPayType']): void {
+  async choose(channel: Channel, selectedPayType?: Choice['selectedPayType']): Promise<void> {
     if (this.isBusy() || this.page() !== 'PAYMENT') return;
+    // A voucher that is still applied is counted once either way, and may still owe its free bags and seats.
+    if (this.#isOutdated && !this.voucher() && !(await this.#work(false, () => this.#catchUp()))) return;
     const choice: Choice = {
       channel,
       selectedPayType,
@@ -122,12 +141,14 @@ export class HubStore {
   }
 
   enterVoucher(): Promise<void> {
-    return this.#once.run(async () => this.voucher.set(await this.#vouchers.enter(this.#hub)));
+    return this.#once.run(async () => {
+      if (await this.#catchUp()) this.voucher.set(await this.#vouchers.enter(this.#hub));
+    });
   }
 
   cancelVoucher(): Promise<void> {
     return this.#once.run(async () => {
-      if (await this.#vouchers.confirmCancel()) this.voucher.set(undefined);
+      if ((await this.#vouchers.confirmCancel()) && (await this.#catchUp())) this.voucher.set(undefined);
     });
   }
 
@@ -192,16 +213,47 @@ export class HubStore {
   #switchCredit(isApplied: boolean): Promise<void> {
     return this.#work(true, async () => {
       await new Promise((resolve) => setTimeout(resolve, creditPause));
-      this.isCreditApplied.set(isApplied);
+      if (await this.#catchUp()) this.isCreditApplied.set(isApplied);
     });
   }
 
-  #work(isCovered: boolean, work: () => Promise<void>): Promise<void> {
+  get #isOutdated(): boolean {
+    return !!this.#flight && this.#settlement.isOutdated(this.#flight);
+  }
+
+  /**
+   * A payment that failed half-way may have spent the voucher or the credit, and the airline gives neither back:
+   * from here on they count as paid. False where the airline doesn't tell, and no other amount may be shown.
+   */
+  async #catchUp(): Promise<boolean> {
+    const flight = this.#flight;
+    if (!flight || !this.#isOutdated) return true;
+    try {
+      await this.#settlement.reread(flight);
+    } catch (failure) {
+      this.#report(failure);
+      return false;
+    }
+    if (this.#life.destroyed) return false;
+    const { dataBooking, dataSummary } = flight;
+    this.#pageState.merge(PAYMENT_HANDOVER, { dataBooking, dataSummary });
+    const now = circumstancesOf(this.purchase);
+    const paid = this.#asRead().due - now.due;
+    this.#asRead.set(now);
+    if (paid > 0) {
+      if (this.isCreditApplied()) this.#credit.update((credit = 0) => Math.max(0, credit - paid));
+      this.isCreditApplied.set(false);
+      void this.#overlays.toast('payment.already_paid');
+    }
+    return true;
+  }
+
+  #work<Result>(isCovered: boolean, work: () => Promise<Result>): Promise<Result | undefined> {
     return this.#once.run(async () => {
       const uncover = isCovered ? this.#overlays.cover(calculating) : undefined;
       this.#isWorking.set(true);
       try {
-        await work();
+        return await work();
       } finally {
         this.#isWorking.set(false);
         uncover?.();

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { SsrSellRequest } from 'contract/addons';
 import type { BookingCommitResponse } from 'contract/commit';
 import type { PaymentValidationAnswer, VoucherDetail } from 'contract/payment';
-import type { Booking } from 'contract/reservation';
+import type { Booking, BookingRecord } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
@@ -36,11 +36,26 @@ export class Settlement {
 
   // How things stood before a call that must not take effect twice. A purchase is known by its sale, the one
   // record that every view hands on as it is.
-  readonly #dueBeforeCredit = new WeakMap<SsrSellRequest, number>();
+  readonly #creditSent = new WeakSet<SsrSellRequest>();
   readonly #bagsBeforeWaiver = new WeakMap<SsrSellRequest, number>();
 
+  readonly #outdated = new WeakSet<BookingRecord>();
+
+  /** Whether the airline may have taken a voucher or credit since the purchase's amounts were read. */
+  isOutdated({ dataSummary }: PaymentHandover): boolean {
+    return !!dataSummary && this.#outdated.has(dataSummary);
+  }
+
+  /** Writes the booking into the purchase as the airline has it now. */
+  async reread(purchase: PaymentHandover): Promise<void> {
+    purchase.dataBooking = purchase.dataSummary = await this.#record();
+  }
+
   /** False when the airline refuses the voucher; the traveller has then been told. Without a voucher, true. */
-  async paymentWithVoucher(voucher: VoucherDetail | undefined): Promise<boolean> {
+  async paymentWithVoucher(
+    voucher: VoucherDetail | undefined,
+    { dataSummary }: PaymentHandover,
+  ): Promise<boolean> {
     if (!voucher) return true;
     const { voucherReference } = voucher;
     const Signature = this.#signature;
@@ -51,6 +66,7 @@ export class Settlement {
         OverrideRestrictions: false,
       }),
     );
+    if (dataSummary) this.#outdated.add(dataSummary);
     // A voucher of which the airline says nothing pays nothing, and the amount on the screen would be wrong.
     const answer =
       info &&
@@ -93,13 +109,14 @@ export class Settlement {
   /** When the airline refuses, tells the traveller and fails with the airline's reason. */
   async payWithCreditFile({ dataSsr, dataSummary }: PaymentHandover): Promise<void> {
     // Credit that an earlier try has spent would be refused now, and the booking could never be finished.
-    const before = this.#dueBeforeCredit.get(dataSsr);
-    if (before !== undefined && (await this.#booking()).bookingSum.balanceDue < before) return;
+    const before = dataSummary?.bookingInfo.booking.bookingSum.balanceDue ?? 0;
+    if (this.#creditSent.has(dataSsr) && (await this.#booking()).bookingSum.balanceDue < before) return;
 
-    this.#dueBeforeCredit.set(dataSsr, dataSummary?.bookingInfo.booking.bookingSum.balanceDue ?? 0);
+    this.#creditSent.add(dataSsr);
+    if (dataSummary) this.#outdated.add(dataSummary);
     const refusal = refusalIn(await firstValueFrom(this.#payments.PaymentCreditFile(this.#signature)));
     if (!refusal) return;
-    this.#dueBeforeCredit.delete(dataSsr);
+    this.#creditSent.delete(dataSsr);
     void this.#overlays.failure(creditRefused);
     throw new Error(refusal.errorDescription);
   }
@@ -151,7 +168,11 @@ export class Settlement {
   }
 
   async #booking(): Promise<Booking> {
-    return (await firstValueFrom(this.#bookings.getBookingFromState(this.#signature))).bookingInfo.booking;
+    return (await this.#record()).bookingInfo.booking;
+  }
+
+  #record(): Promise<BookingRecord> {
+    return firstValueFrom(this.#bookings.getBookingFromState(this.#signature));
   }
 }
 

@@ -1,16 +1,30 @@
 import type { OverrideFeeRequest, SsrSellRequest } from 'contract/addons';
 import type { VoucherDetail } from 'contract/payment';
-import type { Booking } from 'contract/reservation';
+import type { Booking, BookingRecord } from 'contract/reservation';
+import { ChargeTypeEnum } from '../../core/constants/enums';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import type { PaidJourneyKey } from '../../travel/payment/payment-handover';
 
 export const voucherUnavailable = 'page.book.label.voucher_unavailable';
 
 const freeBag = 'FB05';
+const discounts: readonly number[] = [ChargeTypeEnum.DISCOUNT, ChargeTypeEnum.PROMOTION_DISCOUNT];
 
 /** A voucher that was bought with miles also gives free baggage and free seats. */
 export function isMilesVoucher({ voucherBasisCode }: VoucherDetail): boolean {
   return !!voucherBasisCode?.toUpperCase().includes('MIL');
+}
+
+/** Rupiah by which a voucher lowers what is due, where its free seats are given too. */
+export function voucherWorth(voucher: VoucherDetail, dataBooking: BookingRecord | undefined): number {
+  const passengers = (isMilesVoucher(voucher) && dataBooking?.bookingInfo.booking.passengers) || [];
+  return passengers
+    .flatMap(seatFeesOf)
+    .flatMap(({ serviceCharges }) => serviceCharges)
+    .reduce(
+      (worth, { chargeType, amount }) => worth + (discounts.includes(chargeType) ? -amount : amount),
+      voucher.voucherAvailable,
+    );
 }
 
 /** A free bag for every passenger on every flight. */
@@ -55,15 +69,17 @@ export function seatFeeWaivers(
   signature: string,
   currencyCode: string,
 ): OverrideFeeRequest[] {
-  return passengers.flatMap(({ passengerNumber, passengerFees }) =>
-    passengerFees
-      .filter(({ feeCode }) => feeCode === 'SEAT')
-      .map(({ feeNumber }) => ({
-        currencyCode,
-        signature,
-        passengerNo: passengerNumber,
-        feeNo: feeNumber,
-        netAmount: 0,
-      })),
+  return passengers.flatMap((passenger) =>
+    seatFeesOf(passenger).map(({ feeNumber }) => ({
+      currencyCode,
+      signature,
+      passengerNo: passenger.passengerNumber,
+      feeNo: feeNumber,
+      netAmount: 0,
+    })),
   );
+}
+
+function seatFeesOf({ passengerFees }: Booking['passengers'][number]) {
+  return passengerFees.filter(({ feeCode }) => feeCode === 'SEAT');
 }

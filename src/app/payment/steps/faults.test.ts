@@ -2,7 +2,16 @@ import { TestBed } from '@angular/core/testing';
 import { demoVouchers } from '../../../../backend/demo/funds';
 import { balanceOf, costOf } from '../../../../backend/reservations/booking';
 import { useAirline } from '../../../testing/airline';
-import { faults, sampleStep, showStep, signIn, type StepName, steps } from '../../../testing/payment-step';
+import {
+  buySeat,
+  faults,
+  sampleStep,
+  showStep,
+  signIn,
+  type StepName,
+  steps,
+} from '../../../testing/payment-step';
+import { CredentialsService } from '../../core/session/credentials.service';
 import { SamplePurchase } from '../sample-purchase';
 
 /* Every call of every chain goes wrong in every way. Whatever happened, the traveller ends up as if nothing had. */
@@ -12,14 +21,24 @@ const airline = useAirline();
 const credit = 200_000;
 const milesEach = 100;
 const people = 4;
+const renewalPrice = 250_000;
 const extra = 'XB10';
 
 type Paying =
-  'money' | 'voucher' | 'miles voucher' | 'credit' | 'miles' | 'unsold add-ons' | 'membership' | 'hotel';
+  | 'money'
+  | 'voucher'
+  | 'miles voucher'
+  | 'credit'
+  | 'miles'
+  | 'unsold add-ons'
+  | 'membership'
+  | 'renewal'
+  | 'hotel';
 
 const hold = 'BookingCommitPWA';
 const guestHold = 'BookingCommitPWAB2C';
 const voucher = ['GetVoucherInfo', 'AddPaymentVoucher'];
+const waiver = ['SellByOtherSsr', 'OverrideFee'];
 const gateway = ['GetBookingFromStateAll', 'EWalletPayment'];
 
 /** The calls of each chain, in their order. */
@@ -28,7 +47,8 @@ const chains: [StepName, 'guest' | 'member', Paying, string[]][] = [
   ['card', 'member', 'credit', [hold, 'AddComment', 'AddPaymentCreditFile', ...gateway]],
   ['card', 'member', 'miles', [hold, 'AddComment', ...gateway]],
   ['card', 'guest', 'hotel', ['Checkout', 'EWalletPayment']],
-  ['wallet', 'member', 'miles voucher', [hold, 'AddComment', ...voucher, 'SellByOtherSsr', ...gateway]],
+  ['wallet', 'member', 'miles voucher', [hold, 'AddComment', ...voucher, ...waiver, ...gateway]],
+  ['card', 'guest', 'renewal', ['ExtendMembership', 'EWalletPayment']],
   ['wallet', 'guest', 'membership', ['SetMembership', 'EWalletPayment']],
   ['atm', 'guest', 'money', [guestHold, 'SendEmailVoucher', 'AddComment']],
   ['atm', 'member', 'credit', ['AddPaymentCreditFile', hold, 'AddComment']],
@@ -46,13 +66,23 @@ async function prepare(name: StepName, paying: Paying): Promise<number> {
   const { channel } = steps[name];
   if (paying === 'hotel') await TestBed.inject(SamplePurchase).hotel();
   if (paying === 'membership') await sampleStep().membership(channel);
-  if (paying === 'hotel' || paying === 'membership') return 0;
+  if (paying === 'renewal') {
+    const signature = TestBed.inject(CredentialsService).activeCredentials!.navitaire_token;
+    const bookingSum = { totalCost: renewalPrice, balanceDue: renewalPrice };
+    await sampleStep().membership(channel, {
+      dataSummary: { bookingInfo: { booking: { bookingSum } } },
+      setMembershipParam: null,
+      extendMembershipParam: { signature, MembershipId: 1, IdUser: 1 },
+    });
+  }
+  if (paying === 'hotel' || paying === 'membership' || paying === 'renewal') return 0;
 
   let purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'] });
   // Any tag will do: without one, no comment is sent.
   purchase.requestBooking!.UseTrailMiles = true;
   if (paying === 'credit')
     world.credit.grant(world.identity.accounts.find(world.config.loginTestUser)!, credit);
+  if (paying === 'miles voucher') await buySeat(world, purchase);
   if (paying === 'miles') {
     world.reservations.edit(purchase.dataSsr.Signature, (booking) => {
       booking.miles = { programme: 'trailMiles', prices: [milesEach] };
@@ -74,15 +104,28 @@ async function prepare(name: StepName, paying: Paying): Promise<number> {
   return creditUsed ?? dataVoucher?.voucherAvailable ?? 0;
 }
 
+/** What is left on the vouchers and in the member's credit file. */
+function funds(): number {
+  const { vouchers, credit, identity, config } = airline().world;
+  const left = [demoVouchers.part, demoVouchers.miles].map(({ reference }) => vouchers.detail(reference));
+  return left.reduce(
+    (sum, one) => sum + one.voucherAvailable,
+    credit.left(identity.accounts.find(config.loginTestUser)),
+  );
+}
+
 describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
   async function begin() {
     await signIn(who);
-    const { reservations } = airline().world;
+    const { reservations, gateway } = airline().world;
     const codes = () => [...new Set(reservations.standing().flatMap(({ code }) => code || []))];
     const before = codes();
     const prepaid = await prepare(name, paying);
     const step = showStep(name);
-    const shown = Number(step.page.querySelector('app-header app-price b')!.textContent.replaceAll(',', ''));
+    const amount = () =>
+      Number(step.page.querySelector('app-header app-price b')!.textContent.replaceAll(',', ''));
+    const shown = amount();
+    const fundsBefore = funds();
     const hasGoneOn = () =>
       !!step.page.querySelector('app-payment-complete, app-payment-complete-retail, app-op-term') ||
       step.windows.mock.calls.length > 0;
@@ -93,6 +136,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
       expect(made).toEqual([step.state().recordLocator]);
       const booking = reservations.find(made[0]!);
       expect(costOf(booking) - balanceOf(booking)).toBe(prepaid);
+      expect(fundsBefore - funds()).toBe(prepaid);
       const sold = (code: string) => booking.services.filter((service) => service.code === code).length;
       expect(sold('FB05')).toBe(paying === 'miles voucher' ? 3 : 0);
       expect(sold(extra)).toBe(paying === 'unsold add-ons' ? 1 : 0);
@@ -101,8 +145,13 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
       // No hub knows the price of what isn't sold yet.
       if (paying !== 'unsold add-ons') expect(balanceOf(booking)).toBe(shown);
       expect(step.windows).toHaveBeenCalledTimes(calls.includes('EWalletPayment') ? 1 : 0);
+      const [link] = step.windows.mock.calls[0] ?? [];
+      const key = link
+        ? new URL(link).searchParams.get('key')
+        : step.state().ebankingResponse?.postData.reference_id;
+      if (key) expect(gateway.find(key)).toMatchObject({ code: made[0], amount: shown });
     };
-    return { step, hasGoneOn, expectOneSoundBooking };
+    return { step, amount, shown, hasGoneOn, expectOneSoundBooking };
   }
 
   it('makes its calls in order, and leaves due what it showed', async () => {
@@ -116,7 +165,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
   it.each(calls.flatMap((call) => Object.keys(faults).map((fault) => [call, fault])))(
     '%s %s',
     async (call, fault) => {
-      const { step, hasGoneOn, expectOneSoundBooking } = await begin();
+      const { step, amount, shown, hasGoneOn, expectOneSoundBooking } = await begin();
       airline().faults.add(faults[fault]!(call));
 
       await step.fillIn();
@@ -125,7 +174,8 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
       button.click();
       button.click();
       await vi.waitUntil(() => step.calls().includes(call), { timeout: 10_000, interval: 1 });
-      if (fault === 'is slow') button.click();
+      // The third finds what is on the screen by then.
+      if (fault === 'is slow') step.button()?.click();
       await step.rest();
 
       const isUnawaited = call === 'AddComment' && (name === 'virtualAccount' || name === 'retailStore');
@@ -133,6 +183,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
         expect(step.calls()).toEqual(calls);
       } else {
         expect(hasGoneOn()).toBe(false);
+        expect(amount()).toBe(shown);
         // Nothing that was ticked or typed is lost.
         expect(step.button()!.disabled).toBe(false);
         step.button()!.click();

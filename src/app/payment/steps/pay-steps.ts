@@ -84,7 +84,7 @@ export const store: PayStep = {
   failures: unlessTheServerFailed,
   events: { channel: 'store', at: 'outcome' },
   prices: 'switched on',
-  coversHeader: true,
+  spinnerCovers: 'header too',
   back: 'BACK',
   look: (shop) => ({
     title: 'Payment',
@@ -122,6 +122,7 @@ export const onlineDebit: PayStep = {
   failures: 'none',
   events: { channel: 'onlineDebit', at: 'outcome' },
   prices: 'as the hub',
+  spinnerCovers: 'nothing',
   back: 'BACK',
   look: (bank) => ({
     title: 'Manage My Booking',
@@ -129,6 +130,7 @@ export const onlineDebit: PayStep = {
     name: bank?.desc ?? '',
     logo: bank && bankLogo(bank.name),
     instructions: { method: 'Debit Online' },
+    guaranteeLogo: 'public/assets/imgs/logo/insurance/i-insurance.svg',
     button: 'Next',
   }),
 };

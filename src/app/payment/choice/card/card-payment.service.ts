@@ -66,7 +66,7 @@ export class CardPayment {
     if (!paymentStorage || !(handover.recordLocator || handover.holdBookingRequest))
       return void this.#overlays.failure(somethingWentWrong);
 
-    if (await this.#settlement.paymentWithVoucher(dataVoucher))
+    if (await this.#settlement.paymentWithVoucher(dataVoucher, paymentStorage))
       await this.#settlement.overrideSsrVoucher(dataVoucher, paymentStorage, 'HalcyraMiles');
     const recordLocator = handover.recordLocator || (await this.#commitBook(paymentStorage));
     const trip = { requestBooking: paymentStorage.requestBooking, keySelected };

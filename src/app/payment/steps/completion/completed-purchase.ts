@@ -1,9 +1,15 @@
 import { dateTostring } from '../../../core/dates/calendar';
+import { Handover } from '../../../core/page-state/handover';
 import type { PendingBooking } from '../../../shared/empty/payment-status.component';
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
 import type { RecentPurchase } from '../../../travel/payment/recent-purchases';
 import type { StepHandover } from '../engine/step-handover';
+
+/** A membership that is being paid leaves its booking where a flight has its record. */
+export const PENDING_MEMBERSHIP = new Handover<{ paymentStorage: { dataBooking: PendingBooking } }>([
+  'paymentStorage',
+]);
 
 /** What the status panel shows. Only a flight has a record from the airline; the others are told from the state. */
 export function pendingBooking(handover: StepHandover, hotel: HotelPayment | undefined): PendingBooking {

@@ -20,7 +20,7 @@ import { guestPurchases } from '../../../travel/payment/recent-purchases';
 import { bankFormScript } from '../engine/gateway';
 import { lastMembershipCode } from '../engine/pay-chain.service';
 import { STEP_HANDOVER } from '../engine/step-handover';
-import { pendingBooking, purchaseEntry } from './completed-purchase';
+import { PENDING_MEMBERSHIP, pendingBooking, purchaseEntry } from './completed-purchase';
 
 const log = new Logger('PaymentCompleteComponent');
 const itineraryWanted = 'goItinerary:clicked';
@@ -66,9 +66,12 @@ export class PaymentCompleteComponent {
 
   constructor() {
     const handover = this.#handover;
-    if (handover.isValeSportPayment) lastMembershipCode.set(handover.recordLocator ?? '');
-    else if (inject(CredentialsService).isB2CAuthenticated())
+    if (handover.isValeSportPayment) {
+      lastMembershipCode.set(handover.recordLocator ?? '');
+      inject(PageStateService).merge(PENDING_MEMBERSHIP, { paymentStorage: { dataBooking: this.booking } });
+    } else if (inject(CredentialsService).isB2CAuthenticated()) {
       guestPurchases.add(purchaseEntry(handover, this.#hotel));
+    }
 
     if (!this.hasGateway) {
       if (handover.fromPage !== 'BCAVA') handover.fromPage = 'atm';

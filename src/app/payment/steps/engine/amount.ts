@@ -1,4 +1,5 @@
 import type { BookingSum } from '../../purchase/payment-method-handover';
+import { voucherWorth } from '../../purchase/vouchers';
 import type { Holding } from './pay-step';
 import type { StepHandover } from './step-handover';
 
@@ -17,5 +18,10 @@ export function sumAfterCredit(step: Holding, handover: StepHandover): BookingSu
 
 /** Rupiah. Below zero where a voucher is worth more than the booking. */
 export function amountToPay(step: Holding, handover: StepHandover): number {
-  return (sumAfterCredit(step, handover)?.balanceDue ?? 0) - (handover.dataVoucher?.voucherAvailable ?? 0);
+  const { dataVoucher, dataBooking } = handover;
+  const due = sumAfterCredit(step, handover)?.balanceDue ?? 0;
+  if (!dataVoucher) return due;
+  return (
+    due - (step.voucher === 'after' ? voucherWorth(dataVoucher, dataBooking) : dataVoucher.voucherAvailable)
+  );
 }

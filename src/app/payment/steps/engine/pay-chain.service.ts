@@ -98,7 +98,7 @@ export class PayChain {
   async #settle(step: Holding, handover: StepHandover, purchase: PaymentHandover): Promise<void> {
     if (spendsCredit(step, handover)) return this.#settlement.payWithCreditFile(purchase);
     const voucher = handover.dataVoucher;
-    if (!(await this.#settlement.paymentWithVoucher(voucher))) throw new Error('Error add voucher');
+    if (!(await this.#settlement.paymentWithVoucher(voucher, purchase))) throw new Error('Error add voucher');
     if (step.voucher === 'after')
       await this.#settlement.overrideSsrVoucher(voucher, purchase, 'HalcyraMiles');
   }

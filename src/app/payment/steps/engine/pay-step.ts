@@ -39,6 +39,8 @@ export interface TermsLook {
   readonly notice?: { text: string; payment?: string };
   /** In place of the notice: "Payment with" this method, and how to pay. Without lines, that is told later. */
   readonly instructions?: { method: string; lines?: readonly string[] };
+  /** Beside the guarantee that comes with instructions, in place of the shield. */
+  readonly guaranteeLogo?: string;
   /** A trail of steps in place of the header with the fare. */
   readonly hasTrail?: true;
   readonly button: string;
@@ -57,8 +59,8 @@ export interface PayStep extends Holding {
   readonly events?: { channel: PaymentEventChannel; at: 'entry' | 'outcome' };
   /** "always" shows the amounts whatever the hub does; "switched on" makes the hub show them from now on too. */
   readonly prices: 'as the hub' | 'always' | 'switched on';
-  /** While its calls run, the header goes too, and the way back with it. */
-  readonly coversHeader?: true;
+  /** What the spinner of its calls replaces, if not the content alone. With the header goes the way back. */
+  readonly spinnerCovers?: 'header too' | 'nothing';
   /** What `backButton` emits. */
   readonly back: unknown;
   look(chosen: PayType | undefined): TermsLook;
