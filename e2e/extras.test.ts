@@ -84,6 +84,11 @@ test(
     await expect(tile(page, 'Insurance').getByRole('button', { name: 'Remove' })).toBeVisible();
     await expectAccessible();
 
+    // A guest comes back from the summary to a new page.
+    await hub(page).getByRole('button', { name: 'View Trip Summary' }).click();
+    await page.locator('app-trip-summary').getByRole('button', { name: 'Back' }).click();
+    await expect(tile(page, 'Seat Selection')).toContainText(/IDR\s*225,000/);
+
     expect(await pay(page)).toEqual([
       { seats: there, codes: ['0 MLRD', '0 RZN', '0 SPL', '0 XB10', '1 RZN', '1 SPL'] },
       { seats: back, codes: ['0 RZN', '0 SPL', '1 MLPS', '1 SPL'] },

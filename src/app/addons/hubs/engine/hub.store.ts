@@ -9,6 +9,7 @@ import { injectSheets } from '../../../core/overlays/sheets';
 import { type AddOnUpdateEvent, PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { DINING_PRICE } from '../../flows/dining/dining-price';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 import { HUB, type HubQuery } from './hub';
@@ -18,6 +19,12 @@ import { HubSale } from './hub-sale';
 import { insurancePriceTotal, newInsurance } from './insurance';
 import { type Sync, tileTotals } from './sync/sync';
 import { Visit } from './visit';
+
+/**
+ * A visit outlives its page, for as long as somebody holds its search: the outlet destroys a guest's hub on the way
+ * to the trip summary, which lies below it on the stack.
+ */
+const visits = new WeakMap<FlightSearchRequest, Visit>();
 
 /**
  * The engine of every add-ons hub: reads the session's booking, follows the flows' reports without asking the
@@ -41,7 +48,6 @@ export class HubStore {
 
   #visit?: Visit;
   #entries = 0;
-  #lastPayment?: Promise<unknown>;
 
   readonly #state = signal<{ visit: Visit; trip: AddOnTrip; sync: Sync } | undefined>(undefined);
   readonly #stage = signal<'booking' | 'catalogues' | 'ready' | 'failed'>('booking');
@@ -75,23 +81,32 @@ export class HubStore {
     this.#pageState.onDataChange$.pipe(takeUntilDestroyed()).subscribe((event) => this.#take(event));
   }
 
+  /** Whether the traveller has been in this hub with this booking before, though perhaps in another page. */
+  get isResumed(): boolean {
+    const found = readHubHandover(this.#pageState);
+    return !!found && visits.has(found.requestBooking);
+  }
+
   /** For every time that the page is about to show. It has ended when the catalogues are there too. */
   async enter(): Promise<void> {
     const entry = ++this.#entries;
-    const handover = this.#findHandover();
+    const found = readHubHandover(this.#pageState);
+    const earlier = this.#resume(found);
+    const handover = earlier?.handover ?? (found && { ...found });
     if (!handover) return this.back();
     this.#stage.set('booking');
     // A booking that was read in the middle of a sale would be neither the old one nor the new.
-    await Promise.allSettled([this.#lastPayment]);
+    await Promise.allSettled([earlier?.payment]);
 
     const { answers, stations, failure } = await this.#desk.load(handover);
     if (entry !== this.#entries) return;
     if (failure) this.#handleError(failure);
     if (!answers) return this.#stage.set('failed');
 
-    if (this.#visit?.handover === handover) this.#visit.reread(answers);
-    else this.#visit = new Visit(this.#hub, handover, answers);
-    const visit = this.#visit;
+    earlier?.reread(answers);
+    const visit = (this.#visit = earlier ?? new Visit(this.#hub, handover, answers));
+    visits.set(handover.requestBooking, visit);
+    visit.query = this.#query;
     visit.stations = stations ?? visit.stations;
     if (answers.benefitByTier) this.#pageState.merge(HUB_HANDOVER, { benefitByTier: answers.benefitByTier });
     this.sync();
@@ -121,7 +136,7 @@ export class HubStore {
   async goToPayment(): Promise<void> {
     const visit = this.#visit;
     if (!visit || this.isLoading() || this.hasFailed() || this.isPaying()) return;
-    await (this.#lastPayment = this.#paying.run(() => this.#pay(visit)));
+    await (visit.payment = this.#paying.run(() => this.#pay(visit)));
   }
 
   async back(): Promise<void> {
@@ -168,12 +183,14 @@ export class HubStore {
     this.sync();
   }
 
-  /** Payment leaves less than the hub first found. For the same search the hub goes by that, and puts it back. */
-  #findHandover(): HubHandover | undefined {
-    const [found, kept] = [readHubHandover(this.#pageState), this.#visit?.handover];
-    if (!kept || (found && found.requestBooking !== kept.requestBooking)) return found && { ...found };
-    this.#pageState.mergeUnder(HUB_HANDOVER, kept);
-    return kept;
+  /** The visit of the same search. Payment leaves less of its hand-over than the hub first found: that is put back. */
+  #resume(found: HubHandover | undefined): Visit | undefined {
+    const visit = found ? visits.get(found.requestBooking) : this.#visit;
+    if (visit?.hub !== this.#hub) return undefined;
+    // A member can go back to the passengers, and decide otherwise there.
+    visit.handover.isJoinTopSpender = found?.isJoinTopSpender ?? visit.handover.isJoinTopSpender;
+    this.#pageState.mergeUnder(HUB_HANDOVER, visit.handover);
+    return visit;
   }
 
   #announce(): void {
@@ -186,7 +203,10 @@ export class HubStore {
   }
 
   get #query(): HubQuery {
-    const { pnr, lastname, promo } = this.#route.snapshot.queryParams as HubQuery;
+    const { pnr, lastname, promo } = {
+      ...this.#visit?.query,
+      ...(this.#route.snapshot.queryParams as HubQuery),
+    };
     return { pnr, lastname, promo };
   }
 }

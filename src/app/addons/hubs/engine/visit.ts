@@ -5,7 +5,7 @@ import type { SeatAssignment } from '../../../travel/seats/seat-segment';
 import type { AddOnTrip, InsuranceProduct } from '../../flows/frame/add-on-trip';
 import { type Answers, buildTrip } from './build-trip';
 import { carryOver } from './carry-over';
-import type { Hub } from './hub';
+import type { Hub, HubQuery } from './hub';
 import { hasFlexibleBundle, type HubHandover } from './hub-handover';
 import { holdsInsurance, newInsurance, standardPremium } from './insurance';
 import { updateSeatData } from './seats';
@@ -18,10 +18,14 @@ export class Visit {
   trip: AddOnTrip;
   stations: JourneyStationDetail[] = [];
   priceDex?: number;
+  /** The way back from the trip summary leads to the bare address. */
+  query: HubQuery = {};
   /** A sale has been sent since the booking was read. Whatever came of it, the booking knows. */
   isOutdated = false;
   /** At the last sync, a seat included a lounge that was chosen. */
   hasIncludedLounge = false;
+  /** The last tap on "Payment", which may still be at work. */
+  payment?: Promise<unknown>;
 
   #answers: Answers;
   /** What a sale has once said of itself, it goes on saying. */
@@ -30,7 +34,7 @@ export class Visit {
   readonly #swabTests = new SetAside('pcrSwabSsr');
 
   constructor(
-    private readonly hub: Hub,
+    readonly hub: Hub,
     readonly handover: HubHandover,
     answers: Answers,
   ) {

@@ -72,7 +72,7 @@ export class MmbComponent {
 
   constructor() {
     addIcons({ alertCircle, personOutline });
-    void this.#showModalSeatPromo();
+    if (!this.hub.isResumed) void this.#showModalSeatPromo();
   }
 
   ionViewWillEnter(): void {

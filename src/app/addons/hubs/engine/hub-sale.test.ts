@@ -1,0 +1,174 @@
+import { TestBed } from '@angular/core/testing';
+import { useAirline } from '../../../../testing/airline';
+import { now, openHub, prepareHub, servicesOf } from '../../../../testing/hub';
+import { watchRequests } from '../../../../testing/schedule-page';
+import { Analytics } from '../../../core/analytics/analytics.service';
+import { SurpriseSsrState } from '../../../core/constants/enums';
+import { type AddOnPassenger, oneOf } from '../../../travel/add-ons/add-on-segment';
+import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
+import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
+import { guestHub, memberHub, olderHub, retailHub } from '../hubs';
+
+const airline = useAirline({ now });
+const meal = (passenger: AddOnPassenger) => (passenger.mealSsrCodes = [oneOf('MLNG', 65_000)]);
+const refusal = { status: 400, body: { statusMessage: 'Not today.' } };
+const fromItinerary = '/hub?pnr=ABC123&lastname=Wijaya&promo=X';
+
+describe('"Payment"', () => {
+  const everyHubs =
+    'requestBooking dataSsr dataBooking dataSummary journeyStationDetailItem recordLocator keySelected';
+
+  it.each([
+    [guestHub, '/public/paymentcustomer', 'isFromMyBooking allowSeePrice isJoinTopSpender'],
+    [
+      memberHub,
+      '/members/book/payment',
+      'selectedBundles mileageSummary trailMilesSummary hideDetailFare isJoinTopSpender',
+    ],
+    [
+      retailHub,
+      '/itinerary-retail/payment?pnr=ABC123&lastname=Wijaya&promo=X',
+      'isFromMyBooking allowSeePrice promo',
+    ],
+    [olderHub, '/members/book/payment', 'isFromMyBooking allowSeePrice'],
+  ])('sells nothing when nothing is chosen, and opens %#: %s', async (hub, address, keys) => {
+    const { store, pageState, router } = await openHub(hub, { address: fromItinerary });
+    const sent = watchRequests();
+    await store.goToPayment();
+
+    expect(sent(/api/)).toMatchObject([
+      { address: expect.stringContaining('GetBookingFromStateAll') as string },
+    ]);
+    expect(router.url).toBe(address);
+    expect(Object.keys(pageState.storage!).join(' ')).toBe(`${everyHubs} ${keys}`);
+  });
+
+  it("signs a member's sale, and says what is special about it", async () => {
+    const { store, handover, pageState } = await prepareHub(memberHub);
+    handover.requestBooking.RequestType = 'Hjn';
+    handover.bundlingSSRCode = 'BPP';
+    await store.enter();
+    pageState.publishUpdate({ status: 'insurance', data: store.trip()!.insurance.products });
+    const sent = watchRequests();
+    await store.goToPayment();
+
+    expect(sent(/SellByOtherSsr/)[0]!.body).toMatchObject({
+      ...{ Signature: handover.requestBooking.Signature, OrgCode: 'ZV', RecordLocator: null },
+      ...{ IsTier: true, IsHjnPromo: true, BundlingProductCode: 'BPX', IsInsurance: true, IncAmount: 25_000 },
+    });
+  });
+
+  it.each([guestHub, olderHub])(
+    'stays after a refusal, with every choice and hand-over (case %#)',
+    async (hub) => {
+      const { store, choose, toast, router, pageState } = await openHub(hub);
+      choose(0, 0, meal);
+      airline().faults.add({ path: 'SellByOtherSsr', ...refusal });
+      await store.goToPayment();
+
+      expect(toast).toHaveBeenCalledExactlyOnceWith('Not today.', {});
+      expect([router.url, store.isPaying(), store.tiles().meals]).toEqual(['/hub', false, 65_000]);
+      expect(pageState.peek(TRIP_SUMMARY).selectedFlight).toHaveLength(2);
+    },
+  );
+
+  it('sends no second sale for as long as the booking cannot be read', async () => {
+    const { store, choose, booking } = await openHub(guestHub);
+    choose(0, 0, meal);
+    airline().faults.add({ path: 'GetBookingFromStateAll', times: 6, status: 500 });
+    await store.goToPayment();
+    await store.goToPayment();
+    expect(servicesOf(await booking())).toEqual(['0 0 MLNG']);
+  });
+
+  it("goes on with the older hub's own sums when the booking cannot be read back", async () => {
+    const { store, choose, booking, pageState } = await openHub(olderHub);
+    choose(0, 0, meal);
+    airline().faults.add({ path: 'GetBookingFromStateAll', times: 3, status: 500 });
+    await store.goToPayment();
+    const { bookingSum } = pageState.read(PAYMENT_HANDOVER)!.dataSummary!.bookingInfo.booking;
+    expect(bookingSum).toEqual((await booking()).bookingSum);
+  });
+
+  it('finishes the sale of a traveller who has left, and does not fetch them back', async () => {
+    const { store, choose, booking, router } = await openHub(guestHub);
+    choose(0, 0, meal);
+    airline().faults.add({ path: 'SellByOtherSsr', delay: 50 });
+    await Promise.all([store.goToPayment(), store.back()]);
+    expect([router.url, servicesOf(await booking())]).toEqual(['/public/bookcustomer', ['0 0 MLNG']]);
+  });
+
+  it('asks for what a bundle requires, and not again once it is bought', async () => {
+    const { store, handover, toast, choose, seat, enter, router } = await prepareHub(guestHub, {
+      route: { flights: ['Direct'] },
+    });
+    handover.selectedBundles = ['BPP', null];
+    await enter();
+    await store.goToPayment();
+    expect(toast).toHaveBeenCalledExactlyOnceWith('meal, seat must be selected by all pax', {
+      color: 'dark',
+    });
+
+    for (const passenger of [0, 1, 2]) {
+      choose(0, passenger, meal);
+      await seat(0, passenger, 'RZN');
+    }
+    await store.goToPayment();
+    await enter();
+    await store.goToPayment();
+    expect(router.url).toBe('/public/paymentcustomer');
+  });
+
+  it('refuses more surprises than are left', async () => {
+    const { store, choose, toast } = await openHub(guestHub, {
+      route: { flights: ['Direct'] },
+      held: ['SID3'],
+    });
+    const surprise = { ssrCode: 'SID3', note: 'Sari', state: SurpriseSsrState.NEW, price: 120_000 };
+    choose(0, 1, (passenger) => (passenger.surpriseSsrs = Array<typeof surprise>(5).fill(surprise)));
+    await store.goToPayment();
+    expect(toast).toHaveBeenCalledExactlyOnceWith('untuk Wondera hanya tersedia : 4', { color: 'dark' });
+  });
+
+  it("waives a BXV flight's meals before it reads what is to be paid", async () => {
+    const { store, handover } = await prepareHub(guestHub, { route: { flights: ['Direct'] } });
+    handover.keySelected[0]!.isFlightBXV = true;
+    await store.enter();
+    const sent = watchRequests();
+    await store.goToPayment();
+
+    expect(sent(/OverrideFee/).map(({ body }) => body)).toMatchObject(
+      [0, 1, 2].map((passengerNo) => ({ passengerNo, netAmount: 0 })),
+    );
+    expect(sent(/api/).at(-1)!.address).toContain('GetBookingFromStateAll');
+  });
+
+  it('leaves the trip summary its flights when the traveller comes back', async () => {
+    const { store, enter, pageState } = await openHub(guestHub);
+    await store.goToPayment();
+    await enter();
+    expect(pageState.peek(TRIP_SUMMARY).selectedFlight).toHaveLength(2);
+  });
+
+  it.each([
+    [guestHub, 1, ['firstName', 'lastName', 'email', 'mobile']],
+    [memberHub, 2, ['mobile']],
+    [olderHub, 0, []],
+  ])('tells the analytics (case %#)', async (hub, times, contact) => {
+    const { store, choose } = await openHub(hub);
+    const analytics = TestBed.inject(Analytics);
+    const [track, setContact] = [vi.spyOn(analytics, 'track'), vi.spyOn(analytics, 'setContact')];
+    choose(0, 0, meal);
+    await store.goToPayment();
+
+    const time = expect.stringMatching(/^\d\d\.\d\d$/) as string;
+    const attributes = {
+      isReturn: true,
+      return_departure_city: 'Denpasar, Bali',
+      departure_time: time,
+      total_passengers: 3,
+    };
+    expect(track.mock.calls).toMatchObject(Array(times).fill(['Ancillary Booking', attributes]));
+    expect(Object.keys(setContact.mock.lastCall?.[0] ?? {})).toEqual(contact);
+  });
+});
