@@ -1,11 +1,14 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal, type Type } from '@angular/core';
 import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
 import { nullOnFailure } from '../../../api/failures';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { notFetched } from '../../../core/overlays/messages';
+import type { SheetAnswer } from '../../../core/overlays/open-sheet';
 import { Overlays } from '../../../core/overlays/overlays.service';
+import { injectSheets } from '../../../core/overlays/sheets';
 import { InnerPages } from '../../../core/routing/inner-pages';
 import { endsOf } from '../../../travel/add-ons/add-on-segment';
 import type { FlowStart } from '../../flows/frame/add-on-flow';
@@ -28,15 +31,19 @@ export class HubMenuStore {
   readonly #overlays = inject(Overlays);
   readonly #innerPages = inject(InnerPages);
   readonly #router = inject(Router);
+  readonly #translate = inject(TranslateService);
+  readonly #sheets = injectSheets();
   readonly #opening = new OneAtATime();
   readonly #isWaiting = signal(false);
   #entry?: Promise<void>;
+  #address?: string;
 
   /** The airline is being asked something, and the tiles have to wait. */
   readonly isBusy = computed(() => this.#isWaiting() || this.#hub.isPaying());
 
   /** For every time that the page is about to show. */
   enter(): Promise<void> {
+    this.#address = this.#router.url;
     this.#host.close();
     return (this.#entry = this.#hub.enter());
   }
@@ -55,7 +62,6 @@ export class HubMenuStore {
     const flow: AnyFlow = flows[addOn];
     if (!opener || this.#hub.isPaying()) return;
     await this.#opening.run(async () => {
-      const address = this.#router.url;
       const isEarly = madeOfCatalogues.includes(addOn) ? this.#hub.isLoadingCatalogues : this.#hub.isLoading;
       if (isEarly()) await this.#waitFor(this.#entry);
       if (!this.#hub.trip() || this.#hub.hasFailed()) return;
@@ -63,8 +69,7 @@ export class HubMenuStore {
       const journeyIndex = await this.#admit(opener, where.journeyIndex);
       if (journeyIndex === undefined) return;
       const screen = await flow.screen().catch(() => void this.#overlays.failure(notFetched()));
-      // On a weak network the traveller may be elsewhere by now, or on the way to payment.
-      if (!screen || this.#router.url !== address || this.#hub.isPaying()) return;
+      if (!screen || !this.#isStillHere) return;
 
       const show = (start: Where, hasNext: boolean) =>
         this.#host.show(flow, screen, this.#hub.trip()!, { ...start, hasNext }, opener.asSheet);
@@ -78,6 +83,18 @@ export class HubMenuStore {
       };
       await this.#innerPages.during(walk, () => this.#host.close());
     });
+  }
+
+  /** Shows an offer that nobody has asked for, unless the traveller is busy with something else by then. */
+  async offer<Answer>(sheet: Promise<Type<unknown>>, TypeModal: string): Promise<SheetAnswer<Answer>> {
+    const [screen] = await Promise.all([sheet.catch(() => undefined), this.#overlays.alertsAnswered()]);
+    if (!screen || !this.#isStillHere || this.#opening.isRunning()) return {};
+    return this.#sheets.open(screen, { TypeModal }, { cssClass: 'fitted', backdropDismiss: false });
+  }
+
+  /** On a weak network the traveller may be elsewhere when a screen arrives, or on the way to payment. */
+  get #isStillHere(): boolean {
+    return (this.#address ?? this.#router.url) === this.#router.url && !this.#hub.isPaying();
   }
 
   /** Answers with the journey for which the flow may open. */
@@ -105,7 +122,8 @@ export class HubMenuStore {
       const { departure, arrival } = endsOf(segments);
       return { text: `${departure} - ${arrival}`, role: index ? 'return' : 'depart' };
     });
-    const role = await this.#overlays.actionSheet({ mode: 'md', buttons });
+    const header = this.#translate.instant('page.manage.label.which_flight') as string;
+    const role = await this.#overlays.actionSheet({ mode: 'md', header, buttons });
     if (role === 'return') return 1;
     return role === 'depart' || asks === 'journeyOrDeparture' ? 0 : undefined;
   }

@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import arrowForwardOutline from 'ionicons/svg/arrow-forward-outline.svg' with { loader: 'text' };
-import { injectSheets } from '../../../../core/overlays/sheets';
 import { HealthDocStore } from '../../../../core/storage/health-doc-store';
 import { PageHeaderComponent } from '../../../../shared/header/page-header.component';
 import { trail } from '../../../../shared/header/trails';
@@ -34,7 +33,6 @@ export class MmbRetailComponent {
   protected readonly hub = inject(HubStore);
   protected readonly menu = inject(HubMenuStore);
   protected readonly style = inject(GRID_STYLE);
-  readonly #sheets = injectSheets();
   readonly #isCovid = signal(false);
   #hasOfferedRapid = false;
 
@@ -64,10 +62,9 @@ export class MmbRetailComponent {
     const trip = this.hub.trip();
     if (this.#hasOfferedRapid || !this.menu.has('rapid') || !trip || !offersRapidTest(trip)) return;
     this.#hasOfferedRapid = true;
-    const { role, data } = await this.#sheets.open<{ isRapidAgree?: boolean }>(
+    const { role, data } = await this.menu.offer<{ isRapidAgree?: boolean }>(
       import('../../../flows/health/rapid-test-modal.component').then((file) => file.RapidTestModalComponent),
-      { TypeModal: 'RAPID_BOOKING' },
-      { cssClass: 'fitted', backdropDismiss: false },
+      'RAPID_BOOKING',
     );
     if (role !== 'learn' && !(role === 'confirm' && data?.isRapidAgree)) return;
     chooseRapidForAll(this.hub.trip()!);

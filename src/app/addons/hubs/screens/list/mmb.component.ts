@@ -4,8 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { PassengerName } from 'contract/reservation';
 import alertCircle from 'ionicons/svg/alert-circle.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
-import { Overlays } from '../../../../core/overlays/overlays.service';
-import { injectSheets } from '../../../../core/overlays/sheets';
 import { PageStateService } from '../../../../core/page-state/page-state.service';
 import { HeaderComponent } from '../../../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
@@ -42,8 +40,6 @@ export class MmbComponent {
   readonly #isMember = injectIsMember();
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #overlays = inject(Overlays);
-  readonly #sheets = injectSheets();
 
   protected readonly isShowMore = signal(true);
   protected readonly booking = computed(() => this.hub.trip()?.booking.bookingInfo.booking);
@@ -92,9 +88,7 @@ export class MmbComponent {
     const offer = import('../../../flows/seats/mmb-info-modal.component').then(
       (file) => file.MmbInfoModalComponent,
     );
-    await this.#overlays.alertsAnswered();
-    const options = { cssClass: 'fitted', backdropDismiss: false };
-    const { role } = await this.#sheets.open(offer, { TypeModal: 'SEAT' }, options);
+    const { role } = await this.menu.offer(offer, 'SEAT');
     if (role === 'confirm') await this.menu.open('seat');
   }
 }
