@@ -33,7 +33,7 @@ export class SeatStepPageComponent {
     await this.#sheets.open(
       import('../../../../seats/sheets/info-seat.component').then((file) => file.InfoSeatComponent),
       {},
-      { cssClass: 'medium' },
+      { cssClass: 'fitted' },
     );
   }
 }
