@@ -11,7 +11,7 @@ export class KeepPlaceDirective {
   constructor() {
     afterRenderEffect(() => {
       if (this.#store.page() !== 'PAYMENT' || this.#store.isLoading() || !this.#pressed) return;
-      const lines = [...this.#hub.querySelectorAll<HTMLElement>('button.tile')];
+      const lines = [...this.#hub.querySelectorAll<HTMLElement>('.tile:is(button)')];
       const line = lines.find((one) => nameOf(one) === this.#pressed);
       // The list's scroller takes its content a moment after it is drawn.
       requestAnimationFrame(() => line?.focus());
@@ -19,7 +19,7 @@ export class KeepPlaceDirective {
   }
 
   protected remember({ target }: Event): void {
-    const line = target instanceof Element && target.closest('button.tile');
+    const line = target instanceof Element && target.closest('.tile:is(button)');
     if (line) this.#pressed = nameOf(line);
   }
 }
