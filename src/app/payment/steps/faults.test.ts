@@ -190,6 +190,10 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
         await step.rest();
       }
       expectOneSoundBooking();
+      // The airline would forgive a repeat, but credit is asked for again only where the first call came to nothing.
+      const isRepeated = call === 'AddPaymentCreditFile' && fault === 'fails';
+      const credits = step.calls().filter((one) => one === 'AddPaymentCreditFile');
+      expect(credits).toHaveLength(paying === 'credit' ? 1 + Number(isRepeated) : 0);
     },
   );
 });

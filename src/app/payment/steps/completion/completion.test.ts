@@ -41,14 +41,20 @@ it.each<[StepName, string]>([
   expect(guestPurchases.all).toEqual([]);
 });
 
-it('leads from a store of the retail road to its itinerary after a pause', async () => {
-  const step = await open('retailStore');
-  step.state().promo = 'Indomart';
-  await step.press();
-  expect([step.text(), url()]).toEqual([expect.stringContaining("We're working on your payment"), '/']);
-  await arrivesAt(`/itinerary-retail?pnr=${step.state().recordLocator}&promo=Indomart`);
-  expect(guestPurchases.all).toEqual([]);
-});
+it.each([
+  ['Indomart', '&promo=Indomart'],
+  [undefined, ''],
+])(
+  'leads from a store to the retail itinerary after a pause, with the promotion %s',
+  async (promo, query) => {
+    const step = await open('retailStore');
+    step.state().promo = promo;
+    await step.press();
+    expect([step.text(), url()]).toEqual([expect.stringContaining("We're working on your payment"), '/']);
+    await arrivesAt(`/itinerary-retail?pnr=${step.state().recordLocator}${query}`);
+    expect(guestPurchases.all).toEqual([]);
+  },
+);
 
 it("opens a wallet's page, remembers a guest's purchase without its session, and waits", async () => {
   const step = await open('wallet');

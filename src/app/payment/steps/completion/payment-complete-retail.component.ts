@@ -25,7 +25,10 @@ export class PaymentCompleteRetailComponent {
     // Also for a traveller who has left meanwhile: nothing else would tell them the code to pay with.
     setTimeout(
       () =>
-        void navigation.navigateRoot('/itinerary-retail', { queryParams: { pnr, promo }, replaceUrl: true }),
+        void navigation.navigateRoot(['/itinerary-retail'], {
+          queryParams: { pnr, promo },
+          replaceUrl: true,
+        }),
       pause,
     );
   }
