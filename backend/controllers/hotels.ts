@@ -13,7 +13,7 @@ export default function hotelsController({ reservations, orders }: World): Hono 
     const { NavitaireToken, OrderToken, Contact, Guest } = context.req.valid('json');
     reservations.check(NavitaireToken);
     const room = orders.rooms.get(OrderToken) ?? refuse(400, 'The hotel knows no such order.');
-    const id = `room ${OrderToken}`;
+    const id = `room ${OrderToken} ${room.isSample ? NavitaireToken : ''}`;
     const contact = {
       title: Guest.Title ?? '',
       firstName: Guest.FirstName,

@@ -38,5 +38,5 @@ export function issueDemoFunds({ clock, vouchers, credit, orders, identity }: Wo
     vouchers.issue({ ...voucher, expires: clock.now().getTime() + daysLeft * 24 * 60 * 60_000 });
   for (const [email, amount] of Object.entries(demoCredit))
     credit.grant(identity.accounts.find(email)!, amount);
-  orders.rooms.set(demoRoomOrder.token, demoRoomOrder);
+  orders.rooms.set(demoRoomOrder.token, { ...demoRoomOrder, isSample: true });
 }

@@ -17,6 +17,8 @@ export interface Order {
 export interface RoomOrder {
   hotel: string;
   total: number;
+  /** Every session may check it out, each for a booking of its own. */
+  isSample?: boolean;
 }
 
 /** Makes bookings of hotel rooms and memberships, so that they are paid like flights. */

@@ -148,6 +148,19 @@ describe('a voucher', () => {
     });
   });
 
+  it('does not bring a booking back that has lapsed, whose other funds are free again', async () => {
+    const airline = airlineOnMonday();
+    const [dewi, bayu] = [await payer(airline), await payer(airline)];
+    await dewi.payByVoucher(part.reference);
+    const { recordLocator } = await dewi.hold();
+    airline.world.clock.advance(4 * hour);
+    expect(await bayu.payByVoucher(part.reference)).toEqual([]);
+
+    await expect(dewi.payByVoucher(whole.reference)).rejects.toThrow('has run out');
+    expect(paid(airline, recordLocator)).toEqual([['Voucher', part.value]]);
+    expect((await dewi.voucher(whole.reference)).voucherAvailable).toBe(whole.value);
+  });
+
   it('keeps what the booking does not need; only then is there a ticket', async () => {
     const airline = airlineOnMonday();
     const dewi = await payer(airline);
@@ -261,14 +274,14 @@ it('a room and a membership each become one booking, paid like a flight and show
   const names = { FirstName: 'Budi', LastName: '"><b>', FullName: '', CustomerNo: '', AccountLmsId: '' };
   const Contact = { ...names, Email: 'budi@example.test', AreaCode: '62', Phone: '812' };
   const order = {
-    NavitaireToken: Signature,
     Contact,
     Guest: { ...Contact, PaxType: 'ADT' },
     OrderToken: demoRoomOrder.token,
   };
-  const checkOut = () =>
+  const checkOut = (NavitaireToken = Signature) =>
     ask<HotelCheckoutResult>('/api/hotels/Checkout', {
       ...order,
+      NavitaireToken,
       CurrencyCode: 'IDR',
       StationCode: '',
       Hotelid: 1,
@@ -285,6 +298,8 @@ it('a room and a membership each become one booking, paid like a flight and show
   expect([await checkOut(), await join()]).toEqual([room, membership]);
   expect(await confirm(airline, await start(room.bookingCode))).not.toContain('"><b>');
   expect(paid(airline, room.bookingCode)).toEqual([['Credit Card', demoRoomOrder.total]]);
+  expect(await checkOut()).toEqual(room);
+  expect((await checkOut(airline.world.reservations.open())).bookingCode).not.toBe(room.bookingCode);
 
   const feeOf = async (code: string) => (await booking(code)).passengers[0]!.passengerFees[0]!.feeCode;
   expect([await feeOf(room.bookingCode), await feeOf(membership.pnr)]).toEqual(['CHT', 'CSP']);

@@ -113,7 +113,8 @@ export class Reservations {
 
   /** Writes a booking into the books. It keeps its code, and its deadline while that lies ahead. */
   hold(booking: Booking): void {
-    this.#checkDeadline(booking);
+    // As the books have it: a copy that a voucher has paid since the deadline wouldn't look lapsed.
+    this.#checkDeadline(this.#books.get(booking.code) ?? booking);
     if (booking.version !== (this.#books.get(booking.code)?.version ?? 0))
       refuse(400, 'Somebody else has changed this booking. Please open it again.');
     booking.version++;
