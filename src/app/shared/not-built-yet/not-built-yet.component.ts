@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, inject, input } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -8,14 +8,13 @@ import { AuthenticationService } from '../../core/session/authentication.service
 import { CredentialsService } from '../../core/session/credentials.service';
 import { EmptyStateComponent } from '../empty/empty-state.component';
 import { PageHeaderComponent } from '../header/page-header.component';
-import { OpenSheet } from '../../core/overlays/open-sheet';
 
-/** Stands where a page or sheet will be, says so, and shows the way home. */
+/** Stands where a page will be, says so, and shows the way home. */
 @Component({
   selector: 'app-not-built-yet',
   imports: [EmptyStateComponent, IonButton, IonContent, PageHeaderComponent, TranslatePipe],
   template: `
-    <app-page-header [pageTitle]="title" [leave]="sheet() ? 'close' : 'none'" (back)="goOn()" />
+    <app-page-header [pageTitle]="title" leave="none" />
     <ion-content>
       <div class="page">
         <app-empty-state
@@ -24,7 +23,7 @@ import { OpenSheet } from '../../core/overlays/open-sheet';
           [message]="'notbuilt.message' | translate"
         >
           <ion-button fill="outline" (click)="goOn()">
-            {{ (sheet() ? 'button.close' : 'notbuilt.home') | translate }}
+            {{ 'notbuilt.home' | translate }}
           </ion-button>
           @if (signsOut) {
             <ion-button fill="clear" (click)="signOut()">{{ 'Logout' | translate }}</ion-button>
@@ -38,15 +37,12 @@ export class NotBuiltYetComponent {
   readonly #credentials = inject(CredentialsService);
   readonly #authentication = inject(AuthenticationService);
   readonly #router = inject(Router);
-  readonly #sheet = inject(OpenSheet);
 
-  readonly sheet = input(false, { transform: booleanAttribute });
   readonly #page = inject(ActivatedRoute).snapshot;
   protected readonly title = this.#page.title ?? '';
   protected readonly signsOut = this.#page.data['signsOut'] === true;
 
   protected goOn(): void {
-    if (this.sheet()) return this.#sheet.close();
     const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH } = RoutePaths;
     void this.#router.navigateByUrl(
       this.#credentials.isAuthenticated() ? HOME_MEMBER_PATH : HOME_PUBLIC_PATH,

@@ -21,7 +21,6 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LanguageSelectorComponent } from '../../shared/language-selector.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { ComingSoon } from '../../shared/sheets/coming-soon.component';
-import { NotBuiltYetComponent } from '../../shared/not-built-yet/not-built-yet.component';
 import { ACCOUNT_ENTRY } from '../../travel/member-handovers';
 import { injectSheets } from '../../core/overlays/sheets';
 import { underMenu } from './under-menu';
@@ -157,7 +156,10 @@ export class MoreMenusComponent {
   }
 
   private gotoVoucher(): void {
-    void this.#sheets.open(NotBuiltYetComponent, { sheet: true }, { backdropDismiss: false });
+    const sheet = import('../../payment/voucher/voucher-modal.component').then(
+      (m) => m.VoucherModalComponent,
+    );
+    void this.#sheets.open(sheet, { data: 'search' }, { backdropDismiss: false });
   }
 
   get #faq(): string {
