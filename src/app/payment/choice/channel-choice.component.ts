@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { injectPaymentOptions } from '../purchase/payment-options';
 import { bindingPromoCode } from '../purchase/promotion-link';
 import { channelHandover, type ChannelList, visibleChannels } from './channel-lists';
@@ -11,13 +12,21 @@ import { OptionListComponent } from './option-list.component';
 /** The airline's banks or its stores, of which one is taken to the terms. */
 @Component({
   selector: 'app-channel-choice',
-  imports: [ChannelsLoadingComponent, ChoicePageComponent, OptionListComponent, TranslatePipe],
+  imports: [
+    ChannelsLoadingComponent,
+    ChoicePageComponent,
+    LoadFailedComponent,
+    OptionListComponent,
+    TranslatePipe,
+  ],
   template: `
     @let heading = ('page.book.label.flight_payment_with' | translate) + ' ' + (list().method | translate);
     <app-choice-page [heading]="isOffered() ? heading : ''" [validation]="!!chosen()" (next)="next()">
       @if (options().length) {
         <app-option-list class="card" [label]="heading" [options]="options()" [(chosen)]="name" />
-      } @else if (isOffered() && !groups()) {
+      } @else if (isOffered() && offer.hasFailed()) {
+        <app-load-failed (retry)="offer.reload()" />
+      } @else if (isOffered() && !offer.groups()) {
         <app-channels-loading />
       }
     </app-choice-page>
@@ -30,12 +39,12 @@ export class ChannelChoiceComponent {
 
   readonly list = input.required<ChannelList>();
 
-  protected readonly groups = injectPaymentOptions();
+  protected readonly offer = injectPaymentOptions();
   protected readonly name = signal<string | undefined>(undefined);
   protected readonly isOffered = computed(() => this.#store.handover.paymentType === this.list().paymentType);
 
   readonly #channels = computed(() =>
-    this.isOffered() ? visibleChannels(this.list(), this.groups() ?? [], this.#promoCode) : [],
+    this.isOffered() ? visibleChannels(this.list(), this.offer.groups() ?? [], this.#promoCode) : [],
   );
   protected readonly options = computed(() =>
     this.#channels().map((one) => ({

@@ -43,6 +43,19 @@ it.each([
   expect(choice.button()!.disabled).toBe(true);
 });
 
+it('offers to ask again for banks that did not arrive', async () => {
+  await signIn('member');
+  await sampleStep().flight('atm');
+  airline().faults.add({ path: 'GetPaymentOptions', status: 500 });
+  const { page } = showView(ATMComponent);
+  const retry = await vi.waitUntil(() => page.querySelector<HTMLElement>('app-load-failed ion-button'));
+
+  airline().faults.clear();
+  retry.click();
+  await vi.waitFor(() => expect(page.querySelectorAll('ion-radio')).toHaveLength(3));
+  expect(page.querySelector('app-load-failed')).toBeNull();
+});
+
 it('lists no bank for a hand-over of another type', async () => {
   const choice = await open('atm', { channel: 'store' });
   expect(choice.rows()).toEqual([]);

@@ -55,6 +55,13 @@ export interface PayOption {
     .pic {
       overflow: hidden;
     }
+    /* The kit would fade the whole label, and with it the reason. */
+    ion-radio::part(label) {
+      opacity: 1;
+    }
+    .radio-disabled .pic {
+      opacity: 0.4;
+    }
   `,
 })
 export class OptionListComponent {

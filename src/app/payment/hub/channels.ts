@@ -9,6 +9,11 @@ export const channels = {
   store: { view: 'CSTERM', paymentType: PaymentTypeEnum.MERCHANT, needs: ['dataSsr', 'isB2C'] },
   virtualAccount: { view: 'BCAVA', paymentType: PaymentTypeEnum.ATM, needs: ['dataSsr', 'isB2C'] },
   atm: { view: 'ATMTERM', paymentType: PaymentTypeEnum.ATM, needs: ['dataForCc', 'dataSsr', 'isB2C'] },
+  // Pages that ask for the bank, store, wallet or card first. No row leads to them: the list names those itself.
+  bankChoice: { view: 'ATM', paymentType: PaymentTypeEnum.ATM, needs: ['dataSsr', 'isB2C'] },
+  storeChoice: { view: 'CS', paymentType: PaymentTypeEnum.MERCHANT, needs: ['dataSsr', 'isB2C'] },
+  walletChoice: { view: 'WP', paymentType: PaymentTypeEnum.WALLET, needs: ['dataForCc', 'dataBooking'] },
+  cardForm: { view: 'CCFORM', paymentType: PaymentTypeEnum.CREDIT_CARD, needs: ['dataForCc', 'dataBooking'] },
 } as const;
 
 export type Channel = keyof typeof channels;

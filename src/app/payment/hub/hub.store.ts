@@ -107,7 +107,7 @@ export class HubStore {
 
   /** Asks the airline for its banks and stores, if this purchase may use any. Undefined until it has answered. */
   listOf<List>(offer: 'stores' | 'transfer', pick: (groups: PaymentOptionGroup[]) => List) {
-    const groups = this.offers()[offer] ? injectPaymentOptions() : undefined;
+    const groups = this.offers()[offer] ? injectPaymentOptions().groups : undefined;
     return computed(() => {
       const answer = groups?.();
       return answer && pick(answer);

@@ -23,7 +23,6 @@ const table = {
   CSTERM: CsTermRetailComponent,
   COMPLETE: PaymentCompleteComponent,
   RETAIL_COMPLETE: PaymentCompleteRetailComponent,
-  // No row of a hub leads to these: its list names the banks, stores and wallets itself.
   ATM: ATMComponent,
   CS: CSComponent,
   WP: WalletPaymentComponent,

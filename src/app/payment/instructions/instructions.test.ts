@@ -37,7 +37,11 @@ it('lists the channels of a group, and numbers the steps of the one that is tapp
   expect(steps.at(-1)!.textContent).toContain('4.\u00a0Keep the receipt');
 });
 
-it('ends with an empty list when the airline fails', async () => {
+it('offers to ask again when the airline fails', async () => {
   airline().faults.add({ path: 'GetPaymentOptions', status: 500 });
   expect(await channelsOf('ATM')).toEqual([]);
+
+  airline().faults.clear();
+  document.querySelector<HTMLElement>('app-load-failed ion-button')!.click();
+  await vi.waitFor(() => expect(document.querySelectorAll('ion-content li')).toHaveLength(4));
 });

@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { PaymentOptionCategory } from 'contract/payment';
 import chevronForward from 'ionicons/svg/chevron-forward.svg' with { loader: 'text' };
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
@@ -15,13 +16,22 @@ import { injectWayBack } from './way-back';
 /** The banks or the stores at which a held booking can be paid. */
 @Component({
   selector: 'app-payment-instruction',
-  imports: [ChannelsLoadingComponent, IconComponent, IonContent, PageHeaderComponent, PictureComponent],
+  imports: [
+    ChannelsLoadingComponent,
+    IconComponent,
+    IonContent,
+    LoadFailedComponent,
+    PageHeaderComponent,
+    PictureComponent,
+  ],
   template: `
     <app-page-header pageTitle="Payment Instruction" (back)="back()" />
     <ion-content>
       <div class="page">
         <h2>Payment Channels</h2>
-        @if (!groups()) {
+        @if (offer.hasFailed()) {
+          <app-load-failed (retry)="offer.reload()" />
+        } @else if (!offer.groups()) {
           <app-channels-loading />
         } @else if (paymentCategories().length) {
           <ul class="card list">
@@ -48,9 +58,9 @@ export class PaymentInstructionComponent {
   readonly #group = this.#pageState.peek(INSTRUCTIONS_HANDOVER).paymentName;
 
   protected readonly back = injectWayBack();
-  protected readonly groups = injectPaymentOptions();
+  protected readonly offer = injectPaymentOptions();
   protected readonly paymentCategories = computed(
-    () => this.groups()?.findLast(({ name }) => name === this.#group)?.categories ?? [],
+    () => this.offer.groups()?.findLast(({ name }) => name === this.#group)?.categories ?? [],
   );
 
   constructor() {

@@ -1,20 +1,39 @@
-import { inject, type Signal } from '@angular/core';
+import { inject, type Signal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { PaymentOptionGroup } from 'contract/payment';
-import { catchError, of } from 'rxjs';
+import { BehaviorSubject, catchError, of, startWith, switchMap } from 'rxjs';
 import { PaymentService } from '../../api/payment.service';
 import { Logger } from '../../core/log/logger';
 import type { ListedChannel } from './payment-method-handover';
 
 const log = new Logger('PaymentOptions');
 
-/** Asks the airline for its banks and stores. Undefined until it has answered, and none when it fails. */
-export function injectPaymentOptions(): Signal<PaymentOptionGroup[] | undefined> {
+export interface PaymentOptions {
+  /** Undefined until the airline has answered, and none when it fails. */
+  readonly groups: Signal<PaymentOptionGroup[] | undefined>;
+  readonly hasFailed: Signal<boolean>;
+  reload(): void;
+}
+
+/** Asks the airline for its banks and stores. */
+export function injectPaymentOptions(): PaymentOptions {
+  const payments = inject(PaymentService);
+  const hasFailed = signal(false);
+  const asked = new BehaviorSubject<void>(undefined);
   const none = (failure: unknown) => {
     log.error(failure);
+    hasFailed.set(true);
     return of([]);
   };
-  return toSignal(inject(PaymentService).getPaymentContent().pipe(catchError(none)));
+  const ask = () => payments.getPaymentContent().pipe(catchError(none), startWith(undefined));
+  return {
+    groups: toSignal(asked.pipe(switchMap(ask))),
+    hasFailed,
+    reload() {
+      hasFailed.set(false);
+      asked.next();
+    },
+  };
 }
 
 /** BCA's customers pay by its virtual account, and Permata takes no payments here. */

@@ -20,7 +20,7 @@ import { PayChain, somethingWentWrong } from '../../steps/engine/pay-chain.servi
 import type { Holding } from '../../steps/engine/pay-step';
 import type { StepHandover } from '../../steps/engine/step-handover';
 import { ChoiceStore } from '../choice.store';
-import { cardRequest, type TypedBilling, type TypedCard } from './card-form';
+import { cardRequest, hotelSum, type TypedBilling, type TypedCard } from './card-form';
 
 /** It spends no credit, so the form shows that as due. */
 export const cardForm: Holding = {
@@ -101,17 +101,18 @@ export class CardPayment {
     billing: TypedBilling,
     dataHotel: HotelPayment,
   ): Promise<StepHandover> {
-    const { handover } = this.#store;
+    const { handover, otherData } = this.#store;
     const recordLocator = await this.#chain.checkoutHotel(dataHotel);
     const request = cardRequest(card, billing, this.#credentials, handover, dataHotel);
     const paymentCCResponse = await this.#send(this.#payments.doPaymentCcHotel(request));
     const total = dataHotel.DataCheckout?.grand_total ?? dataHotel.DataCommit.myorder.total;
+    const { currency } = dataHotel.RoomChoosen.rateInfo;
     return {
-      bookingSum: { balanceDue: total, totalCost: total },
-      currencyCode: dataHotel.RoomChoosen.rateInfo.currency,
+      bookingSum: hotelSum(total, currency),
+      currencyCode: currency,
       paymentType: PaymentTypeEnum.CREDIT_CARD,
       selectedBundles: handover.selectedBundles ?? [null, null],
-      ...{ selectedPayType, recordLocator, paymentCCResponse, dataHotel },
+      ...{ selectedPayType, recordLocator, paymentCCResponse, otherData, dataHotel },
     };
   }
 
