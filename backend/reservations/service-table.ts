@@ -128,7 +128,7 @@ const catalogue: readonly Service[] = [
   included('JZN', 'Jade Zone', { feeCode: 'ZFE', chargeCode: 'ZFE' }),
   included('PES', 'Comfortia Zone', { feeCode: 'ZFE', chargeCode: 'ZFE' }),
 
-  service('LHLP', 'Skyvale Lounge', 125_000, { offered: leaving('HLP') }),
+  service('LHLP', 'Skyvale Lounge', 90_000, { offered: leaving('HLP') }),
   service('LHX', 'Halcyra Lounge', 175_000, { offered: leaving('CGK') }),
   service('APHL', 'Concordia Lounge', 150_000, { offered: leaving('CGK', 'SUB', 'YIA', 'UPG') }),
   service('APSL', 'Dazedar Ozaror', 135_000, { offered: leaving('DPS', 'SUB', 'KNO') }),

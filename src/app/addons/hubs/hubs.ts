@@ -1,4 +1,5 @@
 import { RoutePaths } from '../../core/constants/route-paths';
+import { LoungeCatalog } from '../../travel/add-ons/catalogues';
 import type { Hub } from './engine/hub';
 import { allowsPremium, allowsProducts } from './engine/insurance';
 import { bundleIsComplete, surprisesAreInStock } from './engine/sale-checks';
@@ -103,6 +104,7 @@ export const retailHub: Hub = {
     fare.atrBag,
   ],
   knowsBundles: false,
+  lounges: ['LHX'],
   sale: {
     checks: [],
     reports: { contact: wholeContact },
@@ -132,6 +134,7 @@ export const embeddedHub: Hub = {
     ...promotions,
     fare.atrBag,
   ],
+  lounges: LoungeCatalog.codes,
   includedLounge: 'dropped',
   sale: { checks: [], reports: { contact: wholeContact }, handsOver: ['isFromMyBooking', 'allowSeePrice'] },
   payment: guestHub.payment,

@@ -17,6 +17,8 @@ export interface AddOnTrip {
   /** The name of the fare product. */
   classFlight: string;
   benefitByTier?: TierBenefits;
+  /** The codes of the lounges that the hub sells. Absent, all that the app knows. */
+  lounges?: readonly string[];
   /** Codes among the meals that belong to other menus. */
   takeOutMeals: string[];
   souvraMenu: DiningMenu | null;

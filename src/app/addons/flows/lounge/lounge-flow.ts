@@ -23,11 +23,11 @@ export interface LoungeHandover {
 export const loungeFlow: AddOnFlow<LoungeHandover> = {
   screen: () => import('./mmb-lounge.component').then((file) => file.MmbLoungeComponent),
   handover: new Handover<LoungeHandover>(['segments', 'ssrLounge', 'keySelected']),
-  keys({ journeys, requestBooking, benefitByTier }, { journeyIndex, hasNext }) {
+  keys({ journeys, requestBooking, benefitByTier, lounges = LoungeCatalog.codes }, { journeyIndex, hasNext }) {
     const served = journeys.slice(journeyIndex, hasNext ? undefined : journeyIndex + 1);
     return {
       segments: served.map(({ segments }) => segments),
-      ssrLounge: served.map(({ offer }) => offeredAmong(LoungeCatalog.codes, offer)),
+      ssrLounge: served.map(({ offer }) => offeredAmong(lounges, offer)),
       keySelected: served.map(({ key }) => key),
       selectedBundles: served.map(({ bundle }) => bundle),
       seatSegments: served.map(({ seatSegments }) => seatSegments),

@@ -51,6 +51,7 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
     isFromMyBooking,
     classFlight: (isFromMyBooking ? handover.bundlingProduct : requestBooking.flightTypeBundlingName) ?? '',
     benefitByTier: answers.benefitByTier,
+    lounges: hub.lounges,
     takeOutMeals: [
       ...(hasBxvFlight(handover) ? ['NGRS'] : []),
       ...[souvraMenu, ...diningMenus].flatMap(codesOn),

@@ -32,6 +32,8 @@ export interface Hub {
   rules: readonly Rule[];
   /** Whether the fare bundles of a new booking count. */
   knowsBundles: boolean;
+  /** The codes of the lounges that it sells. Absent, all that the app knows. */
+  lounges?: readonly string[];
   /** What becomes of a lounge that the chosen seat includes. Absent, it is sold all the same. */
   includedLounge?: 'setAside' | 'dropped';
 
