@@ -19,7 +19,15 @@ import { injectHealthSheets } from './health-sheets';
   `,
 })
 export default class HealthSheetsGallery {
-  protected readonly sheets = Object.entries<() => unknown>(injectHealthSheets());
+  readonly #health = injectHealthSheets();
+  protected readonly sheets = Object.entries<() => unknown>({
+    'Rapid test: offer': () => this.#health.ask('RAPID_BOOKING'),
+    'Rapid test: e-mail': () => this.#health.ask('RAPID_EMAIL'),
+    'Rapid test: terms': () => this.#health.showRapidTerms(),
+    'Swab test: offer': () => this.#health.ask('PCRSWAB'),
+    'Swab test: terms': () => this.#health.showSwabTerms(),
+    'Travel requirements': () => this.#health.showCovidUpdateInfo(),
+  });
   protected readonly answer = signal('');
 
   protected async open(sheet: () => unknown): Promise<void> {

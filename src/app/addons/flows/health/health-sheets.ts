@@ -3,24 +3,26 @@ import { infoSheetOptions } from '../frame/info/info';
 
 export type RapidTestModalType = 'RAPID_EMAIL' | 'RAPID_BOOKING' | 'PCRSWAB';
 
+export interface HealthAnswer {
+  isRapidAgree?: boolean;
+  emailRapid?: string;
+}
+
 const needsAnswer = { cssClass: 'fitted', backdropDismiss: false };
 
-/** Opens the sheets of the health services. Those that ask something answer with a role, and with none when left. */
+/** The sheet of the three questions. A hub shows its two offers itself, when the traveller is free to answer. */
+export const healthQuestion = () =>
+  import('./rapid-test-modal.component').then((file) => file.RapidTestModalComponent);
+
+/** Opens the sheets of the health services. */
 export function injectHealthSheets() {
   const sheets = injectSheets();
-  const ask = <Data>(TypeModal: RapidTestModalType) => {
-    const screen = import('./rapid-test-modal.component').then((file) => file.RapidTestModalComponent);
-    return sheets.open<Data>(screen, { TypeModal }, needsAnswer);
-  };
   const terms = () => import('./health-terms');
 
   return {
-    /** "confirm" with the traveller's yes or no, or "learn". */
-    showModalRapid: () => ask<{ isRapidAgree?: boolean }>('RAPID_BOOKING'),
-    /** "confirm" with whatever was typed: the opener checks it. */
-    askRapidEmail: () => ask<{ emailRapid: string }>('RAPID_EMAIL'),
-    /** "learn" when the traveller wants to see the tests. */
-    showModalPcrSwab: () => ask<object>('PCRSWAB'),
+    /** Answers with a role, and with none when the sheet is left. Whoever asks for an address checks it. */
+    ask: (TypeModal: RapidTestModalType) =>
+      sheets.open<HealthAnswer>(healthQuestion(), { TypeModal }, needsAnswer),
     showRapidTerms(): void {
       const screen = terms().then((file) => file.ShowInfoModalComponent);
       void sheets.open(screen, { InfoModalType: 'RAPID' }, infoSheetOptions);

@@ -23,7 +23,10 @@ export interface LoungeHandover {
 export const loungeFlow: AddOnFlow<LoungeHandover> = {
   screen: () => import('./mmb-lounge.component').then((file) => file.MmbLoungeComponent),
   handover: new Handover<LoungeHandover>(['segments', 'ssrLounge', 'keySelected']),
-  keys({ journeys, requestBooking, benefitByTier, lounges = LoungeCatalog.codes }, { journeyIndex, hasNext }) {
+  keys(
+    { journeys, requestBooking, benefitByTier, lounges = LoungeCatalog.codes },
+    { journeyIndex, hasNext },
+  ) {
     const served = journeys.slice(journeyIndex, hasNext ? undefined : journeyIndex + 1);
     return {
       segments: served.map(({ segments }) => segments),

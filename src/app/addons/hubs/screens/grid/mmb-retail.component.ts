@@ -7,6 +7,7 @@ import { trail } from '../../../../shared/header/trails';
 import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../../shared/picture.component';
 import { PriceComponent } from '../../../../shared/price.component';
+import { type HealthAnswer, healthQuestion } from '../../../flows/health/health-sheets';
 import { chooseRapidForAll } from '../../../flows/rapid/rapid-tests';
 import { HubStore } from '../../engine/hub.store';
 import { HubMenuStore } from '../../openers/hub-menu.store';
@@ -62,10 +63,7 @@ export class MmbRetailComponent {
     const trip = this.hub.trip();
     if (this.#hasOfferedRapid || !this.menu.has('rapid') || !trip || !offersRapidTest(trip)) return;
     this.#hasOfferedRapid = true;
-    const { role, data } = await this.menu.offer<{ isRapidAgree?: boolean }>(
-      import('../../../flows/health/rapid-test-modal.component').then((file) => file.RapidTestModalComponent),
-      'RAPID_BOOKING',
-    );
+    const { role, data } = await this.menu.offer<HealthAnswer>(healthQuestion(), 'RAPID_BOOKING');
     if (role !== 'learn' && !(role === 'confirm' && data?.isRapidAgree)) return;
     chooseRapidForAll(this.hub.trip()!);
     this.hub.sync();

@@ -9,6 +9,7 @@ import { HeaderComponent } from '../../../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
 import { TRIP_SUMMARY } from '../../../../travel/flights/trip-summary-handover';
 import { injectIsMember } from '../../../flows/frame/traveller';
+import { healthQuestion } from '../../../flows/health/health-sheets';
 import { HubStore } from '../../engine/hub.store';
 import { HubMenuStore } from '../../openers/hub-menu.store';
 import { HubPageComponent, hubProviders } from '../hub-page.component';
@@ -73,6 +74,12 @@ export class MmbComponent {
 
   ionViewWillEnter(): void {
     void this.menu.enter();
+  }
+
+  /** For a campaign of the swab tests. Nothing calls it at present. */
+  async showModalPcrSwab(): Promise<void> {
+    const { role } = await this.menu.offer(healthQuestion(), 'PCRSWAB');
+    if (role === 'learn') await this.menu.open('swab');
   }
 
   protected goToTripSummary(): void {
