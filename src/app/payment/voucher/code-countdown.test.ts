@@ -20,6 +20,7 @@ it('counts a code’s five minutes by the clock, and anew for the next code', ()
   expect(after(1000)).toEqual(['Your OTP has expired!', true]);
 
   countdown.start();
+  expect(after(0)).toEqual(['00:04:59', false]);
   expect(after(1000)).toEqual(['00:04:58', false]);
   const tickers = vi.getTimerCount();
   TestBed.resetTestingModule();

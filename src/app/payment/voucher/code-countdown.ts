@@ -32,7 +32,9 @@ export class CodeCountdown {
     const now = () => clock.now().getTime() / 1000;
     const expiry = Math.trunc(now()) + expiredOTPDefaultMinute * 60;
     clearInterval(this.#ticker);
-    this.#secondsLeft.set(undefined);
-    this.#ticker = setInterval(() => this.#secondsLeft.set(expiry - now()), 1000);
+    const tick = () => this.#secondsLeft.set(expiry - now());
+    // A new code takes the place of the old one at once.
+    if (this.#ticker !== undefined) tick();
+    this.#ticker = setInterval(tick, 1000);
   }
 }
