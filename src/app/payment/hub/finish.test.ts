@@ -167,7 +167,7 @@ it.each(['hotel', 'membership'] as const)(
     await hub.tap('Finish Your Payment');
     await hub.rest();
 
-    expect(hub.calls()).toEqual(['RetrieveCreditShel']);
+    expect(hub.calls().filter((call) => call !== 'GetPaymentOptions')).toEqual(['RetrieveCreditShel']);
     expect(hub.toasts()).toEqual(['Failed to finish payment']);
   },
 );

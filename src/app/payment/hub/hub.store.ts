@@ -22,7 +22,7 @@ import { VoucherSheets } from '../voucher/voucher-sheets.service';
 import { type Channel, channels } from './channels';
 import { Finish } from './finish.service';
 import { HUB, type Hub } from './hubs';
-import { creditUsed } from './offers';
+import { creditUsed, type ListedMethod } from './offers';
 import { circumstancesOf, readPurchase } from './purchase';
 import { type Choice, flightStepHandover, membershipStepKeys } from './step-handover';
 
@@ -105,9 +105,11 @@ export class HubStore {
     if (this.#isOutdated && !this.#stepChain.isRunning()) void this.#work(false, () => this.#catchUp());
   }
 
-  /** Asks the airline for its banks and stores, if this purchase may use any. Undefined until it has answered. */
-  listOf<List>(offer: 'stores' | 'transfer', pick: (groups: PaymentOptionGroup[]) => List) {
-    const groups = this.offers()[offer] ? injectPaymentOptions().groups : undefined;
+  /** Asks the airline for its banks and stores, if the hub wants them. Undefined until it has answered. */
+  listOf<List>(method: ListedMethod, pick: (groups: PaymentOptionGroup[]) => List) {
+    const groups = this.#hub.asksFor(method, this.#circumstances())
+      ? injectPaymentOptions().groups
+      : undefined;
     return computed(() => {
       const answer = groups?.();
       return answer && pick(answer);
@@ -176,8 +178,11 @@ export class HubStore {
 
       const finishing = { purchase, request, committed: (code: string) => this.#noteCode(code) };
       try {
-        if (this.isCreditApplied()) await this.#finish.withCreditFile(finishing);
-        else await this.#finish.withVoucher(finishing, this.voucher());
+        await this.#stepChain.run(() =>
+          this.isCreditApplied()
+            ? this.#finish.withCreditFile(finishing)
+            : this.#finish.withVoucher(finishing, this.voucher()),
+        );
         this.#complete(purchase);
       } catch (failure) {
         log.error(failure);

@@ -2,12 +2,21 @@ import { InjectionToken } from '@angular/core';
 import type { CommentVariant } from '../purchase/booking-comments';
 import type { WaiverCustomer } from '../purchase/settlement.service';
 import type { ViewName } from './views';
-import { type Circumstances, mainOffers, type Offers, retailOffers } from './offers';
+import {
+  type Circumstances,
+  type ListedMethod,
+  mainOffers,
+  mayNeedList,
+  type Offers,
+  retailOffers,
+} from './offers';
 
 /** Everything in which the hubs differ, their looks apart. */
 export interface Hub {
   readonly name: 'main' | 'retail';
   offers(purchase: Circumstances): Offers;
+  /** Whether the airline is asked for its banks or stores, on entry. */
+  asksFor(method: ListedMethod, purchase: Circumstances): boolean;
   readonly hasCreditFile: boolean;
   /** Without it, a voucher that needs a mailed code is not applied. */
   readonly asksForCode: boolean;
@@ -23,6 +32,7 @@ export type Commit = 'bookingCommitSendETicket' | 'holdBooking' | 'holdBookingB2
 export const mainHub: Hub = {
   name: 'main',
   offers: mainOffers,
+  asksFor: mayNeedList,
   hasCreditFile: true,
   asksForCode: true,
   comments: 'standard',
@@ -38,6 +48,7 @@ export const mainHub: Hub = {
 export const retailHub: Hub = {
   name: 'retail',
   offers: retailOffers,
+  asksFor: () => true,
   hasCreditFile: false,
   asksForCode: false,
   comments: 'retailHub',

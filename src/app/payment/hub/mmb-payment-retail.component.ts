@@ -48,7 +48,7 @@ export class MmbPaymentRetailComponent {
   protected readonly currency = inject(CurrencyService);
   protected readonly purchase = inject(PageStateService).read(FLIGHT_PURCHASE)!;
   protected readonly trail = trail('booking', 'Payment');
-  protected readonly lookup = this.store.listOf('stores', (groups) => ({
+  protected readonly lookup = this.store.listOf('RETAIL', (groups) => ({
     shop: storeNamed(groups, this.purchase.promo),
   }));
 

@@ -61,10 +61,9 @@ it('does without the lists and the credit that the airline fails to tell', async
 it.each<[string, Partial<FlightPurchase>, string[]]>([
   ['hidden prices', { allowSeePrice: false }, ['Get a discount']],
   ['a promotion’s fare', { keySelected: [{}, { isRozuzPromo: true }] as never }, ['Get a discount']],
-])('offers no channel, and asks for none, with %s', async (_name, keys, rows) => {
+])('offers no channel with %s', async (_name, keys, rows) => {
   const { hub } = await open({ keys });
   expect(hub.rows()).toEqual(rows);
-  expect(hub.calls()).toEqual(['RetrieveCreditShel']);
 });
 
 it('keeps to the card for who came by the bank’s promotion', async () => {
@@ -72,6 +71,7 @@ it('keeps to the card for who came by the bank’s promotion', async () => {
   sessionStorage.setItem('PromoPaymentCode', 'BNIPROMO');
   const { hub } = await open();
   expect(hub.rows()).toEqual(['Get a discount', 'Credit Card']);
+  expect(hub.calls()).toEqual(['RetrieveCreditShel', 'GetPaymentOptions']);
 });
 
 it('builds each hand-over anew, with the code of a step that was left after its hold', async () => {

@@ -48,8 +48,8 @@ export class MmbPaymentComponent {
   protected readonly wallets = wallets;
   protected readonly walletLogo = walletLogo;
   protected readonly bankLogo = bankLogo;
-  protected readonly stores = this.store.listOf('stores', stores);
-  protected readonly banks = this.store.listOf('transfer', atmBanks);
+  protected readonly stores = this.store.listOf('RETAIL', stores);
+  protected readonly banks = this.store.listOf('ATM', atmBanks);
 
   constructor() {
     addIcons({ cardOutline, checkmarkCircle, closeOutline, laptopOutline, walletOutline });

@@ -60,6 +60,16 @@ export function mainOffers(purchase: Circumstances): Offers {
   };
 }
 
+/** The ways to pay whose banks or stores the airline lists. */
+export type ListedMethod = 'ATM' | 'RETAIL';
+
+export function mayNeedList(method: ListedMethod, purchase: Circumstances): boolean {
+  const { kind, promoCode } = purchase;
+  return (
+    kind !== 'hotel' && !isCovered(purchase) && (promoCode === undefined || isPromoted(method, promoCode))
+  );
+}
+
 /** A booking that is to be paid at one store. A voucher pays all of it, or has to be cancelled. */
 export function retailOffers(purchase: Circumstances): Offers {
   const { voucher, promoCode, isFromMyBooking } = purchase;
