@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoVouchers } from '../backend/demo/funds.ts';
 import type { Airline } from './support/airline.ts';
-import { goToPayment } from './support/extras.ts';
+import { goToPayment, hub, leaveForPayment, tile } from './support/extras.ts';
 import { acceptTerms, arriveAtItinerary, enterVoucher, method, payment, total } from './support/payment.ts';
 import { store } from './support/session.ts';
 import { expect, test } from './support/test.ts';
@@ -80,13 +80,45 @@ test('a member holds a booking for a transfer, pays the cashier, and books again
 
   // The way back must not offer the paid booking again, and the next one gets a hub of its own.
   await page.goBack();
-  await page.locator('app-trip-summary').getByRole('button', { name: 'Back' }).click();
   await expect(page).toHaveURL('/members/book');
   await expect(payment(page)).toHaveCount(0);
   await goToPayment(page, { from: 'CGK', to: 'SUB' });
   await (await acceptTerms(page, 'BCA Virtual Account')).click();
   expect(await arriveAtItinerary(page)).not.toBe(code);
 });
+
+for (const [who, search] of [
+  ['guest', '/public/bookcustomer'],
+  ['member', '/members/book'],
+] as const) {
+  test(`a ${who} who goes back and forward books once`, async ({ page, airline, signInAs }) => {
+    await (who === 'member' ? signInAs('sari@skyvale.test') : page.goto(search));
+    await goToPayment(page, trip);
+    const amount = await total(page).innerText();
+
+    // Until the booking is held, the way back is the way here.
+    await method(page, 'OVO').click();
+    await page.goBack();
+    await expect(tile(page, 'Seat Selection')).toBeVisible();
+    await page.goBack();
+    await expect(page.locator('app-sold-journey')).toBeVisible();
+    await expect(hub(page)).toHaveCount(0);
+    await page.goForward();
+    await leaveForPayment(page);
+    await expect(total(page)).toHaveText(amount);
+
+    // A payment is seen to its end, and from then on the way leads to its booking.
+    await airline.fail({ path: 'EWalletPayment', delay: 2000 });
+    await (await acceptTerms(page, 'Credit Card')).click();
+    await page.goBack();
+    const code = await page.locator('app-payment-status .code').innerText();
+    await page.goBack();
+    expect(await arriveAtItinerary(page)).toBe(code);
+    await page.goBack();
+    await expect(page).toHaveURL(search);
+    await expect(payment(page).or(hub(page))).toHaveCount(0);
+  });
+}
 
 test('a voucher pays for the whole trip', async ({ page, airline, expectAccessible }) => {
   const amount = await asGuest(page);

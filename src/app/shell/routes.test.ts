@@ -59,7 +59,19 @@ describe('The address book', { timeout: 20_000 }, () => {
       title: 'Schedule',
       hands: { requestBooking: {} },
     },
-    { address: '/public/trip-summary', visitor: 'guest', title: 'Trip Summary', hands: { a: 1 } },
+    {
+      address: '/public/trip-summary',
+      visitor: 'guest',
+      title: 'Trip Summary',
+      hands: { selectedFlight: [] },
+    },
+    { address: '/public/trip-summary', visitor: 'guest', title: 'Trip Summary', hands: { fromPage: 'MMB' } },
+    {
+      address: '/public/trip-summary',
+      visitor: 'guest',
+      url: '/public/bookcustomer',
+      hands: { fromPage: 'atm' },
+    },
     // Pages that others share, or that are open to everybody.
     { address: '/hotel/booking-hotel', visitor: 'guest', title: 'Booking Hotel' },
     { address: '/hotel/booking-hotel', visitor: 'new', url: '/welcome' },

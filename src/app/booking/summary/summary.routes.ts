@@ -1,8 +1,11 @@
+import { inject } from '@angular/core';
+import type { CanActivateFn } from '@angular/router';
 import { needsHandover } from '../../core/page-state/needs-handover';
+import { PageStateService } from '../../core/page-state/page-state.service';
 import type { FeatureRoutes } from '../../core/routing/feature-routes';
 import { withTexts } from '../../core/texts/with-texts';
 import { TRIP_SUMMARY } from '../../travel/flights/trip-summary-handover';
-import { guestRoad, memberRoad } from '../road';
+import { type BookingRoad, guestRoad, memberRoad } from '../road';
 
 const page = {
   title: 'Trip Summary',
@@ -11,20 +14,27 @@ const page = {
   ),
 };
 
+/** The hub of a booking that was made earlier has no selection to hand on, and may open the page all the same. */
+function needsFlights({ pages }: BookingRoad): CanActivateFn {
+  const needsSelection = needsHandover(TRIP_SUMMARY, pages.search);
+  return (...target) =>
+    inject(PageStateService).peek(TRIP_SUMMARY).fromPage === 'MMB' || needsSelection(...target);
+}
+
 /** The sold flights, before the passengers are named. The hubs and a reschedule open the public address for all. */
 export const summaryRoutes: FeatureRoutes = {
   members: [
     {
       ...page,
       path: 'book/trip-summary',
-      canActivate: [needsHandover(TRIP_SUMMARY, memberRoad.pages.search)],
+      canActivate: [needsFlights(memberRoad)],
     },
   ],
   outside: [
     {
       ...page,
       path: 'public/trip-summary',
-      canActivate: [needsHandover(TRIP_SUMMARY, guestRoad.pages.search)],
+      canActivate: [needsFlights(guestRoad)],
     },
   ],
 };

@@ -4,6 +4,7 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { withTexts } from '../../core/texts/with-texts';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
+import type { PaymentPageComponent } from './payment-page.component';
 import { readPurchase } from './purchase';
 
 /** What one payment page has of its own. */
@@ -49,6 +50,7 @@ export function paymentPage(host: PaymentHost): Route {
         return new RedirectCommand(start, { replaceUrl: true });
       },
     ],
+    canDeactivate: [(page: PaymentPageComponent | null) => page?.wayOut.leave() ?? true],
     loadComponent: withTexts(() =>
       import('./payment-page.component').then((page) => page.PaymentPageComponent),
     ),

@@ -6,6 +6,7 @@ import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
 import { MmbPaymentComponent } from './mmb-payment.component';
 import { PAYMENT_HOST } from './payment-host';
 import { readPurchase } from './purchase';
+import { WayOut } from './way-out';
 
 /** The page around a hub, under whichever address a feature gives it. */
 @Component({
@@ -20,17 +21,25 @@ import { readPurchase } from './purchase';
       }
     }
   `,
+  providers: [WayOut],
 })
 export class PaymentPageComponent {
   readonly #navigation = inject(NavController);
   readonly #pageState = inject(PageStateService);
 
+  readonly wayOut = inject(WayOut);
   protected readonly host = inject(PAYMENT_HOST);
   /** The outlet may keep this page after the traveller has left. The next purchase gets a hub of its own. */
   protected readonly isOpen = signal(true);
 
+  constructor() {
+    this.wayOut.enter();
+  }
+
   ionViewWillEnter(): void {
-    if (!this.isOpen()) this.isOpen.set(!!readPurchase(this.#pageState));
+    if (this.isOpen()) return;
+    this.wayOut.enter();
+    this.isOpen.set(!!readPurchase(this.#pageState));
   }
 
   ionViewDidLeave(): void {

@@ -10,5 +10,4 @@ export interface TripSummaryHandover extends Pick<
   fromPage?: string;
 }
 
-/** It needs nothing: the hub of a booking that was made earlier has no selection to hand on. */
-export const TRIP_SUMMARY = new Handover<TripSummaryHandover>([]);
+export const TRIP_SUMMARY = new Handover<TripSummaryHandover>(['selectedFlight']);

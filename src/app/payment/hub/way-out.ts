@@ -1,0 +1,70 @@
+import { inject, Injectable } from '@angular/core';
+import { RedirectCommand, Router, type UrlTree } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { PayChain } from '../steps/engine/pay-chain.service';
+import { restoreHub, STEP_HANDOVER } from '../steps/engine/step-handover';
+import { readPurchase } from './purchase';
+
+/**
+ * Payment has no entry in the browser's history, so "back" would skip the page that opened it, and land on one
+ * that has lost its hand-over or would change a booking that is made.
+ */
+@Injectable()
+export class WayOut {
+  readonly #router = inject(Router);
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+  readonly #chain = inject(PayChain).turn;
+  /** The flight purchase on the page. A hotel and a membership keep their state, and need no help. */
+  #visit?: { opener?: UrlTree; code: string };
+
+  enter(): void {
+    const navigation = this.#router.currentNavigation() ?? this.#router.lastSuccessfulNavigation();
+    const opener = navigation?.extras.skipLocationChange
+      ? navigation.previousNavigation?.finalUrl
+      : undefined;
+    this.#visit = readPurchase(this.#pageState)?.kind === 'flight' ? { opener, code: this.#code } : undefined;
+  }
+
+  leave(): boolean | RedirectCommand {
+    const visit = this.#visit;
+    if (!visit) return true;
+    const isBack = this.#router.currentNavigation()?.trigger === 'popstate';
+    // Who doesn't see the outcome of a payment books again.
+    if (isBack && this.#chain.isRunning()) return false;
+
+    const handover = this.#pageState.peek(STEP_HANDOVER);
+    const pnr = this.#code;
+    if (handover.fromPage || pnr !== visit.code) {
+      // The itinerary asks how the booking is paid. No page on the way here opens with just that.
+      this.#pageState.replace(STEP_HANDOVER, { fromPage: handover.fromPage });
+      this.#visit = undefined;
+      return isBack ? this.#toItinerary(pnr) : true;
+    }
+    if (!isBack) return true;
+    restoreHub(this.#pageState, handover);
+    // As a new entry: the one that the browser has gone back to is the way back from there.
+    return visit.opener ? new RedirectCommand(visit.opener, { replaceUrl: false }) : true;
+  }
+
+  #toItinerary(pnr: string): RedirectCommand {
+    // The pages that the outlet has kept would still work on this booking.
+    this.#navigation.setDirection('root');
+    const itinerary = this.#router.createUrlTree(['/public-itinerary'], { queryParams: { pnr } });
+    return new RedirectCommand(itinerary, { replaceUrl: true });
+  }
+
+  /** Empty until the booking is held. */
+  get #code(): string {
+    const { recordLocator, paymentStorage } = this.#pageState.peek(STEP_HANDOVER);
+    const purchase = paymentStorage ?? this.#pageState.peek(PAYMENT_HANDOVER);
+    const codes = [
+      recordLocator,
+      purchase.recordLocator,
+      purchase.dataBooking?.bookingInfo.booking.recordLocator,
+    ];
+    return codes.find(Boolean) ?? '';
+  }
+}
