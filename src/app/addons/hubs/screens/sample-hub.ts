@@ -1,8 +1,11 @@
 import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { TripService } from '../../../api/trip.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { buildKey } from '../../../travel/payment/made-booking';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
+import { buildKey, buildReqBooking } from '../../../travel/payment/made-booking';
 import { type SampleRoute, SampleTrip } from '../../../travel/sample-trip';
 import { HUB_HANDOVER, type HubHandover } from '../engine/hub-handover';
 
@@ -15,4 +18,24 @@ export async function prepareHub(route?: SampleRoute, more: Partial<HubHandover>
   const { bookingInfo } = await firstValueFrom(bookings.getBookingFromState(Signature));
   pageState.changeSignature(Signature);
   pageState.replace(HUB_HANDOVER, { ...sold, keySelected: buildKey(bookingInfo.booking), ...more });
+}
+
+/** Loads the demo member's paid trip to Bali, which holds extras, into the session as an itinerary would. It injects. */
+export async function prepareMadeBooking(): Promise<void> {
+  const pageState = inject(PageStateService);
+  const bookings = inject(BookingFromRecordLocatorService);
+  const Signature = inject(CredentialsService).credentials!.navitaire_token;
+  const trips = await firstValueFrom(inject(TripService).getUpcomingFlight(Signature));
+  const RecordLocator = trips.find(
+    ({ journeyHistories }) => journeyHistories[0]?.arrStation === 'DPS',
+  )!.recordLocator;
+  const { booking } = (await firstValueFrom(bookings.getBookingByRecordLocator({ RecordLocator, Signature })))
+    .bookingInfo;
+  pageState.changeSignature(Signature);
+  pageState.replace(MANAGE_HANDOVER, {
+    requestBooking: buildReqBooking(booking, Signature),
+    keySelected: buildKey(booking),
+    isFromMyBooking: true,
+    allowSeePrice: true,
+  });
 }
