@@ -81,11 +81,14 @@ export class Overlays {
     await this.alert({ message, buttons: ['button.ok'], ...options });
   }
 
+  /** Like a sheet it belongs to its page, and closes when the traveller goes back in the browser. */
   async actionSheet(options: ActionSheetOptions): Promise<string | undefined> {
     const { ActionSheetController } = await this.#controllers();
     const sheet = await this.#injector.get(ActionSheetController).create(options);
     await sheet.present();
-    return (await dismissal(sheet)).role;
+    const leave = () => void sheet.dismiss();
+    addEventListener('popstate', leave);
+    return (await dismissal(sheet).finally(() => removeEventListener('popstate', leave))).role;
   }
 
   /** The work behind `injectSheets`. The second tap of a double tap opens nothing and gets no answer. */

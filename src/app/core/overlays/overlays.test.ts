@@ -50,6 +50,14 @@ beforeEach(() => {
   ({ sheets } = opener.instance);
 });
 
+it('closes an action sheet when the traveller goes back in the browser', async () => {
+  const role = TestBed.inject(Overlays).actionSheet({ buttons: [{ text: 'CGK - DPS', role: 'depart' }] });
+  await new Promise((presented) => addEventListener('ionActionSheetDidPresent', presented, { once: true }));
+  await settled();
+  dispatchEvent(new PopStateEvent('popstate'));
+  expect(await role).toBeUndefined();
+});
+
 describe('A sheet', () => {
   it('opens once for a double tap, and closes when the traveller goes back in the browser', async () => {
     const closed = Promise.all([sheets.open(Sheet), sheets.open(Sheet)]);
