@@ -181,6 +181,7 @@ it.each([
   [memberHub, fromItinerary, '/members/book'],
   [retailHub, fromItinerary, '/itinerary-retail?pnr=ABC123&lastname=Wijaya&promo=X'],
   [retailHub, '/hub?promo=X', '/public/payment?promo=X'],
+  [retailHub, '/hub?pnr=ABC123&lastname=Wijaya', '/itinerary-retail?pnr=ABC123&lastname=Wijaya'],
 ])('leads back to where it was opened (case %#)', async (hub, address, target) => {
   const { store, router } = await prepareHub(hub, { address });
   await store.back();

@@ -141,7 +141,8 @@ export class HubStore {
 
   async back(): Promise<void> {
     const { path, queryParams } = this.#hub.back(this.#query);
-    await this.#navigation.navigateBack(path, { queryParams, replaceUrl: true });
+    // Beside a path that is a plain text, the kit would write a missing parameter as "undefined".
+    await this.#navigation.navigateBack([path], { queryParams, replaceUrl: true });
   }
 
   async #pay(visit: Visit): Promise<void> {
@@ -161,7 +162,7 @@ export class HubStore {
     this.#pageState.replace(PAYMENT_HANDOVER, handover);
     if (this.#hub.sale.announces?.(visit.trip.requestBooking)) this.#announce();
     const { path, queryParams } = this.#hub.payment(query);
-    await this.#navigation.navigateForward(path, { queryParams, skipLocationChange: true });
+    await this.#navigation.navigateForward([path], { queryParams, skipLocationChange: true });
   }
 
   async #reread(visit: Visit): Promise<boolean> {
