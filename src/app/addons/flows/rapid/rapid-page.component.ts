@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { trail } from '../../../shared/header/trails';
 import { injectFlowExit } from '../frame/add-on-flow';
 import { StepPageComponent } from '../frame/steps/step-page.component';
 import { MmbRapidTestComponent } from './mmb-rapid-test.component';
@@ -15,7 +16,7 @@ import { RAPID_TEST_HANDOVER, restoreRapid } from './rapid-tests';
   selector: 'app-rapid-page',
   imports: [IonButton, IonFooter, MmbRapidTestComponent, StepPageComponent, TranslatePipe],
   template: `
-    <app-step-page pageTitle="page.rapid.label.title" (back)="closeRapid()">
+    <app-step-page pageTitle="page.rapid.label.title" [trail]="trail" (back)="closeRapid()">
       <app-mmb-rapid-test />
       <ion-footer>
         <div class="foot">
@@ -39,6 +40,8 @@ export class RapidPageComponent {
   readonly #handover = this.#pageState.read(RAPID_TEST_HANDOVER)!;
   readonly #asking = new OneAtATime();
   #isSettled = false;
+
+  protected readonly trail = trail('booking', 'Extra');
 
   constructor() {
     // Ticks stand in the hub's records at once. Who leaves by the browser's way back hasn't asked to buy them.

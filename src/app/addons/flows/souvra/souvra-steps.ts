@@ -1,4 +1,5 @@
 import { Component, inject, output } from '@angular/core';
+import { trail } from '../../../shared/header/trails';
 import type { AddOnPassenger, AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import { SegmentListComponent } from '../frame/steps/segment-list.component';
 import type { AddOnStepEvent } from '../frame/steps/step-host';
@@ -9,11 +10,14 @@ import { souvraItems } from './souvra-items';
 import { SouvraOfferComponent } from './souvra-offer.component';
 import { SouvraStore } from './souvra.store';
 
+/** Every step goes on showing the hub's. */
+const hubTrail = trail('booking', 'Extra');
+
 @Component({
   selector: 'app-souvra-segment',
   imports: [SegmentListComponent, SouvraOfferComponent, StepPageComponent],
   template: `
-    <app-step-page pageTitle="Souvra" (back)="store.exit()">
+    <app-step-page pageTitle="Souvra" [trail]="trail" (back)="store.exit()">
       <app-souvra-offer />
       <app-segment-list [segments]="store.segments" (chosen)="chooseSegment($event)" />
     </app-step-page>
@@ -22,6 +26,7 @@ import { SouvraStore } from './souvra.store';
 })
 export class SouvraSegmentComponent {
   protected readonly store = inject(SouvraStore);
+  protected readonly trail = hubTrail;
 
   readonly backButton = output<AddOnStepEvent>();
 
@@ -35,7 +40,7 @@ export class SouvraSegmentComponent {
   selector: 'app-souvra-pax',
   imports: [ItemPassengersComponent, SouvraOfferComponent, StepPageComponent],
   template: `
-    <app-step-page pageTitle="Souvra" (back)="store.exit()">
+    <app-step-page pageTitle="Souvra" [trail]="trail" (back)="store.exit()">
       <app-souvra-offer />
       <app-item-passengers [kind]="kind" [segment]="store.segment()" (addSsr)="addSsr($event)" />
     </app-step-page>
@@ -44,6 +49,7 @@ export class SouvraSegmentComponent {
 })
 export class SouvraPaxComponent {
   protected readonly store = inject(SouvraStore);
+  protected readonly trail = hubTrail;
 
   readonly backButton = output<AddOnStepEvent>();
 
@@ -58,11 +64,14 @@ export class SouvraPaxComponent {
 @Component({
   selector: 'app-souvra-list',
   imports: [ItemListComponent],
-  template: '<app-item-list [kind]="kind" [choice]="choice" (back)="store.exit()" (done)="leave()" />',
+  template: `
+    <app-item-list [kind]="kind" [choice]="choice" [trail]="trail" (back)="store.exit()" (done)="leave()" />
+  `,
   host: { class: 'screen' },
 })
 export class SouvraListComponent {
   protected readonly store = inject(SouvraStore);
+  protected readonly trail = hubTrail;
 
   readonly backButton = output<AddOnStepEvent>();
 

@@ -6,6 +6,7 @@ import { OneAtATime } from '../../../../core/one-at-a-time';
 import { Overlays } from '../../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../../core/page-state/page-state.service';
 import { EmptyScreenComponent } from '../../../../shared/empty/empty-screen.component';
+import { trail } from '../../../../shared/header/trails';
 import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
 import { StepPageComponent } from '../../frame/steps/step-page.component';
 import type { ItemKind, MealChoiceHandover } from './item-kind';
@@ -25,7 +26,7 @@ import { MealOptionsComponent } from './meal-options.component';
   ],
   template: `
     @let passenger = choice().paxChoosen;
-    <app-step-page [pageTitle]="kind().title" (back)="back.emit()">
+    <app-step-page [pageTitle]="kind().title" [trail]="trail()" (back)="back.emit()">
       @if (listMeal().length) {
         <h2 class="row">
           <app-icon class="s" name="person-outline" /> {{ passenger.firstName }} {{ passenger.lastName }}
@@ -55,6 +56,7 @@ export class ItemListComponent {
 
   readonly kind = input.required<ItemKind>();
   readonly choice = input.required<MealChoiceHandover>();
+  readonly trail = input(trail('managing', 'Extra'));
   readonly back = output();
   /** The items are saved, or the passenger wants none. */
   readonly done = output();
