@@ -182,6 +182,18 @@ test('going back in the browser closes a flow and keeps the hub', async ({ page 
   await expect(hub(page)).toBeHidden();
 });
 
+test('a double tap that ends a flow doesn’t reach “Payment” below it', async ({ page }) => {
+  await page.goto('/public/bookcustomer');
+  await goToHub(page, toBali);
+  await add(page, 'Insurance');
+  await page.getByRole('checkbox', { name: /Rorizo Vavo/ }).click();
+  await page.getByRole('button', { name: 'Done' }).click({ clickCount: 2, delay: 60 });
+
+  // What is sold can't be removed.
+  await tile(page, 'Insurance').getByRole('button', { name: 'Remove' }).click();
+  expect(await pay(page)).toEqual([{ seats: [], codes: [] }]);
+});
+
 test('services on the ground are chosen journey by journey, and sold', async ({ page, expectAccessible }) => {
   const choose = (name: RegExp) => page.getByRole('radio', { name }).check();
   await page.goto('/public/bookcustomer');

@@ -34,12 +34,16 @@ export class HubMenuStore {
   readonly #translate = inject(TranslateService);
   readonly #sheets = injectSheets();
   readonly #opening = new OneAtATime();
+  readonly #offering = new OneAtATime();
   readonly #isWaiting = signal(false);
   #entry?: Promise<void>;
   #address?: string;
 
   /** The airline is being asked something, and the tiles have to wait. */
   readonly isBusy = computed(() => this.#isWaiting() || this.#hub.isPaying());
+
+  /** An offer or a flow has the traveller: also on its way, and between its sheets for the two journeys. */
+  readonly isEngaged = computed(() => this.#opening.isRunning() || this.#offering.isRunning());
 
   /** For every time that the page is about to show. */
   enter(): Promise<void> {
@@ -88,8 +92,9 @@ export class HubMenuStore {
   /** Shows an offer that nobody has asked for, unless the traveller is busy with something else by then. */
   async offer<Answer>(sheet: Promise<Type<unknown>>, TypeModal: string): Promise<SheetAnswer<Answer>> {
     const [screen] = await Promise.all([sheet.catch(() => undefined), this.#overlays.alertsAnswered()]);
-    if (!screen || !this.#isStillHere || this.#opening.isRunning()) return {};
-    return this.#sheets.open(screen, { TypeModal }, { cssClass: 'fitted', backdropDismiss: false });
+    if (!screen || !this.#isStillHere || this.isEngaged()) return {};
+    const options = { cssClass: 'fitted', backdropDismiss: false };
+    return (await this.#offering.run(() => this.#sheets.open<Answer>(screen, { TypeModal }, options))) ?? {};
   }
 
   /** On a weak network the traveller may be elsewhere when a screen arrives, or on the way to payment. */

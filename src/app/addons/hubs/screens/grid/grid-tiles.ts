@@ -41,3 +41,12 @@ export const gridTiles: readonly GridTile[] = [
 export function offersRapidTest(trip: AddOnTrip): boolean {
   return rapidOffers(trip).some(Boolean);
 }
+
+/** Whether somebody has chosen the test, or the booking holds it. */
+export function hasRapidTest({ journeys, booking }: AddOnTrip): boolean {
+  const chosen = journeys.flatMap(({ segments }) => segments).flatMap(({ passenggers }) => passenggers);
+  const booked = booking.bookingInfo.booking.journeys
+    .flatMap(({ segments }) => segments)
+    .flatMap(({ paxSSRs }) => paxSSRs);
+  return chosen.some(({ rapidTestSsr }) => rapidTestSsr) || booked.some(({ ssrCode }) => ssrCode === 'RPD');
+}

@@ -37,7 +37,10 @@ describe('The grid of extras', () => {
   it('adds the rapid test for who wants to learn more of it, and shows its page', async () => {
     let answer!: (answer: object) => void;
     const { screen, sheet, total } = await open({}, new Promise((resolve) => (answer = resolve)));
+    const isPaymentOff = () => document.querySelector<HTMLButtonElement>('ion-footer ion-button')!.disabled;
     await vi.waitUntil(() => sheet.mock.calls.length);
+    // A stray tap beside the offer, or between it and the page that follows, can't pay.
+    await vi.waitFor(() => expect(isPaymentOff()).toBe(true));
     const before = total();
     answer({ role: 'learn' });
     await screen.find('.flow app-rapid-page');
@@ -49,6 +52,19 @@ describe('The grid of extras', () => {
     await TestBed.inject(InnerPages).back();
     await vi.waitFor(() => expect(screen.texts('.flow')).toEqual([]));
     expect(total()).toBe(withTests);
+  });
+
+  it('offers the rapid test on every entry, until the answer is yes', async () => {
+    const { screen, sheet, total } = await open({}, { role: 'confirm', data: { isRapidAgree: false } });
+    await vi.waitUntil(() => sheet.mock.calls.length);
+    const before = total();
+    const enter = () => screen.get(MmbMainComponent).ionViewWillEnter();
+
+    sheet.mockResolvedValue({ role: 'confirm', data: { isRapidAgree: true } });
+    await enter();
+    await vi.waitFor(() => expect(total()).toBeGreaterThan(before));
+    await enter();
+    expect(sheet).toHaveBeenCalledTimes(2);
   });
 
   it('has its page back when the phone’s button leaves a flow, and then lets the button through', async () => {

@@ -16,11 +16,11 @@ export class MmbMainComponent {
   private readonly grid = viewChild.required(MmbRetailComponent);
 
   constructor() {
-    afterNextRender(() => this.ionViewWillEnter());
+    afterNextRender(() => void this.ionViewWillEnter());
   }
 
   /** For the host to pass on when the traveller comes back to its page. */
-  ionViewWillEnter(): void {
-    void this.grid().ionViewWillEnter();
+  ionViewWillEnter(): Promise<void> {
+    return this.grid().ionViewWillEnter();
   }
 }

@@ -13,7 +13,7 @@ import { HubStore } from '../../engine/hub.store';
 import { HubMenuStore } from '../../openers/hub-menu.store';
 import { HubPageComponent, hubProviders } from '../hub-page.component';
 import { GRID_STYLE } from './grid-style';
-import { gridTiles, offersRapidTest } from './grid-tiles';
+import { gridTiles, hasRapidTest, offersRapidTest } from './grid-tiles';
 
 /** The extras as a grid of pictures over the booking's total: the retail hub, and all that look like it. */
 @Component({
@@ -35,7 +35,6 @@ export class MmbRetailComponent {
   protected readonly menu = inject(HubMenuStore);
   protected readonly style = inject(GRID_STYLE);
   readonly #isCovid = signal(false);
-  #hasOfferedRapid = false;
 
   protected readonly trail = trail('booking', 'Extra');
   protected readonly pictures = 'public/assets/imgs/manage-booking/';
@@ -55,14 +54,13 @@ export class MmbRetailComponent {
   async ionViewWillEnter(): Promise<void> {
     this.#isCovid.set(this.style.heedsCovid && !!HealthDocStore.isCovid);
     await this.menu.enter();
-    await this.#showModalRapid();
+    if (!this.hub.hasFailed()) await this.#showModalRapid();
   }
 
-  /** Once: who comes back from payment has answered, and may hold the test already. */
+  /** Not to a party that has said yes before: a second yes would sell the test again. */
   async #showModalRapid(): Promise<void> {
     const trip = this.hub.trip();
-    if (this.#hasOfferedRapid || !this.menu.has('rapid') || !trip || !offersRapidTest(trip)) return;
-    this.#hasOfferedRapid = true;
+    if (!this.menu.has('rapid') || !trip || !offersRapidTest(trip) || hasRapidTest(trip)) return;
     const { role, data } = await this.menu.offer<HealthAnswer>(healthQuestion(), 'RAPID_BOOKING');
     if (role !== 'learn' && !(role === 'confirm' && data?.isRapidAgree)) return;
     chooseRapidForAll(this.hub.trip()!);
