@@ -22,6 +22,7 @@ import {
   type SeatChoice,
   type Session,
 } from './seat-requests';
+import { vacated } from './vacated';
 
 /**
  * Seats the passengers of one segment: loads its cabin, keeps their choices, assigns and cancels. Only what the
@@ -36,6 +37,7 @@ export class SeatSegmentSession {
   readonly #overlays = inject(Overlays);
   readonly #report = injectFailureReport({ silent: [] });
   readonly #action = new OneAtATime();
+  #lastAction?: Promise<unknown>;
   /** Passengers whose seat is gone while its zone wouldn't go: their next try is for the zone alone. */
   readonly #freed = new Set<number>();
 
@@ -145,14 +147,14 @@ export class SeatSegmentSession {
    * Answers nothing while something else is going on.
    */
   assign(): Promise<{ assigned: SeatAssignment[]; isComplete: boolean } | undefined> {
-    return this.#action.run(async () => {
+    return this.#run(async () => {
       const choices = this.#pending();
       if (!choices.length) return { assigned: [], isComplete: true };
       const uncover = this.#overlays.cover();
       try {
         const failures = await this.#send(choices);
         const done = choices.filter((choice) => !failures.has(choice));
-        for (const choice of done) this.#write(choice.request.passengerNumber, assignmentOf(choice));
+        for (const choice of done) this.#write(assignmentOf(choice));
         this.#pending.set([...failures.keys()]);
         if (failures.size) this.#report([...failures.values()][0]);
         return { assigned: done.map(assignmentOf), isComplete: !failures.size };
@@ -164,7 +166,7 @@ export class SeatSegmentSession {
 
   /** Asks, and then takes away a passenger's choice; where none waits, the seat on the booking. */
   async remove(index: number): Promise<void> {
-    await this.#action.run(async () => {
+    await this.#run(async () => {
       this.select(index);
       const isSure = await this.#overlays.confirm(
         'page.seat.label.dialog.cancel',
@@ -185,7 +187,24 @@ export class SeatSegmentSession {
 
   /** Takes away a passenger's seat on the booking without asking. */
   async cancel(index: number): Promise<void> {
-    await this.#action.run(() => this.#cancel(index));
+    await this.#run(() => this.#cancel(index));
+  }
+
+  /**
+   * For when the screen has gone, and nothing can be tried again. The hub is told of a seat that was still on its way,
+   * and of those that are gone although their zones wouldn't go.
+   */
+  async end(): Promise<void> {
+    const wasBusy = this.isBusy();
+    await Promise.allSettled([this.#lastAction]);
+    for (const passenger of this.segment.passenggers)
+      if (this.#freed.has(passenger.passenggerNumber))
+        this.#writeOff(cancellation(passenger, this.segment, this.#session).record);
+    if (wasBusy) this.#pageState.publishUpdate({ status: 'seat', data: this.assigned() });
+  }
+
+  #run<Result>(action: () => Promise<Result>): Promise<Result | undefined> {
+    return this.#action.run(() => (this.#lastAction = action()));
   }
 
   /** Answers with the choices that the airline doesn't hold, and why. */
@@ -226,16 +245,21 @@ export class SeatSegmentSession {
     const isFreed = !isFailure(seatAnswer) || this.#availability(seat.UnitDesignator) === 'Open';
     if (isFreed) this.#freed.add(seat.PassengerNumber);
     if (!isFreed || isFailure(zoneAnswer)) return this.#report(isFreed ? zoneAnswer : seatAnswer);
+    this.#writeOff(record);
+  }
 
-    this.#write(seat.PassengerNumber, record);
+  #writeOff(record: SeatAssignment): void {
+    this.#write(record);
     const ref = this.segment.departure + this.segment.arrival;
     this.#pageState.publishUpdate({ status: 'seat', data: [record], ref });
   }
 
-  #write(passengerNumber: number, record: SeatAssignment): void {
-    const { unitDesignator, ssr, price } = record;
+  #write(record: SeatAssignment): void {
+    const { passengerNumber, unitDesignator, ssr, price } = record;
     const passenger = this.segment.passenggers.find((one) => one.passenggerNumber === passengerNumber)!;
     this.#freed.delete(passengerNumber);
+    if (passenger.unitDesignator !== unitDesignator)
+      this.#seatData.update((data) => data && vacated(data, passenger.unitDesignator));
     Object.assign(passenger, { unitDesignator, ssr, price });
     const others = this.#assigned().filter((one) => one.passengerNumber !== passengerNumber);
     this.#assigned.set(unitDesignator ? [...others, record] : others);

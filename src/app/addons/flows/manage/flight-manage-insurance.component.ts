@@ -95,7 +95,7 @@ export class FlightManageInsuranceComponent {
     if (!this.insCheckBox())
       return this.#overlays.inform('Mohon pilih asuransi', { header: 'pilih asuransi' });
     if (!(await this.#ask('page.ins.dialog.title.confirm', 'page.ins.dialog.Message.confirm'))) return;
-    this.#pageState.publishUpdate({ status: 'insurance', data: this.handover.ssrInsListData.slice(0, 1) });
+    this.#pageState.publishUpdate({ status: 'insurance', data: true });
     this.pages.replaceBy();
   }
 

@@ -125,7 +125,7 @@ describe('The older hub’s insurance page', () => {
     await screen.tick('accept');
     await screen.tap('save');
     await vi.waitUntil(() => router.url === hubAddress);
-    expect(events).toEqual([{ status: 'insurance', data: samplePremium.products }]);
+    expect(events).toEqual([{ status: 'insurance', data: true }]);
   });
 
   it.each([

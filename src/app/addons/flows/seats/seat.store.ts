@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import type { SeatPolicy } from '../../../seats/session/seat-policy';
 import { SeatSegmentSession } from '../../../seats/session/seat-segment-session';
@@ -41,6 +41,8 @@ export class SeatStore {
   });
 
   constructor() {
+    // The browser's own button closes the flow at any moment, also under the cover of an assignment.
+    inject(DestroyRef).onDestroy(() => this.#sessions.forEach((session) => void session.end()));
     this.#showSegment();
   }
 

@@ -99,6 +99,38 @@ describe('The seat flow', () => {
     expect([events, ends]).toEqual([[], ['MMB']]);
   });
 
+  it('reports a seat that was on its way when the traveller went back', async () => {
+    const { screen, held, events } = await open({ journeyIndex: 1 });
+    airline().faults.add({ path: 'AssignSeats', delay: 50 });
+    (await screen.find('button.jadeseat')).click();
+    screen.destroy();
+    await vi.waitUntil(() => events.length);
+    expect(events).toMatchObject([{ data: [{ unitDesignator: held()[0], ssr: 'JZN', price: 149_000 }] }]);
+  });
+
+  it('leaves the hub no seat that went without its zone', async () => {
+    const { screen, take, held, segments, events } = await open({ journeyIndex: 1 });
+    await take();
+    airline().faults.add({ path: 'CancelSsr', status: 500 });
+    await take('pickseat');
+    expect([held(), events]).toEqual([[], []]);
+    screen.destroy();
+    await vi.waitUntil(() => events.length);
+    expect(events).toMatchObject([{ data: [{ passengerNumber: 0, state: 'DELETE' }], ref: 'DPSCGK' }]);
+    expect(seatsOn(segments[0]!)).toEqual([null, null, null]);
+  });
+
+  it('lets a companion have the seat that was held when the map was read, once it is left', async () => {
+    const { screen, take, segments } = await open({ journeyIndex: 1 });
+    const left = await take();
+    await screen.get(SeatStore).session().load();
+    const moved = await take('jadeseat');
+    await screen.tap('Budi');
+    await screen.find(`button.regularseat[name="${left}"]`);
+    await take();
+    expect(seatsOn(segments[0]!)).toEqual([moved, left, null]);
+  });
+
   it('promises the member the discount of the seat’s zone, and takes nothing off', async () => {
     const { screen, take } = await open({ journeyIndex: 1 }, (trip) => {
       signInAs(' sari WIJAYA ');

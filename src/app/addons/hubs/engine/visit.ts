@@ -80,7 +80,9 @@ export class Visit {
   take({ status, data }: AddOnUpdateEvent): void {
     const list: unknown[] = [data].flat().filter(Boolean);
     if (status === 'seat') updateSeatData(this.trip, list as SeatAssignment[]);
-    if (status === 'insurance') this.#chooseInsurance(list as InsuranceProduct[]);
+    // A page that knows only one insurance just says yes to it.
+    if (status === 'insurance')
+      this.#chooseInsurance(data === true ? [{ code: 'INS' }] : (list as InsuranceProduct[]));
   }
 
   sync(corporateBag: Facts['corporateBag']): Sync {
@@ -107,7 +109,7 @@ export class Visit {
   }
 
   /** What the booking holds can't be taken back here, and what this hub doesn't offer can't be chosen. */
-  #chooseInsurance(wanted: readonly InsuranceProduct[]): void {
+  #chooseInsurance(wanted: readonly Pick<InsuranceProduct, 'code'>[]): void {
     const { insurance, booking } = this.trip;
     const held = insurance.products.filter(({ code }) => holdsInsurance(booking.bookingInfo.booking, code));
     const offered = wanted.flatMap(({ code }) =>
