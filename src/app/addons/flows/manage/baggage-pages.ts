@@ -98,7 +98,7 @@ export class BaggageComponent {
   template: `<app-bag-choice
     [question]="question"
     (back)="pages.back()"
-    (saved)="pages.returnTo('baggage')"
+    (saved)="pages.reopen('baggage')"
   />`,
 })
 export class BagListComponent {

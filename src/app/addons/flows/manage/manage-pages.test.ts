@@ -18,6 +18,9 @@ const airline = useAirline();
 @Component({ selector: 'app-pages', imports: [IonRouterOutlet], template: '<ion-router-outlet />' })
 class Pages {}
 
+@Component({ selector: 'app-hub', template: '' })
+class Hub {}
+
 const hubAddress = '/members/flight/manage';
 
 async function open<Keys extends object>(
@@ -33,9 +36,11 @@ async function open<Keys extends object>(
   const router = TestBed.inject(Router);
   router.resetConfig([
     { path: 'members/flight', children: [] },
-    { path: hubAddress.slice(1), children: [{ path: '', children: [] }, ...manageRoutes] },
+    { path: hubAddress.slice(1), children: [{ path: '', component: Hub }, ...manageRoutes] },
   ]);
   const screen = showScreen(Pages);
+  await router.navigateByUrl(hubAddress);
+  await screen.find('app-hub');
   await router.navigateByUrl(`${hubAddress}/${path}`);
   const held = () => airline().world.reservations.current(trip.requestBooking.Signature).seats;
   return { ...hub, router, screen, held, journey: trip.journeys[0]! };
@@ -98,8 +103,8 @@ describe('The older hub’s seat pages', () => {
 });
 
 describe('The older hub’s baggage pages', () => {
-  it('add a bag for one passenger, and count it into that passenger’s line', async () => {
-    const { screen, journey, events } = await open('baggage', baggageFlow, ({ journeys }) => {
+  it('add a bag for one passenger, and count it into that passenger’s line, above the hub', async () => {
+    const { screen, router, journey, events } = await open('baggage', baggageFlow, ({ journeys }) => {
       journeys[0]!.seatSegments[0]!.planeType = 'ATR';
     });
     await screen.tap('Budi');
@@ -111,6 +116,8 @@ describe('The older hub’s baggage pages', () => {
     const lines = ['10 Kg, free', '25 Kg, IDR 420,000', '10 Kg, free'];
     await vi.waitFor(() => expect(screen.texts('app-passenger-list .tile .muted')).toEqual(lines));
     expect(events).toEqual([{ status: 'baggage', state: 'add', data: journey.segments[0] }]);
+    await screen.tap('', 'app-flight-manage-baggage app-page-header button');
+    await vi.waitFor(() => expect(router.url).toBe(hubAddress));
   });
 });
 

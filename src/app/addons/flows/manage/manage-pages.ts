@@ -12,6 +12,13 @@ export function injectManagePages() {
     open: (path: string) => void navigation.navigateForward(address(path), { skipLocationChange: true }),
     /** The page gives its place in the history to the next, whose address shows. Without a path that is the hub. */
     replaceBy: (path = '') => void navigation.navigateForward(address(path), { replaceUrl: true }),
+    /** For a page that has given up its place. Going back to it would take all pages off the stack, the hub too. */
+    reopen: (path: string) =>
+      void navigation.navigateForward(address(path), {
+        replaceUrl: true,
+        skipLocationChange: true,
+        animationDirection: 'back',
+      }),
     returnTo: (path: string) => void navigation.navigateBack(address(path), { skipLocationChange: true }),
     async back(): Promise<void> {
       if (!(await navigation.pop())) await navigation.navigateBack(flightListPath);
