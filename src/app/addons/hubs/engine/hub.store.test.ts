@@ -123,6 +123,12 @@ describe('reports', () => {
     expect([store.total(), store.isInsurance()]).toEqual([before, false]);
   });
 
+  it('takes a plain yes for the one insurance that it sells', async () => {
+    const { store, pageState } = await openHub(olderHub);
+    pageState.publishUpdate({ status: 'insurance', data: true });
+    expect(store.trip()!.insurance.chosen).toMatchObject([{ code: 'INS' }]);
+  });
+
   it('removes the chosen insurance, and not the one that is bought', async () => {
     const { store, pageState } = await openHub(guestHub, { held: ['SPL'] });
     pageState.publishUpdate({ status: 'insurance', data: store.trip()!.insurance.products.slice(0, 2) });
