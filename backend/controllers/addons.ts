@@ -6,7 +6,6 @@ import {
   type InsurancePrice,
   type InsurancePrices,
   type SsrAvailabilityResponse,
-  type TierBenefits,
   diningMenuQuerySchema,
   insurancePremiumSchema,
   insurancePricesSchema,
@@ -24,6 +23,7 @@ import { listPrice } from '../reservations/service-prices.ts';
 import { unitsSold } from '../reservations/service-stock.ts';
 import { findService } from '../reservations/service-table.ts';
 import { cancelService, overrideFee, sellServices, serviceOffers } from '../reservations/services.ts';
+import { benefitsOf } from '../reservations/tier-benefits.ts';
 import type { World } from '../world.ts';
 import { counterFor } from './shared/counter.ts';
 import { done } from './shared/done.ts';
@@ -47,11 +47,11 @@ export default function addonsController(world: World): Hono {
     });
 
   addons.post('/booking/SellByOtherSsr', json(ssrSellSchema), (context) => {
-    const { Signature, RecordLocator, ssrSegments } = context.req.valid('json');
+    const { Signature, RecordLocator, ssrSegments, IsTier } = context.req.valid('json');
     if (!ssrSegments.length || ssrSegments.some(({ sellByOtherSsrs }) => !sellByOtherSsrs.length))
       refuse(400, 'The sale names no service.');
     const sell = (booking: Booking) =>
-      sellServices(booking, ssrSegments, counterFor(world, context, Signature));
+      sellServices(booking, ssrSegments, counterFor(world, context, Signature, IsTier));
     reservations.edit(Signature, sell, RecordLocator);
     return context.json(done);
   });
@@ -119,7 +119,7 @@ export default function addonsController(world: World): Hono {
   );
 
   addons.get('/common/BenefitByTier', query(z.strictObject({ Tier: z.string().default('') })), (context) =>
-    context.json(tierBenefits[context.req.valid('query').Tier] ?? noBenefits),
+    context.json(benefitsOf(context.req.valid('query').Tier)),
   );
 
   return addons;
@@ -129,18 +129,3 @@ function insurance(code: string): InsurancePrice {
   const { price, abroad } = findService(code)!;
   return { insPriceDomestic: price, insPriceInternational: price * abroad };
 }
-
-const noBenefits: TierBenefits = {
-  extraBaggage: 0,
-  jznDiscount: 0,
-  rznDiscount: 0,
-  loungeDiscount: 0,
-  pbmDiscount: 0,
-};
-
-/** By the id of the TrailMiles tier. */
-const tierBenefits: Record<string, TierBenefits> = {
-  LRL: { extraBaggage: 5, jznDiscount: 10, rznDiscount: 10, loungeDiscount: 10, pbmDiscount: 5 },
-  ZNT: { extraBaggage: 10, jznDiscount: 20, rznDiscount: 25, loungeDiscount: 25, pbmDiscount: 10 },
-  VGD: { extraBaggage: 15, jznDiscount: 30, rznDiscount: 50, loungeDiscount: 50, pbmDiscount: 15 },
-};

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { DiningMenu, SsrAvailabilityResponse } from '../../contract/addons.ts';
+import { config } from '../testing/open-airline.ts';
 import { airlineOnMonday, daysAhead, traveller, withSeats } from '../testing/traveller.ts';
 
 type Item = [passenger: number, code: string, note?: string | number];
@@ -9,8 +10,9 @@ async function couple(
   airline: ReturnType<typeof airlineOnMonday>,
   route: string,
   Trip: 'OneWay' | 'RoundTrip' = 'OneWay',
+  member?: { token: string; IsTier: boolean },
 ) {
-  const who = await traveller(airline);
+  const who = await traveller(airline, member?.token);
   const { Signature } = who;
   const party = { Adult: 2 };
   const schedules = await who.search(route, daysAhead(airline, 40), party, {
@@ -38,6 +40,7 @@ async function couple(
       }));
       await who.ask('/api/booking/SellByOtherSsr', {
         ...{ Signature, IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 },
+        IsTier: member?.IsTier,
         ssrSegments: keys.map((SegmentSellKey) => ({
           SegmentSellKey,
           IsPackage: false,
@@ -89,6 +92,21 @@ test.each<[string, Item[], number]>([
 ])('a round trip pays %s', async (_, items, price) => {
   const pair = await couple(airlineOnMonday(), 'CGK-DPS', 'RoundTrip');
   expect(await pair.buy(...items)).toBe(price);
+});
+
+test.each<[string, boolean, Item, number]>([
+  ['5 % off her meal', true, [0, 'MLRD'], 71_250],
+  ['10 % off her lounge', true, [0, 'LHX'], 157_500],
+  ['nothing off her bag', true, [0, 'XB10'], 290_000],
+  ["nothing off her companion's meal", true, [1, 'MLRD'], 75_000],
+  ['nothing off a sale that does not ask for it', false, [0, 'MLRD'], 75_000],
+])("a member's tier takes %s", async (_, IsTier, item, price) => {
+  const airline = airlineOnMonday();
+  const token = (await airline.signIn(config.loginTestUser)).body.access_token;
+  const pair = await couple(airline, 'CGK-DPS', 'OneWay', { token, IsTier });
+  const { name } = airline.world.reservations.current(pair.Signature).travellers[0]!;
+  Object.assign(name, { firstName: 'SARI', lastName: 'Wulandari' });
+  expect(await pair.buy(item)).toBe(price);
 });
 
 test('more pieces and kilograms join those that a passenger has', async () => {

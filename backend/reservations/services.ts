@@ -8,12 +8,15 @@ import { type Booking, type SoldService, findFlight, nextNumber } from './bookin
 import { listPrice, priceFor } from './service-prices.ts';
 import { unitsLeft } from './service-stock.ts';
 import { type Service, findService, servicesOn } from './service-table.ts';
+import { type CardHolder, grantDiscount } from './tier-benefits.ts';
 
 /** What the airline knows around a booking when it offers and sells. */
 export interface Counter {
   /** The other bookings, which share the stock. */
   others: readonly Booking[];
   isMember: boolean;
+  /** Present where a sale asks for the tier's discounts. */
+  holder?: CardHolder;
 }
 
 /** What the flights of a segment's or a journey's sell key offer. */
@@ -41,7 +44,7 @@ export function serviceOffers(
 export function sellServices(
   booking: Booking,
   segments: SsrSellSegment[],
-  { others, isMember }: Counter = { others: [], isMember: false },
+  { others, isMember, holder }: Counter = { others: [], isMember: false },
 ): void {
   const before = structuredClone(booking);
   for (const { SegmentSellKey, sellByOtherSsrs } of segments) {
@@ -69,6 +72,7 @@ export function sellServices(
           service,
           priceFor(service, PassengerNumber, flight, { booking, before, isMember }),
         );
+      if (holder) grantDiscount(booking, sold, service, holder);
     }
   }
 }

@@ -6,6 +6,10 @@ export function counterFor(
   { reservations, identity }: Pick<World, 'reservations' | 'identity'>,
   context: Context,
   signature: string,
+  asksForTier = false,
 ): Counter {
-  return { others: reservations.besides(signature), isMember: !!identity.member(context) };
+  const member = identity.member(context);
+  const holder =
+    asksForTier && member?.trailMiles ? { ...member.profile, tierId: member.trailMiles.tierId } : undefined;
+  return { others: reservations.besides(signature), isMember: !!member, holder };
 }

@@ -1,0 +1,61 @@
+import type { TierBenefits } from '../../contract/addons.ts';
+import { chargeTypes, sum } from '../fares/charges.ts';
+import type { Booking, SoldService } from './booking.ts';
+import type { Service } from './service-table.ts';
+
+/** The member who buys with a TrailMiles card. */
+export interface CardHolder {
+  firstName: string;
+  lastName: string;
+  tierId: string;
+}
+
+const noBenefits: TierBenefits = {
+  extraBaggage: 0,
+  jznDiscount: 0,
+  rznDiscount: 0,
+  loungeDiscount: 0,
+  pbmDiscount: 0,
+};
+
+/** By the id of the TrailMiles tier. */
+const tierBenefits: Record<string, TierBenefits> = {
+  LRL: { extraBaggage: 5, jznDiscount: 10, rznDiscount: 10, loungeDiscount: 10, pbmDiscount: 5 },
+  ZNT: { extraBaggage: 10, jznDiscount: 20, rznDiscount: 25, loungeDiscount: 25, pbmDiscount: 10 },
+  VGD: { extraBaggage: 15, jznDiscount: 30, rznDiscount: 50, loungeDiscount: 50, pbmDiscount: 15 },
+};
+
+const lounges = ['LHLP', 'LHX', 'APHL', 'APSL'];
+
+export function benefitsOf(tierId: string): TierBenefits {
+  return tierBenefits[tierId] ?? noBenefits;
+}
+
+/** Lowers the fee of what has just been sold, if it is the holder's own. A zone's discount is off its seat's fee. */
+export function grantDiscount(
+  booking: Booking,
+  { traveller, flight }: Pick<SoldService, 'traveller' | 'flight'>,
+  service: Service,
+  holder: CardHolder,
+): void {
+  if (fullName(booking.travellers[traveller]!.name) !== fullName(holder)) return;
+  const code = service.feeCode === 'ZFE' ? 'SEAT' : service.feeCode;
+  const fee = booking.fees.findLast(
+    (one) => one.traveller === traveller && one.flight === flight && one.code === code,
+  );
+  // A second charge is a discount already.
+  if (fee?.charges.length !== 1) return;
+  const amount = Math.round((sum(fee.charges) * percentOff(service, benefitsOf(holder.tierId))) / 100);
+  if (amount) fee.charges.push({ ...fee.charges[0]!, chargeType: chargeTypes.discount, amount });
+}
+
+function percentOff({ code, feeCode }: Service, benefits: TierBenefits): number {
+  if (code === 'JZN') return benefits.jznDiscount;
+  if (code === 'RZN') return benefits.rznDiscount;
+  if (lounges.includes(code)) return benefits.loungeDiscount;
+  return feeCode.startsWith('HM') ? benefits.pbmDiscount : 0;
+}
+
+function fullName({ firstName, lastName }: Omit<CardHolder, 'tierId'>): string {
+  return `${firstName} ${lastName}`.trim().toLowerCase();
+}
