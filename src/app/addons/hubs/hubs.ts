@@ -145,7 +145,7 @@ export const embeddedHub: Hub = {
 export const olderHub: Hub = {
   session: memberHub.session,
   signature: 'session',
-  loads: { attempts: 1, offers: false, tierBenefits: false, souvenirs: false },
+  loads: { attempts: 1, sideBySide: true, offers: false, tierBenefits: false, souvenirs: false },
   insurance: retailHub.insurance,
   rules: [
     ...gridStart,

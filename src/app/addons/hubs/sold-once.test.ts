@@ -136,7 +136,7 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
   const money = TestBed.inject(CurrencyService);
   money.init(currency, [currency]);
   await vi.waitUntil(() => money.shownCurrency === currency, { interval: 1 });
-  handover.requestBooking.PromoCode = 'FBD';
+  Object.assign(handover.requestBooking, { DisplayCurrencyCode: currency, PromoCode: 'FBD' });
   for (const key of handover.keySelected) key.isRozuzPromo = true;
   await enter();
 

@@ -50,4 +50,6 @@ export interface InsuranceProduct {
   description: string;
   /** Rupiah per passenger; for "SBG" per kilogram. */
   price: number;
+  /** The total sum insured. */
+  tsi?: number;
 }

@@ -21,7 +21,12 @@ export interface Loaded {
   answers?: Answers;
   stations?: JourneyStationDetail[];
   failure?: unknown;
+  /** Asked for on the way, and not waited for. */
+  menus?: Promise<Menus>;
+  products?: Promise<InsuranceProduct[]>;
 }
+
+type Menus = Pick<Answers, 'souvraMenu' | 'diningMenus'>;
 
 /** A hub's calls to the airline, each under the hub's signature. It is made in an injection context. */
 export class HubDesk {
@@ -37,16 +42,18 @@ export class HubDesk {
     return this.#hub.session(this.#credentials)?.navitaire_token ?? '';
   }
 
-  /** One call after the other, since they share a reservation session. A failure begins them anew. */
+  /** A failure begins the calls anew. */
   async load(handover: HubHandover): Promise<Loaded> {
-    const loaded: Loaded = {};
-    for (let attempt = 0; attempt < this.#hub.loads.attempts; attempt++) {
+    const { attempts, sideBySide } = this.#hub.loads;
+    const loaded: Loaded = { menus: sideBySide ? this.#menus(handover) : undefined };
+    for (let attempt = 0; attempt < attempts; attempt++) {
       try {
-        const booking = await this.booking();
-        const benefitByTier = await this.#tierBenefits();
-        loaded.answers = { booking, benefitByTier, offers: await this.#offers(booking, handover) };
-        const [details] = await firstValueFrom(this.#bookings.getstationdetailfromstate(this.signature));
-        return { answers: loaded.answers, stations: details?.journeyStationDetail };
+        const answers = this.#answer(handover, loaded);
+        if (!sideBySide) await answers;
+        const stations = firstValueFrom(this.#bookings.getstationdetailfromstate(this.signature));
+        await Promise.allSettled([answers, stations]);
+        const [, [details]] = await Promise.all([answers, stations]);
+        return { ...loaded, stations: details?.journeyStationDetail, failure: undefined };
       } catch (failure) {
         loaded.failure = failure;
       }
@@ -58,14 +65,13 @@ export class HubDesk {
     return firstValueFrom(this.#bookings.getBookingFromState(this.signature));
   }
 
-  /** The menus and the insurance, side by side. What doesn't come isn't offered. */
-  async catalogues(handover: HubHandover, answers: Answers) {
-    const [insurance, souvraMenu, ...diningMenus] = await Promise.all([
-      this.#insurance(handover, answers),
-      this.#hub.loads.souvenirs ? this.#menu('SOUVRA', handover, 0) : null,
-      ...handover.keySelected.map((_, journeyIndex) => this.#menu('DEX', handover, journeyIndex)),
+  /** The menus and the insurance, as far as the entry hasn't asked for them. What doesn't come isn't offered. */
+  async catalogues(handover: HubHandover, answers: Answers, begun: Loaded) {
+    const [insurance, menus] = await Promise.all([
+      begun.products ?? this.#premium(answers),
+      begun.menus ?? this.#menus(handover),
     ]);
-    return { insurance, souvraMenu, diningMenus } satisfies Partial<Answers>;
+    return { insurance, ...menus } satisfies Partial<Answers>;
   }
 
   async sell(sale: SsrSellRequest): Promise<void> {
@@ -86,6 +92,13 @@ export class HubDesk {
     return this.booking().catch(() => record);
   }
 
+  async #answer(handover: HubHandover, loaded: Loaded): Promise<void> {
+    const booking = await this.booking();
+    if (this.#hub.insurance.sells === 'products') loaded.products = this.#products(handover);
+    const benefitByTier = await this.#tierBenefits();
+    loaded.answers = { booking, benefitByTier, offers: await this.#offers(booking, handover) };
+  }
+
   async #tierBenefits() {
     if (!this.#hub.loads.tierBenefits) return undefined;
     return firstValueFrom(this.#addOns.getBenefitByTier(this.#credentials.loyaltyTrailMiles?.tierId ?? ''));
@@ -102,6 +115,14 @@ export class HubDesk {
     return offers;
   }
 
+  async #menus(handover: HubHandover): Promise<Menus> {
+    const [souvraMenu, ...diningMenus] = await Promise.all([
+      this.#hub.loads.souvenirs ? this.#menu('SOUVRA', handover, 0) : null,
+      ...handover.keySelected.map((_, journeyIndex) => this.#menu('DEX', handover, journeyIndex)),
+    ]);
+    return { souvraMenu, diningMenus };
+  }
+
   /** The flight's number finds the menu: the return, too, is asked for with the search's own stations and day. */
   async #menu(
     product: 'DEX' | 'SOUVRA',
@@ -115,16 +136,15 @@ export class HubDesk {
     return menus?.[0] ?? null;
   }
 
-  async #insurance(
-    { requestBooking }: HubHandover,
-    { booking, offers }: Answers,
-  ): Promise<InsuranceProduct[]> {
-    const { sells } = this.#hub.insurance;
-    if (sells === 'products') {
-      const prices = await firstValueFrom(this.#addOns.getInsurancePrice(this.signature));
-      return prices ? productsOf(prices, requestBooking) : [];
-    }
-    if (sells === 'premiumIfOffered' && !offers.some((offer) => getSsrDetail(offer, 'INS'))) return [];
+  async #products({ requestBooking }: HubHandover): Promise<InsuranceProduct[]> {
+    const prices = await firstValueFrom(this.#addOns.getInsurancePrice(this.signature));
+    return prices ? productsOf(prices, requestBooking) : [];
+  }
+
+  async #premium({ booking, offers }: Answers): Promise<InsuranceProduct[]> {
+    // An answer that names no segment rules nothing out.
+    const isOffered = offers.some((offer) => offer?.ssrSegments.length === 0 || getSsrDetail(offer, 'INS'));
+    if (this.#hub.insurance.sells === 'premiumIfOffered' && !isOffered) return [];
     const request = premiumRequest(booking.bookingInfo.booking, this.signature);
     const premium = (await firstValueFrom(this.#addOns.getPremiInsuranceInfo(request)))?.premiPriceInfo;
     return premium ? [singleProduct(premium.priceAmount)] : [];

@@ -58,6 +58,22 @@ describe('"Payment"', () => {
     });
   });
 
+  it.each([
+    [guestHub, 'SPL', false, { IsInsurance: false, IncAmount: 0 }],
+    [guestHub, 'SPL', true, { IsInsurance: true, IncAmount: 25_000 }],
+    [retailHub, 'INS', false, { IsInsurance: true, IncAmount: 25_000 }],
+  ])(
+    'sells no insurance that is held, whatever it says of it (case %#)',
+    async (hub, code, isSaved, says) => {
+      const { store, choose, pageState, booking } = await openHub(hub, { held: [code] });
+      if (isSaved) pageState.publishUpdate({ status: 'insurance', data: store.trip()!.insurance.chosen });
+      choose(0, 0, meal);
+      await store.goToPayment();
+      expect(pageState.read(PAYMENT_HANDOVER)!.dataSsr).toMatchObject(says);
+      expect(servicesOf(await booking())).toEqual([`0 0 ${code}`, '0 0 MLNG'].sort());
+    },
+  );
+
   it.each([guestHub, olderHub])(
     'stays after a refusal, with every choice and hand-over (case %#)',
     async (hub) => {

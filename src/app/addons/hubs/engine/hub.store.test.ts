@@ -13,29 +13,23 @@ const refusal = { status: 400, body: { statusMessage: 'Not today.' } };
 const fromItinerary = '/hub?pnr=ABC123&lastname=Wijaya&promo=X';
 
 describe('the entry', () => {
-  it.each([
-    [guestHub, 'GetPriceInsurance', 2, 3],
-    [retailHub, 'GetInsuranceInfo', 2, 3],
-    [olderHub, 'GetInsuranceInfo', 0, 2],
-  ])(
-    'asks for what its hub needs, and for nothing after a report (case %#)',
-    async (hub, insurance, offers, menus) => {
-      const { store, choose } = await prepareHub(hub);
-      const sent = watchRequests();
-      await store.enter();
-      choose(0, 0, meal);
+  const [booking, stations] = ['GetBookingFromStateAll', 'GetStationDetailsFromState'];
+  const [offer, menu] = ['GetSsrAvailability', 'GetAllDiningMenu'];
 
-      expect(sent(/api/).map(({ address }) => /\/(\w+)(\?|$)/.exec(address)![1])).toEqual([
-        'GetBookingFromStateAll',
-        ...Array<string>(offers).fill('GetSsrAvailability'),
-        'GetStationDetailsFromState',
-        insurance,
-        ...Array<string>(menus).fill('GetAllDiningMenu'),
-      ]);
-      expect(store.tiles().meals).toBe(65_000);
-      expect(store.trip()!.takeOutMeals).toContain('DXM1');
-    },
-  );
+  it.each([
+    [guestHub, [booking, 'GetPriceInsurance', offer, offer, stations, menu, menu, menu]],
+    [retailHub, [booking, offer, offer, stations, 'GetInsuranceInfo', menu, menu, menu]],
+    [olderHub, [menu, menu, booking, stations, 'GetInsuranceInfo']],
+  ])('asks for what its hub needs, and for nothing after a report (case %#)', async (hub, calls) => {
+    const { store, choose } = await prepareHub(hub);
+    const sent = watchRequests();
+    await store.enter();
+    choose(0, 0, meal);
+
+    expect(sent(/api/).map(({ address }) => /\/(\w+)(\?|$)/.exec(address)![1])).toEqual(calls);
+    expect(store.tiles().meals).toBe(65_000);
+    expect(store.trip()!.takeOutMeals).toContain('DXM1');
+  });
 
   it('gives up after three runs with one message, and can be tried again', async () => {
     const { store, toast } = await prepareHub(guestHub);
@@ -155,6 +149,23 @@ describe('reports', () => {
     expect([store.total(), servicesOf(await booking())]).toEqual([without, []]);
   });
 
+  it("counts with a seat's discount when the seat is kept, changed or given up", async () => {
+    const { store, seat, enter, booking, handover } = await prepareHub(memberHub);
+    const { travellers } = airline().world.reservations.current(handover.requestBooking.Signature);
+    travellers[0]!.name.lastName = 'Wulandari';
+    await enter();
+    const without = store.total();
+    await seat(2, 0, 'RZN');
+    await store.goToPayment();
+    await enter();
+    expect([store.total() - without, store.tiles().seat]).toEqual([67_500, 75_000]);
+
+    await seat(2, 0, 'JZN');
+    expect(store.total()).toBe((await booking()).bookingSum.totalCost);
+    await seat(2, 0);
+    expect(store.total()).toBe(without);
+  });
+
   describe('a lounge that comes with the seat', () => {
     const lounge = (passenger: AddOnPassenger) => (passenger.loungeSsr = oneOf('LHLP', 125_000));
 
@@ -167,6 +178,15 @@ describe('reports', () => {
       await store.goToPayment();
       expect(servicesOf(await booking())).toEqual(['0 0 JZN']);
       await vi.waitFor(() => expect(sheet).toHaveBeenCalledOnce());
+    });
+
+    it('is announced at once where it is dropped, and not again at "Payment"', async () => {
+      const { store, choose, seat, sheet } = await openHub(embeddedHub);
+      choose(0, 0, lounge);
+      await seat(0, 0, 'JZN');
+      await vi.waitFor(() => expect(sheet).toHaveBeenCalledOnce());
+      await store.goToPayment();
+      expect(sheet).toHaveBeenCalledOnce();
     });
 
     it.each([

@@ -98,7 +98,8 @@ export class HubStore {
     // A booking that was read in the middle of a sale would be neither the old one nor the new.
     await Promise.allSettled([earlier?.payment]);
 
-    const { answers, stations, failure } = await this.#desk.load(handover);
+    const loaded = await this.#desk.load(handover);
+    const { answers, stations, failure } = loaded;
     if (entry !== this.#entries) return;
     if (failure) this.#handleError(failure);
     if (!answers) return this.#stage.set('failed');
@@ -112,7 +113,7 @@ export class HubStore {
     this.sync();
     this.#stage.set('catalogues');
 
-    const catalogues = await this.#desk.catalogues(handover, answers);
+    const catalogues = await this.#desk.catalogues(handover, answers, loaded);
     if (entry !== this.#entries) return;
     visit.addCatalogues(catalogues);
     this.sync();
@@ -153,7 +154,7 @@ export class HubStore {
     const { sync } = this.#state()!;
     const objection = this.#hub.sale.checks.map((check) => check(visit.trip, sync)).find(Boolean);
     if (objection) return void this.#overlays.toast(objection, { color: 'dark' });
-    if (visit.hasIncludedLounge) this.#announce();
+    if (visit.hasIncludedLounge && this.#hub.includedLounge === 'setAside') this.#announce();
 
     const handover = await this.#sale.sell(visit, sync, query);
     this.sync();

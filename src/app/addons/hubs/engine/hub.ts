@@ -18,6 +18,8 @@ export interface Hub {
   loads: {
     /** How often the booking and what belongs to it are asked for before the hub gives up. */
     attempts: number;
+    /** The menus, the booking and its stations are asked for at once, not one after the other. */
+    sideBySide?: boolean;
     offers: boolean;
     tierBenefits: boolean;
     souvenirs: boolean;

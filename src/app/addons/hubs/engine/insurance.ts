@@ -12,6 +12,9 @@ const priceList = [
   { entry: 'protectPlus', code: 'PPL', description: 'Virozuz Ozav' },
 ] as const;
 
+/** Rupiah, the same for every product. */
+const sumInsured = 450_000_000;
+
 /** What a sale names as `IncAmount` where no premium was asked for, whatever the products cost. */
 export const standardPremium = 25_000;
 
@@ -22,6 +25,7 @@ export function productsOf(prices: InsurancePrices, { TripInfo }: FlightSearchRe
     code,
     description,
     price: prices[entry][column],
+    tsi: sumInsured,
   }));
 }
 

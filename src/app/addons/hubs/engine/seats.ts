@@ -16,12 +16,19 @@ interface Flight {
 
 const zones = ['RZN', 'JZN', 'PES'];
 
-/** Rupiah that the booking charges a passenger for the seat on a flight. */
-export function bookedSeatPrice({ passengerFees }: BookedPassenger, flight: Flight): number {
+/** Rupiah at which the booking lists a passenger's seat on a flight. */
+export function bookedSeatPrice(passenger: BookedPassenger, flight: Flight): number {
+  return seatCharge(passenger, flight, ChargeTypeEnum.SERVICE_CHARGE);
+}
+
+/** What the booking gets cheaper by without that seat: a tier's discount goes with it. */
+export function seatRefund(passenger: BookedPassenger, flight: Flight): number {
+  return bookedSeatPrice(passenger, flight) - seatCharge(passenger, flight, ChargeTypeEnum.DISCOUNT);
+}
+
+function seatCharge({ passengerFees }: BookedPassenger, flight: Flight, type: number): number {
   const fee = passengerFees.find((one) => one.feeCode === 'SEAT' && isFor(one, flight));
-  return (
-    fee?.serviceCharges.find(({ chargeType }) => chargeType === ChargeTypeEnum.SERVICE_CHARGE)?.amount ?? 0
-  );
+  return fee?.serviceCharges.find(({ chargeType }) => chargeType === type)?.amount ?? 0;
 }
 
 /** Takes over what a seat flow reports. Seats of another hub's flights are none of this trip's business. */
@@ -43,7 +50,7 @@ export function updateSeatData(trip: AddOnTrip, seats: readonly SeatAssignment[]
 function takeOffBooking(trip: AddOnTrip, flight: Flight & { segmentSellKey: string }, number: number): void {
   const { journeys, passengers, bookingSum } = trip.booking.bookingInfo.booking;
   const passenger = passengers[number]!;
-  const refund = bookedSeatPrice(passenger, flight);
+  const refund = seatRefund(passenger, flight);
   bookingSum.totalCost -= refund;
   bookingSum.balanceDue -= refund;
   passenger.passengerFees = passenger.passengerFees.filter(

@@ -7,7 +7,7 @@ import { type Answers, buildTrip } from './build-trip';
 import { carryOver } from './carry-over';
 import type { Hub, HubQuery } from './hub';
 import { hasFlexibleBundle, type HubHandover } from './hub-handover';
-import { holdsInsurance, newInsurance, standardPremium } from './insurance';
+import { holdsInsurance, standardPremium } from './insurance';
 import { updateSeatData } from './seats';
 import { SetAside } from './set-aside';
 import type { Facts } from './sync/rule';
@@ -30,6 +30,8 @@ export class Visit {
   #answers: Answers;
   /** What a sale has once said of itself, it goes on saying. */
   #marks: Sync['marks'];
+  /** The insurance flow has last reported a product, held or new. */
+  #wantsInsurance = false;
   readonly #lounges = new SetAside('loungeSsr');
   readonly #swabTests = new SetAside('pcrSwabSsr');
 
@@ -80,9 +82,10 @@ export class Visit {
   take({ status, data }: AddOnUpdateEvent): void {
     const list: unknown[] = [data].flat().filter(Boolean);
     if (status === 'seat') updateSeatData(this.trip, list as SeatAssignment[]);
+    if (status !== 'insurance') return;
+    this.#wantsInsurance = list.length > 0;
     // A page that knows only one insurance just says yes to it.
-    if (status === 'insurance')
-      this.#chooseInsurance(data === true ? [{ code: 'INS' }] : (list as InsuranceProduct[]));
+    this.#chooseInsurance(data === true ? [{ code: 'INS' }] : (list as InsuranceProduct[]));
   }
 
   sync(corporateBag: Facts['corporateBag']): Sync {
@@ -99,10 +102,13 @@ export class Visit {
   get saleFields() {
     const { chosen } = this.trip.insurance;
     const hasProducts = this.hub.insurance.sells === 'products';
-    const IsInsurance = (hasProducts ? newInsurance(this.trip) : chosen).length > 0;
+    const { booking } = this.trip.booking.bookingInfo;
+    const IsInsurance = hasProducts
+      ? this.#wantsInsurance
+      : chosen.length > 0 || holdsInsurance(booking, 'INS');
     return {
       IsInsurance,
-      IncAmount: !IsInsurance ? 0 : hasProducts ? standardPremium : chosen[0]!.price,
+      IncAmount: !IsInsurance ? 0 : hasProducts ? standardPremium : (chosen[0]?.price ?? 0),
       ...this.#marks,
       ...(this.hub.knowsBundles && hasFlexibleBundle(this.handover) && { BundlingProductCode: 'BPX' }),
     } satisfies Partial<SsrSellRequest>;

@@ -3,7 +3,7 @@ import { oneOf } from '../../../../travel/add-ons/add-on-segment';
 import { getSelectRequired } from '../../../../travel/fares/flight-bundling-utils';
 import { normalDiningPrice } from '../../../flows/dining/dining-price';
 import { newInsurance } from '../insurance';
-import { bookedSeatPrice } from '../seats';
+import { bookedSeatPrice, seatRefund } from '../seats';
 import { type Entry, offeredPrice, onFirstSegment, type Rule, sold } from './rule';
 
 // What the traveller has chosen.
@@ -101,7 +101,11 @@ export function seats(counts: 'everySeat' | 'changes'): Rule {
   return (place) => {
     const { unitDesignator, ssr: zone, price = 0 } = place.seat;
     if (!unitDesignator) return [];
-    const cost = price - bookedSeatPrice(place.booked.passenger, place.segment);
+    const { booked, segment } = place;
+    const isAsBooked =
+      price === bookedSeatPrice(booked.passenger, segment) &&
+      booked.segment.paxSeats.some((seat) => seat.unitDesignator === unitDesignator);
+    const cost = isAsBooked ? 0 : price - seatRefund(booked.passenger, segment);
     const fee: Entry = { tile: 'seat', amount: counts === 'everySeat' ? price : cost, cost };
     if (!zone || place.holds(zone) || getSelectRequired(place.journey.bundle).includes('seat')) return [fee];
     return [{ ...fee, sells: { SsrCode: zone }, line: { chargeCode: 'SEAT', ssrCode: zone, price } }];
