@@ -224,8 +224,8 @@ test('services on the ground are chosen journey by journey, and sold', async ({ 
 
   await add(page, 'ValeWrapping');
   await page.getByRole('spinbutton').fill('2');
-  await page.getByRole('button', { name: 'Next Flight' }).click();
   await expectAccessible();
+  await page.getByRole('button', { name: 'Next Flight' }).click();
   await finish(page, 'app-mmb-wrapping', 'Done');
 
   expect((await pay(page)).map(({ codes }) => codes)).toEqual([
