@@ -10,6 +10,7 @@ const trip = { from: 'CGK', to: 'DPS' };
 /** The contact that a development build fills in. */
 const guestMail = 'tester@skyvale.test';
 
+const order = (page: Page) => page.locator('app-order-status');
 const rupiah = (figure: string) => Number(figure.replaceAll(',', ''));
 const written = (amount: number) => amount.toLocaleString('en-US');
 
@@ -64,6 +65,7 @@ test('a member holds a booking for a transfer, pays the cashier, and books again
   page,
   airline,
   signInAs,
+  expectAccessible,
 }) => {
   const member = 'sari@skyvale.test';
   await signInAs(member);
@@ -75,8 +77,15 @@ test('a member holds a booking for a transfer, pays the cashier, and books again
   const held = await airline.mailTo(member);
   expect(held.subject).toBe(`Your booking is held: ${code}`);
   expect(held.text).toContain(amount);
+  await expect(order(page)).toContainText(
+    new RegExp(`${amount}.*Waiting Payment \\d\\d .*HOLD.*${code}`, 's'),
+  );
+  await expectAccessible();
   await airline.payAtCashier(code);
   await expectTicket(airline, member, code, amount);
+  await page.reload();
+  await expect(order(page)).toContainText('CONFIRMED');
+  await expect(order(page)).not.toContainText(amount);
 
   // The way back must not offer the paid booking again, and the next one gets a hub of its own.
   await page.goBack();
@@ -85,6 +94,19 @@ test('a member holds a booking for a transfer, pays the cashier, and books again
   await goToPayment(page, { from: 'CGK', to: 'SUB' });
   await (await acceptTerms(page, 'BCA Virtual Account')).click();
   expect(await arriveAtItinerary(page)).not.toBe(code);
+  await expect(order(page)).toContainText(/Virtual Account\s*\d{11,}/);
+});
+
+test('a guest who will pay at a store is given its code and the deadline', async ({ page, context }) => {
+  const amount = await asGuest(page);
+  await (await acceptTerms(page, 'Indomart')).click();
+  await arriveAtItinerary(page);
+  await expect(order(page)).toContainText(/Waiting Payment.*Payment Code\s*\d{10}/s);
+
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await order(page).getByRole('button', { name: amount }).click();
+  await expect(page.getByText('data copied')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(`${rupiah(amount)}`);
 });
 
 for (const [who, search] of [

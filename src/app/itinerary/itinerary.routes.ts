@@ -1,5 +1,8 @@
+import { inject } from '@angular/core';
+import { Router } from '@angular/router';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../core/session/guards';
+import { withTexts } from '../core/texts/with-texts';
 import { stillToCome } from '../shared/not-built-yet/still-to-come';
 
 /** The lists of trips, and each booking with its details. */
@@ -21,14 +24,23 @@ export const itineraryRoutes: FeatureRoutes = {
   ],
   outside: [
     ...stillToCome({ 'public/mybookingcustomer': 'Book' }, AuthenticationB2cGuard),
-    ...stillToCome(
-      {
-        'public-itinerary': 'Public Itinerary',
-        'itinerary-retail': 'Public Itinerary',
-        'public/payment': 'Book',
-      },
-      AuthenticationItinGuard,
-    ),
+    {
+      path: 'public-itinerary',
+      title: 'Public Itinerary',
+      canActivate: [AuthenticationItinGuard],
+      loadComponent: withTexts(() =>
+        import('./page/public-itinerary.component').then((page) => page.PublicItineraryComponent),
+      ),
+    },
+    {
+      path: 'itinerary-retail',
+      pathMatch: 'full',
+      redirectTo: ({ queryParamMap }) =>
+        inject(Router).createUrlTree(['/public-itinerary'], {
+          queryParams: { pnr: queryParamMap.get('pnr') },
+        }),
+    },
+    ...stillToCome({ 'public/payment': 'Book' }, AuthenticationItinGuard),
     ...stillToCome({
       qrcode: 'Itin Qrcode',
       'public-itinerary/payment': 'Payment',

@@ -48,12 +48,22 @@ export class RecentPurchases {
     return Array.isArray(list) ? list : [];
   }
 
-  /** The booking is held by now, so a device that can't remember it is no reason to stop. */
   add(purchase: RecentPurchase | undefined): void {
     const { all } = this;
     if (!purchase || all.some(({ recordLocator }) => recordLocator === purchase.recordLocator)) return;
+    this.#save([...all.slice(all.length < limit ? 0 : 1), purchase]);
+  }
+
+  setDeadline(code: string, expiredDate: string | undefined): void {
+    this.#save(
+      this.all.map((one) => (one.recordLocator === code && !one.isHotel ? { ...one, expiredDate } : one)),
+    );
+  }
+
+  /** The booking is held by now, so a device that can't remember it is no reason to stop. */
+  #save(purchases: RecentPurchase[]): void {
     try {
-      this.#stored.set([...all.slice(all.length < limit ? 0 : 1), purchase]);
+      this.#stored.set(purchases);
     } catch (error) {
       log.warn('Purchase not remembered', error);
     }

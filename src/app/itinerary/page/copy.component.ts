@@ -1,0 +1,24 @@
+import { Component, inject, input } from '@angular/core';
+import { Overlays } from '../../core/overlays/overlays.service';
+
+/** A code or an amount that a tap puts on the clipboard. What is placed inside shows it. */
+@Component({
+  selector: 'app-copy',
+  template:
+    '<button type="button" class="row" (click)="copy()"><ng-content /> <i class="link">copy</i></button>',
+  styles: 'button { font-weight: inherit; user-select: text }',
+})
+export class CopyComponent {
+  readonly #overlays = inject(Overlays);
+
+  readonly text = input.required<string | number>();
+
+  protected async copy(): Promise<void> {
+    try {
+      await navigator.clipboard.writeText(`${this.text()}`);
+      await this.#overlays.toast('data copied');
+    } catch {
+      await this.#overlays.toast('failed to copy data. Please copy manually.');
+    }
+  }
+}
