@@ -19,6 +19,11 @@ export function assetStore(): Hono {
   return store;
 }
 
+/** Whether an address gets a drawing of its own, and not the placeholder. */
+export function isDrawn(path: string): boolean {
+  return !!find(nameIn(path));
+}
+
 /** Under which other names screens ask for a drawing. */
 export const otherNames: Record<string, string> = {
   // Brand and awards

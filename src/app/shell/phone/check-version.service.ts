@@ -48,7 +48,6 @@ export class CheckVersionService {
       ],
     });
     const { android, ios } = this.#config.storePages;
-    if (answer === 'confirm')
-      this.#systemBrowser.open(this.#device.system === 'android' ? android : ios);
+    if (answer === 'confirm') this.#systemBrowser.open(this.#device.system === 'android' ? android : ios);
   }
 }
