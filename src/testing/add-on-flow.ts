@@ -1,15 +1,15 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
 import { SampleAddOns } from '../app/addons/flows/frame/sample-add-ons';
 import { CurrencyService } from '../app/core/money/currency.service';
 import { OpenSheet } from '../app/core/overlays/open-sheet';
 import { Overlays } from '../app/core/overlays/overlays.service';
 import { type AddOnUpdateEvent, PageStateService } from '../app/core/page-state/page-state.service';
 import { provideCore } from '../app/core/provide-core';
-import { AuthenticationService } from '../app/core/session/authentication.service';
 import { CredentialsService } from '../app/core/session/credentials.service';
+import { startSession } from './visitor';
+import { wordsOf } from './words';
 
 /** Stands in for the hub of a guest: notes what a flow reports and how it ends, and says yes to every question. */
 export async function standInHub() {
@@ -19,7 +19,7 @@ export async function standInHub() {
     providers: [provideCore(), provideRouter([]), { provide: OpenSheet, useValue: sheet }],
   });
   TestBed.inject(CurrencyService).init('IDR', ['IDR', 'USD']);
-  await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
+  await startSession('guest');
   const events: AddOnUpdateEvent[] = [];
   TestBed.inject(PageStateService).onDataChange$.subscribe((event) => events.push(event));
   const overlays = TestBed.inject(Overlays);
@@ -46,7 +46,6 @@ export function showScreen(screen: Type<unknown>) {
   const all = (selector: string) => [
     ...(fixture.nativeElement as HTMLElement).querySelectorAll<HTMLElement>(selector),
   ];
-  const wordsOf = ({ textContent }: HTMLElement) => textContent.replace(/\s+/g, ' ').trim();
   const find = (selector: string, words = '') =>
     vi.waitFor(
       () => {

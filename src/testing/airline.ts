@@ -33,3 +33,25 @@ export function newAirline({ now }: Pick<AirlineOptions, 'now'> = {}): Airline {
   };
   return airline;
 }
+
+/**
+ * Notes the requests from now on, until `useAirline` ends the test. The function answers with those whose address
+ * matches, by default all calls of the airline's API, in the order of sending.
+ */
+export function watchRequests() {
+  const send = globalThis.fetch;
+  const requests: { address: string; init?: RequestInit }[] = [];
+  globalThis.fetch = (address, init) => {
+    requests.push({ address: address instanceof Request ? address.url : address.toString(), init });
+    return send(address, init);
+  };
+  return (pattern = /\/api\//) =>
+    requests
+      .filter(({ address }) => pattern.test(address))
+      .map(({ address, init }) => ({
+        address,
+        call: new URL(address, location.href).pathname.split('/').at(-1)!,
+        body: typeof init?.body === 'string' ? (JSON.parse(init.body) as unknown) : undefined,
+        isCalledOff: !!init?.signal?.aborted,
+      }));
+}

@@ -1,6 +1,5 @@
-import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import type { Booking } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { HUB, type Hub } from '../app/addons/hubs/engine/hub';
@@ -13,20 +12,24 @@ import { clock } from '../app/core/dates/clock';
 import { Overlays } from '../app/core/overlays/overlays.service';
 import { PageStateService } from '../app/core/page-state/page-state.service';
 import { provideCore } from '../app/core/provide-core';
-import { AuthenticationService } from '../app/core/session/authentication.service';
 import { I18nService } from '../app/core/texts/i18n.service';
 import { cabinOf } from '../app/seats/map/cabins';
 import { renderSeat, SeatLookup } from '../app/seats/map/seat-rows';
 import { SeatSegmentSession } from '../app/seats/session/seat-segment-session';
-import type { AddOnPassenger } from '../app/travel/add-ons/add-on-segment';
+import { type AddOnPassenger, oneOf } from '../app/travel/add-ons/add-on-segment';
 import { buildKey } from '../app/travel/payment/made-booking';
 import { type SampleRoute, SampleTrip } from '../app/travel/sample-trip';
-
-@Component({ template: '' })
-class AnyPage {}
+import { provideAnyPage, startSession } from './visitor';
 
 /** The day on which the family books: its aircraft and its free seats differ from day to day. */
 export const now = '2027-03-01T09:00:00+07:00';
+
+/** The address at which an itinerary opens a hub. */
+export const fromItinerary = '/hub?pnr=ABC123&lastname=Wijaya&promo=X';
+export const refusal = { status: 400, body: { statusMessage: 'Not today.' } };
+
+/** A choice, for `choose`. */
+export const meal = (passenger: AddOnPassenger) => (passenger.mealSsrCodes = [oneOf('MLNG', 65_000)]);
 
 export interface HubSetting {
   route?: SampleRoute;
@@ -44,18 +47,14 @@ export async function prepareHub(hub: Hub, setting: HubSetting = {}) {
   TestBed.configureTestingModule({
     providers: [
       provideCore(),
-      provideRouter([{ path: '**', component: AnyPage }]),
+      provideAnyPage(),
       { provide: HUB, useValue: hub },
       HubStore,
     ],
   });
   TestBed.inject(I18nService).init('en-US', appConfig.supportedLanguages);
   const { address = '/hub' } = setting;
-  const { loginTestUser: username, loginTestPass: password } = appConfig;
-  const authentication = TestBed.inject(AuthenticationService);
-  await (hub.session === memberHub.session
-    ? firstValueFrom(authentication.login({ username, password, remember: false }))
-    : firstValueFrom(authentication.loginB2c()));
+  await startSession(hub.session === memberHub.session ? 'member' : 'guest');
 
   const sample = TestBed.inject(SampleTrip);
   const sold = await sample.sell(setting.route);

@@ -5,15 +5,14 @@ import { PageStateService } from '../app/core/page-state/page-state.service';
 import { HubStore } from '../app/payment/hub/hub.store';
 import { MmbPaymentComponent } from '../app/payment/hub/mmb-payment.component';
 import { STEP_HANDOVER } from '../app/payment/steps/engine/step-handover';
-import { watchRequests } from './payment-step';
-
-const words = (element: Element) => element.textContent.replace(/\s+/g, ' ').trim();
+import { watchCalls } from './payment-step';
+import { wordsOf } from './words';
 
 afterEach(() => document.querySelectorAll('ion-modal, ion-alert').forEach((overlay) => overlay.remove()));
 
 /** Shows a payment hub over the page state as it is, and notes all that leaves the app from then on. */
 export async function showHub(hub: Type<unknown> = MmbPaymentComponent) {
-  const sent = watchRequests();
+  const watched = watchCalls();
   const overlays = TestBed.inject(Overlays);
   const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
   vi.spyOn(overlays, 'cover').mockReturnValue(() => {});
@@ -26,7 +25,7 @@ export async function showHub(hub: Type<unknown> = MmbPaymentComponent) {
   const control = (name: string) =>
     vi.waitUntil(() =>
       [...document.querySelectorAll<HTMLButtonElement>('button, ion-button')].findLast((one) =>
-        (one.getAttribute('aria-label') ?? words(one)).startsWith(name),
+        (one.getAttribute('aria-label') ?? wordsOf(one)).startsWith(name),
       ),
     );
   const tap = async (name: string) => {
@@ -47,13 +46,12 @@ export async function showHub(hub: Type<unknown> = MmbPaymentComponent) {
   };
 
   return {
-    ...{ fixture, page, store, sent, control, tap, rest, submit },
-    text: () => words(page),
-    rows: () => [...page.querySelectorAll('ion-content :is(.tile b:first-child, ion-button)')].map(words),
+    ...watched,
+    ...{ fixture, page, store, control, tap, rest, submit },
+    text: () => wordsOf(page),
+    rows: () => [...page.querySelectorAll('ion-content :is(.tile b:first-child, ion-button)')].map(wordsOf),
     total: () => page.querySelector('app-header app-price b')?.textContent,
     state: () => TestBed.inject(PageStateService).peek(STEP_HANDOVER),
-    calls: () => sent.map(({ call }) => call),
-    bodyOf: (wanted: string) => sent.findLast(({ call }) => call === wanted)?.body,
     toasts: () => toast.mock.calls.map(([message]) => message),
     async enterVoucher(number: string) {
       await tap('Get a discount');

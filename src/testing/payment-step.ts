@@ -1,17 +1,13 @@
 import { provideLocationMocks } from '@angular/common/testing';
-import { Component, type Type } from '@angular/core';
+import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
 import type { Fault } from '../../backend/frame/faults';
 import { nextNumber } from '../../backend/reservations/booking';
 import type { World } from '../../backend/world';
 import { Analytics } from '../app/core/analytics/analytics.service';
-import { appConfig } from '../app/core/config/config';
 import { Overlays } from '../app/core/overlays/overlays.service';
 import { PageStateService } from '../app/core/page-state/page-state.service';
 import { provideCore } from '../app/core/provide-core';
-import { AuthenticationService } from '../app/core/session/authentication.service';
 import { I18nService } from '../app/core/texts/i18n.service';
 import { OnlinePaymentComponent } from '../app/payment/choice/online-payment.component';
 import { SampleStep } from '../app/payment/gallery/sample-step';
@@ -21,10 +17,9 @@ import type { PaymentView } from '../app/payment/purchase/payment-method-handove
 import { Settlement } from '../app/payment/purchase/settlement.service';
 import { PayChain } from '../app/payment/steps/engine/pay-chain.service';
 import { STEP_HANDOVER } from '../app/payment/steps/engine/step-handover';
+import { watchRequests } from './airline';
+import { provideAnyPage, startSession } from './visitor';
 import * as terms from '../app/payment/steps/terms/step-views';
-
-@Component({ template: '' })
-class AnyPage {}
 
 /** The seven steps, each with the hub's channel that leads to it. */
 export const steps = {
@@ -53,13 +48,9 @@ afterEach(() => vi.restoreAllMocks());
 /** Starts the app on a session at the local airline. */
 export async function signIn(who: 'guest' | 'member'): Promise<void> {
   TestBed.configureTestingModule({
-    providers: [provideCore(), provideRouter([{ path: '**', component: AnyPage }]), provideLocationMocks()],
+    providers: [provideCore(), provideAnyPage(), provideLocationMocks()],
   });
-  const { loginTestUser: username, loginTestPass: password } = appConfig;
-  const authentication = TestBed.inject(AuthenticationService);
-  await (who === 'member'
-    ? firstValueFrom(authentication.login({ username, password, remember: false }))
-    : firstValueFrom(authentication.loginB2c()));
+  await startSession(who);
   TestBed.inject(I18nService).init('en-US', ['en-US']);
   await TestBed.inject(I18nService).complete();
 }
@@ -82,7 +73,7 @@ export function showStep(name: StepName) {
 
 /** Shows a view over the page state as it is, and notes all that leaves the app from then on. */
 export function showView(view: Type<PaymentView>) {
-  const sent = watchRequests();
+  const watched = watchCalls();
   const overlays = TestBed.inject(Overlays);
   const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
   const events = vi.spyOn(TestBed.inject(Analytics), 'track').mockReturnValue();
@@ -115,11 +106,10 @@ export function showView(view: Type<PaymentView>) {
   };
 
   return {
-    ...{ fixture, page, button, tell, fillIn, rest, left, sent, gateway, windows, forms },
+    ...watched,
+    ...{ fixture, page, button, tell, fillIn, rest, left, gateway, windows, forms },
     text: () => page.textContent.replace(/\s+/g, ' '),
     state: () => TestBed.inject(PageStateService).peek(STEP_HANDOVER),
-    calls: () => sent.map(({ call }) => call),
-    bodyOf: (wanted: string) => sent.findLast(({ call }) => call === wanted)?.body,
     toasts: () => toast.mock.calls.map(([message]) => message),
     events: () => events.mock.calls,
     async press() {
@@ -131,14 +121,12 @@ export function showView(view: Type<PaymentView>) {
   };
 }
 
-export function watchRequests() {
-  const sent: { call: string; body: unknown }[] = [];
-  const { fetch } = globalThis;
-  globalThis.fetch = (address, init) => {
-    const { pathname } = new URL(address instanceof Request ? address.url : address, location.href);
-    const body: unknown = typeof init?.body === 'string' ? JSON.parse(init.body) : undefined;
-    if (pathname.startsWith('/api/')) sent.push({ call: pathname.split('/').at(-1)!, body });
-    return fetch(address, init);
+/** The calls of the airline from now on, by their names. */
+export function watchCalls() {
+  let sent = watchRequests();
+  return {
+    calls: () => sent().map(({ call }) => call),
+    bodyOf: (wanted: string) => sent().findLast(({ call }) => call === wanted)?.body,
+    forgetCalls: () => void (sent = watchRequests()),
   };
-  return sent;
 }

@@ -1,6 +1,4 @@
-import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../app/api/booking-from-record-locator.service';
 import { BundlingService } from '../app/api/bundling.service';
@@ -12,14 +10,11 @@ import { appConfig } from '../app/core/config/config';
 import { Overlays } from '../app/core/overlays/overlays.service';
 import { PageStateService } from '../app/core/page-state/page-state.service';
 import { provideCore } from '../app/core/provide-core';
-import { AuthenticationService } from '../app/core/session/authentication.service';
 import { I18nService } from '../app/core/texts/i18n.service';
 import { FLIGHT_SELECTION } from '../app/travel/flights/flight-selection';
 import { emptySearch, type FlightSearchRequest } from '../app/travel/search/flight-search-request';
 import { SCHEDULE_HANDOVER } from '../app/travel/search/search-handover';
-
-@Component({ template: '' })
-class AnyPage {}
+import { provideAnyPage, startSession } from './visitor';
 
 export const toBali: Partial<FlightSearchRequest> = {
   Departure: 'CGK',
@@ -41,17 +36,13 @@ export async function beOn(road: BookingRoad) {
   TestBed.configureTestingModule({
     providers: [
       provideCore(),
-      provideRouter([{ path: '**', component: AnyPage }]),
+      provideAnyPage(),
       provideRoad(road),
       ...scheduleProviders,
     ],
   });
   TestBed.inject(I18nService).init('en-US', appConfig.supportedLanguages);
-  const { loginTestUser: username, loginTestPass: password } = appConfig;
-  const authentication = TestBed.inject(AuthenticationService);
-  await (road === memberRoad
-    ? firstValueFrom(authentication.login({ username, password, remember: false }))
-    : firstValueFrom(authentication.loginB2c()));
+  await startSession(road === memberRoad ? 'member' : 'guest');
   return vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
 }
 
@@ -97,22 +88,3 @@ export async function booked() {
 }
 
 export const soldKeys = async () => (await booked()).map(({ journeySellKey }) => journeySellKey);
-
-/** Notes the requests from now on. The function answers with those whose address matches, in the order of sending. */
-export function watchRequests() {
-  const send = globalThis.fetch;
-  const calls: { address: string; init?: RequestInit }[] = [];
-  // `useAirline` takes it away again.
-  globalThis.fetch = (address, init) => {
-    calls.push({ address: address instanceof Request ? address.url : address.toString(), init });
-    return send(address, init);
-  };
-  return (pattern: RegExp) =>
-    calls
-      .filter(({ address }) => pattern.test(address))
-      .map(({ address, init }) => ({
-        address,
-        body: typeof init?.body === 'string' ? (JSON.parse(init.body) as unknown) : undefined,
-        isCalledOff: !!init?.signal?.aborted,
-      }));
-}

@@ -1,8 +1,9 @@
-import { Component, type WritableSignal } from '@angular/core';
+import type { WritableSignal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { firstValueFrom, Subject } from 'rxjs';
 import { useAirline } from '../../../testing/airline';
+import { provideAnyPage } from '../../../testing/visitor';
 import { AddOnService } from '../../api/add-on.service';
 import { BookingService } from '../../api/booking.service';
 import { CommitService } from '../../api/commit.service';
@@ -27,9 +28,6 @@ import { PassengersStore } from './passengers.store';
 import type { Person } from './sheet/situation';
 import { guestStep, memberStep } from './steps';
 
-@Component({ template: '' })
-class AnyPage {}
-
 const airline = useAirline();
 const steps = { guest: guestStep, member: memberStep };
 
@@ -40,7 +38,7 @@ async function open(step: PassengerStep, { isYoungra = false, left = {} } = {}) 
   TestBed.configureTestingModule({
     providers: [
       provideCore(),
-      provideRouter([{ path: '**', component: AnyPage }]),
+      provideAnyPage(),
       provideRoad(step === memberStep ? memberRoad : guestRoad),
       providePassengerStep(step),
       PassengersStore,

@@ -1,14 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of } from 'rxjs';
-import { useAirline } from '../../../testing/airline';
-import {
-  byBudget,
-  choose,
-  firstFree,
-  handedOver,
-  openSchedule,
-  watchRequests,
-} from '../../../testing/schedule-page';
+import { useAirline, watchRequests } from '../../../testing/airline';
+import { byBudget, choose, firstFree, handedOver, openSchedule } from '../../../testing/schedule-page';
 import { AccountService } from '../../api/account.service';
 import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
 import { guestRoad, memberRoad } from '../road';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
-import { useAirline } from '../../../testing/airline';
-import { byBudget, firstFree, openSchedule, watchRequests } from '../../../testing/schedule-page';
+import { useAirline, watchRequests } from '../../../testing/airline';
+import { byBudget, firstFree, openSchedule } from '../../../testing/schedule-page';
 import { BookingService } from '../../api/booking.service';
 import { SCHEDULE_HANDOVER } from '../../travel/search/search-handover';
 import { guestRoad, memberRoad } from '../road';

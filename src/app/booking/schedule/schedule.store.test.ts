@@ -1,15 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { useAirline } from '../../../testing/airline';
-import {
-  byBudget,
-  choose,
-  firstFree,
-  handedOver,
-  openSchedule,
-  soldKeys,
-  watchRequests,
-} from '../../../testing/schedule-page';
+import { useAirline, watchRequests } from '../../../testing/airline';
+import { byBudget, choose, firstFree, handedOver, openSchedule, soldKeys } from '../../../testing/schedule-page';
 import { I18nService } from '../../core/texts/i18n.service';
 import { getSimpleBundling } from '../../travel/fares/fare-packages';
 import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
@@ -157,7 +149,7 @@ it.each([
   const sent = watchRequests();
   store.chooseJourney(firstFree(store));
   await handedOver();
-  expect(sent(/titles|SellFlights/).map(({ address }) => address.split('/').at(-1))).toEqual(order);
+  expect(sent(/titles|SellFlights/).map(({ call }) => call)).toEqual(order);
 });
 
 it.each([

@@ -49,7 +49,7 @@ async function begin({ who, paying, production = false, isRetail = false }: Fini
   if (paying === 'credit') hub.store.isCreditApplied.set(true);
   else hub.store.voucher.set(vouchers.detail('ALL'));
   await hub.control('Finish Your Payment');
-  hub.sent.length = 0;
+  hub.forgetCalls();
 
   const booking = () => {
     const made = codes().filter((code) => !before.includes(code));

@@ -1,18 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { useAirline } from '../../../../testing/airline';
-import { now, openHub, prepareHub, servicesOf } from '../../../../testing/hub';
-import { watchRequests } from '../../../../testing/schedule-page';
+import { useAirline, watchRequests } from '../../../../testing/airline';
+import { fromItinerary, meal, now, openHub, prepareHub, refusal, servicesOf } from '../../../../testing/hub';
 import { Analytics } from '../../../core/analytics/analytics.service';
 import { SurpriseSsrState } from '../../../core/constants/enums';
-import { type AddOnPassenger, oneOf } from '../../../travel/add-ons/add-on-segment';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { guestHub, memberHub, olderHub, retailHub } from '../hubs';
 
 const airline = useAirline({ now });
-const meal = (passenger: AddOnPassenger) => (passenger.mealSsrCodes = [oneOf('MLNG', 65_000)]);
-const refusal = { status: 400, body: { statusMessage: 'Not today.' } };
-const fromItinerary = '/hub?pnr=ABC123&lastname=Wijaya&promo=X';
 
 describe('"Payment"', () => {
   const everyHubs =
@@ -36,9 +31,7 @@ describe('"Payment"', () => {
     const sent = watchRequests();
     await store.goToPayment();
 
-    expect(sent(/api/)).toMatchObject([
-      { address: expect.stringContaining('GetBookingFromStateAll') as string },
-    ]);
+    expect(sent()).toMatchObject([{ call: 'GetBookingFromStateAll' }]);
     expect(router.url).toBe(address);
     expect(Object.keys(pageState.storage!).join(' ')).toBe(`${everyHubs} ${keys}`);
   });
@@ -156,7 +149,7 @@ describe('"Payment"', () => {
     expect(sent(/OverrideFee/).map(({ body }) => body)).toMatchObject(
       [0, 1, 2].map((passengerNo) => ({ passengerNo, netAmount: 0 })),
     );
-    expect(sent(/api/).at(-1)!.address).toContain('GetBookingFromStateAll');
+    expect(sent().at(-1)!.call).toBe('GetBookingFromStateAll');
   });
 
   it('leaves the trip summary its flights when the traveller comes back', async () => {

@@ -1,16 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { useAirline } from '../../../../testing/airline';
-import { now, openHub, prepareHub, servicesOf } from '../../../../testing/hub';
-import { watchRequests } from '../../../../testing/schedule-page';
+import { useAirline, watchRequests } from '../../../../testing/airline';
+import { fromItinerary, meal, now, openHub, prepareHub, refusal, servicesOf } from '../../../../testing/hub';
 import { type AddOnPassenger, oneOf } from '../../../travel/add-ons/add-on-segment';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { embeddedHub, guestHub, memberHub, olderHub, retailHub } from '../hubs';
 import { HubStore } from './hub.store';
 
 const airline = useAirline({ now });
-const meal = (passenger: AddOnPassenger) => (passenger.mealSsrCodes = [oneOf('MLNG', 65_000)]);
-const refusal = { status: 400, body: { statusMessage: 'Not today.' } };
-const fromItinerary = '/hub?pnr=ABC123&lastname=Wijaya&promo=X';
 
 describe('the entry', () => {
   const [booking, stations] = ['GetBookingFromStateAll', 'GetStationDetailsFromState'];
@@ -26,7 +22,7 @@ describe('the entry', () => {
     await store.enter();
     choose(0, 0, meal);
 
-    expect(sent(/api/).map(({ address }) => /\/(\w+)(\?|$)/.exec(address)![1])).toEqual(calls);
+    expect(sent().map(({ call }) => call)).toEqual(calls);
     expect(store.tiles().meals).toBe(65_000);
     expect(store.trip()!.takeOutMeals).toContain('DXM1');
   });

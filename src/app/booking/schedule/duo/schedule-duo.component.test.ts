@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { of } from 'rxjs';
-import { useAirline } from '../../../../testing/airline';
+import { useAirline, watchRequests } from '../../../../testing/airline';
 import { schedule } from '../../../../testing/journeys';
-import { beOn, byBudget, toBali, watchRequests } from '../../../../testing/schedule-page';
+import { beOn, byBudget, toBali } from '../../../../testing/schedule-page';
 import { BookingService } from '../../../api/booking.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { I18nService } from '../../../core/texts/i18n.service';

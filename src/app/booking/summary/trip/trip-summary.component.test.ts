@@ -1,15 +1,13 @@
 import { Location } from '@angular/common';
 import { provideLocationMocks } from '@angular/common/testing';
-import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
+import { Router } from '@angular/router';
 import { useAirline } from '../../../../testing/airline';
+import { provideAnyPage, startSession } from '../../../../testing/visitor';
 import { somethingBad } from '../../../core/overlays/messages';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { provideCore } from '../../../core/provide-core';
-import { AuthenticationService } from '../../../core/session/authentication.service';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { SystemBrowser } from '../../../platform/system-browser';
 import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
@@ -17,9 +15,6 @@ import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { SampleTrip } from '../../../travel/sample-trip';
 import { TripSummaryComponent } from './trip-summary.component';
-
-@Component({ template: '' })
-class AnyPage {}
 
 const airline = useAirline();
 
@@ -30,13 +25,9 @@ afterEach(() => {
 
 async function open({ who = 'guest', fromPage = '', isReschedule = false } = {}) {
   TestBed.configureTestingModule({
-    providers: [provideCore(), provideRouter([{ path: '**', component: AnyPage }]), provideLocationMocks()],
+    providers: [provideCore(), provideAnyPage(), provideLocationMocks()],
   });
-  const { loginTestUser: username, loginTestPass: password } = airline().world.config;
-  const authentication = TestBed.inject(AuthenticationService);
-  await (who === 'member'
-    ? firstValueFrom(authentication.login({ username, password, remember: false }))
-    : firstValueFrom(authentication.loginB2c()));
+  await startSession(who === 'member' ? 'member' : 'guest');
   TestBed.inject(I18nService).init('en-US', ['en-US']);
   await TestBed.inject(I18nService).complete();
 

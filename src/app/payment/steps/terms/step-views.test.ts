@@ -228,6 +228,7 @@ describe('a membership', () => {
     });
     const step = showStep('wallet');
     await step.press();
-    expect(step.sent[0]).toEqual({ call: 'ExtendMembership', body: extendMembershipParam });
+    expect(step.calls()[0]).toBe('ExtendMembership');
+    expect(step.bodyOf('ExtendMembership')).toEqual(extendMembershipParam);
   });
 });
