@@ -1,12 +1,10 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { fullName, isNamed, type PassengerName } from '../passenger-name';
 import { flightHeading, PassengerHeaderComponent } from './passenger-header.component';
 import { PassengerStripComponent, type PassengerTab } from './passenger-strip.component';
 
-export interface PassengerName {
-  firstName: string;
-  lastName: string;
-}
+export { fullName };
 
 export interface PaxHeaderData {
   departure: string;
@@ -26,14 +24,6 @@ export interface PaxHeaderChoice {
   totalPrice: number;
   /** For the page's own use. */
   isAssign?: boolean;
-}
-
-export function fullName({ firstName, lastName }: PassengerName): string {
-  return `${firstName} ${lastName}`;
-}
-
-export function isNamed(passenger: PassengerName, name: string): boolean {
-  return fullName(passenger).trim().toLowerCase() === name.trim().toLowerCase();
 }
 
 /** The header of the add-on pages that work passenger by passenger. The page owns all data and answers the taps. */

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { CredentialsService } from '../../../core/session/credentials.service';
-import { isNamed, type PassengerName } from '../../../shared/passenger-header/mmb-header-pax.component';
+import { isNamed, type PassengerName } from '../../../shared/passenger-name';
 
 /** Tells whether a passenger is the member who is signed in: the one whom the tier's benefits are for. */
 export function injectIsMember(): (passenger: PassengerName) => boolean {

@@ -12,7 +12,7 @@ import { SelectSeatComponent } from '../../../seats/sheets/select-seat.component
 import { ViewSeatComponent } from '../../../seats/sheets/view-seat.component';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { trail } from '../../../shared/header/trails';
-import { fullName } from '../../../shared/passenger-header/mmb-header-pax.component';
+import { fullName } from '../../../shared/passenger-name';
 import { StepOfferComponent } from '../frame/steps/step-offer.component';
 import { SEAT_CHOICE } from '../seats/steps/seat-handovers';
 import { injectManagePages } from './manage-pages';

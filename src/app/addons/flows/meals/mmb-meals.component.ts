@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
-import { fullName } from '../../../shared/passenger-header/mmb-header-pax.component';
 import { flightHeading } from '../../../shared/passenger-header/passenger-header.component';
 import type { PassengerTab } from '../../../shared/passenger-header/passenger-strip.component';
+import { fullName } from '../../../shared/passenger-name';
 import { PassengerPageComponent } from '../frame/passenger-page.component';
 import { injectStepHost, walkingTable } from '../frame/steps/step-host';
 import { injectIsMember } from '../frame/traveller';

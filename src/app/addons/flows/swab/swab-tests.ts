@@ -1,5 +1,5 @@
-import { fullName } from '../../../shared/passenger-header/mmb-header-pax.component';
 import type { PassengerTab } from '../../../shared/passenger-header/passenger-strip.component';
+import { fullName } from '../../../shared/passenger-name';
 import type { AddOnPassenger } from '../../../travel/add-ons/add-on-segment';
 import { SwabTestCatalog } from '../../../travel/add-ons/catalogues';
 import type { CatalogueChoice, CatalogueKind } from '../frame/services/catalogue-choice';

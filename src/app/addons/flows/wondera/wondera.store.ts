@@ -2,7 +2,7 @@ import { computed, inject, Injectable, linkedSignal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { fullName } from '../../../shared/passenger-header/mmb-header-pax.component';
+import { fullName } from '../../../shared/passenger-name';
 import { injectFlowExit } from '../frame/add-on-flow';
 import { SurpriseCatalogueService } from './surprise-catalogue.service';
 import {
