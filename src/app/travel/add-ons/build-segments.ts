@@ -1,5 +1,5 @@
 import type { DiningMenu } from 'contract/addons';
-import type { BookedPassenger, BookedSegment, Booking } from 'contract/reservation';
+import type { BookedPassenger, BookedSegment, Booking, BookingRecord } from 'contract/reservation';
 import { SsrItemState, SurpriseSsrState } from '../../core/constants/enums';
 import { getTypeCabinEnum } from '../../core/constants/type-cabin';
 import type { SeatSegment } from '../seats/seat-segment';
@@ -36,6 +36,11 @@ export function buildSeat(
       };
     }),
   }));
+}
+
+/** Every flight of a booking, there and back. */
+export function bookedSegments({ bookingInfo }: BookingRecord): BookedSegment[] {
+  return bookingInfo.booking.journeys.flatMap(({ segments }) => segments);
 }
 
 function addOnsOf(

@@ -1,4 +1,18 @@
-import type { AvailableSsr, SsrAvailabilityResponse } from 'contract/addons';
+import type { AvailableSsr, SegmentSsrRequest, SsrAvailabilityResponse } from 'contract/addons';
+import type { FlightSearchRequest } from '../search/flight-search-request';
+
+/** Asks what a journey offers. Its first segment speaks for it. */
+export function offerRequest(
+  { Signature, DisplayCurrencyCode }: FlightSearchRequest,
+  segments: readonly { segmentSellKey: string }[],
+): SegmentSsrRequest {
+  return { Signature, SegmentSellKey: segments[0]!.segmentSellKey, DisplayCurrencyCode };
+}
+
+/** All that an answer lists for its first segment. */
+export function listedIn(answer: SsrAvailabilityResponse | null | undefined): AvailableSsr[] {
+  return answer?.ssrSegments[0]?.availablePaxSsrList ?? [];
+}
 
 /** What a journey offers under a code. Of an answer with several segments, the last one decides. */
 export function getSsrDetail(

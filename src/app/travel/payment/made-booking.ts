@@ -84,7 +84,7 @@ export function buildReqBooking(
 }
 
 /** Infants ride on adults, and are no passengers of their own. */
-export function countPax(passengers: Booking['passengers'], paxType: string): number {
+function countPax(passengers: Booking['passengers'], paxType: string): number {
   return passengers.filter(({ passengerTypeInfo }) => passengerTypeInfo.paxType === paxType).length;
 }
 

@@ -20,7 +20,7 @@ export interface FlightSearchRequest extends PartyCounts {
   /** Equals `Date` on a one-way trip. */
   ReturnDate: string;
   Trip: Trip;
-  /** Prices are always asked for in rupiah. */
+  /** A search always asks for prices in rupiah; one that is made of a booking names the booking's currency. */
   DisplayCurrencyCode: string;
   IsFlightPlus: boolean;
   /** Null in the search that a made booking is turned back into, which has no purpose either. */

@@ -8,7 +8,7 @@ import type { Trip } from '../../../travel/search/flight-search-request';
 
 const log = new Logger('MmbComponent');
 
-export interface AncillaryStep {
+interface AncillaryStep {
   trip: Trip;
   stations: readonly JourneyStationDetail[];
   booking: Booking;

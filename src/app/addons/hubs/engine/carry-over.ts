@@ -1,5 +1,6 @@
 import { SsrItemState, SurpriseSsrState } from '../../../core/constants/enums';
 import type { AddOnPassenger } from '../../../travel/add-ons/add-on-segment';
+import { bookedSegments } from '../../../travel/add-ons/build-segments';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 
 /**
@@ -67,8 +68,8 @@ function find<List extends 'segments' | 'seatSegments'>({ journeys }: AddOnTrip,
 
 /** The codes that a passenger holds on a segment, one for each piece. */
 function held({ booking }: AddOnTrip, key: string, number: number): string[] {
-  return booking.bookingInfo.booking.journeys
-    .flatMap(({ segments }) => segments.filter(({ segmentSellKey }) => segmentSellKey === key))
+  return bookedSegments(booking)
+    .filter(({ segmentSellKey }) => segmentSellKey === key)
     .flatMap(({ paxSSRs }) => paxSSRs.filter(({ passengerNumber }) => passengerNumber === number))
     .map(({ ssrCode }) => ssrCode);
 }

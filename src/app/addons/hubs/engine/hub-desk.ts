@@ -9,7 +9,7 @@ import { nullOnFailure } from '../../../api/failures';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
-import { getSsrDetail } from '../../../travel/add-ons/offers';
+import { getSsrDetail, offerRequest } from '../../../travel/add-ons/offers';
 import type { InsuranceProduct } from '../../flows/frame/add-on-trip';
 import type { Answers } from './build-trip';
 import { HUB } from './hub';
@@ -104,12 +104,10 @@ export class HubDesk {
     return firstValueFrom(this.#addOns.getBenefitByTier(this.#credentials.loyaltyTrailMiles?.tierId ?? ''));
   }
 
-  /** Each journey's first segment speaks for it. */
   async #offers({ bookingInfo }: BookingRecord, { requestBooking }: HubHandover) {
-    const { Signature, DisplayCurrencyCode } = requestBooking;
     const offers: SsrAvailabilityResponse[] = [];
     for (const { segments } of this.#hub.loads.offers ? bookingInfo.booking.journeys : []) {
-      const request = { Signature, SegmentSellKey: segments[0]!.segmentSellKey, DisplayCurrencyCode };
+      const request = offerRequest(requestBooking, segments);
       offers.push(await firstValueFrom(this.#addOns.ssrAvailability(request)));
     }
     return offers;

@@ -2,6 +2,7 @@ import type { TierBenefits } from 'contract/addons';
 import { Handover } from '../../../core/page-state/handover';
 import type { PageStateService } from '../../../core/page-state/page-state.service';
 import type { ManageHandover } from '../../../travel/add-ons/manage-handover';
+import { premiumPackage, regularPackage } from '../../../travel/fares/fares';
 import type { FlightSelectionState } from '../../../travel/flights/flight-selection';
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
 
@@ -28,7 +29,7 @@ export function readHubHandover(pageState: PageStateService): HubHandover | unde
 
 /** Whether either direction was sold in a package other than the two plain ones. It then counts for both. */
 export function hasFlexibleBundle({ bundlingSSRCode, bundlingSSRCodeReturn }: HubHandover): boolean {
-  return [bundlingSSRCode, bundlingSSRCodeReturn].some((code) => !!code && code !== 'REG' && code !== 'KRV');
+  return [bundlingSSRCode, bundlingSSRCodeReturn].some((code) => !!code && code !== regularPackage && code !== premiumPackage);
 }
 
 export function hasBxvFlight({ keySelected }: HubHandover): boolean {

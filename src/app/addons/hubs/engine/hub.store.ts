@@ -63,7 +63,6 @@ export class HubStore {
 
   readonly tiles = computed(() => this.#state()?.sync.tiles ?? tileTotals([]));
   readonly tilesByJourney = computed(() => this.#state()?.sync.tilesByJourney ?? []);
-  readonly totalPrice = computed(() => this.#state()?.sync.totalPrice ?? 0);
   /** What the booking comes to with all that "Payment" will sell. */
   readonly total = computed(() => this.#state()?.sync.total ?? 0);
   /** Insurance is chosen, and can still be removed. */

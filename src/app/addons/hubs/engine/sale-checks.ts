@@ -1,5 +1,7 @@
 import type { SsrSellSegment } from 'contract/addons';
 import { SurpriseSsrState } from '../../../core/constants/enums';
+import { bookedSegments } from '../../../travel/add-ons/build-segments';
+import { listedIn } from '../../../travel/add-ons/offers';
 import { ssrSelectedCheck } from '../../../travel/fares/flight-bundling-utils';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 import type { SaleCheck } from './hub';
@@ -29,7 +31,7 @@ export const bundleIsComplete: SaleCheck = (trip, { ssrSegments }) => {
 /** A first look only, at the last passenger with surprises and the last stock named. The airline counts them all. */
 export const surprisesAreInStock: SaleCheck = ({ journeys }) => {
   const stock = journeys
-    .flatMap(({ offer }) => offer?.ssrSegments[0]?.availablePaxSsrList ?? [])
+    .flatMap(({ offer }) => listedIn(offer))
     .findLast(({ ssrCode }) => ssrCode.includes('SID'))?.available;
   const wanted = journeys
     .flatMap(({ segments }) => segments.flatMap(({ passenggers }) => passenggers))
@@ -39,8 +41,7 @@ export const surprisesAreInStock: SaleCheck = ({ journeys }) => {
 };
 
 function withWhatIsHeld({ booking }: AddOnTrip, sale: readonly SsrSellSegment[]): SsrSellSegment[] {
-  return booking.bookingInfo.booking.journeys
-    .flatMap(({ segments }) => segments)
+  return bookedSegments(booking)
     .map(({ segmentSellKey: SegmentSellKey, paxSSRs }) => ({
       SegmentSellKey,
       IsPackage: false,

@@ -1,5 +1,6 @@
 import type { BookedPassenger, PassengerFee } from 'contract/reservation';
 import { ChargeTypeEnum } from '../../../core/constants/enums';
+import { bookedSegments } from '../../../travel/add-ons/build-segments';
 import { type SeatAssignment, SeatSellState } from '../../../travel/seats/seat-segment';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 
@@ -48,7 +49,7 @@ export function updateSeatData(trip: AddOnTrip, seats: readonly SeatAssignment[]
 
 /** Does to the booking what the airline has done to its own: the seat, its zone and their fees are gone. */
 function takeOffBooking(trip: AddOnTrip, flight: Flight & { segmentSellKey: string }, number: number): void {
-  const { journeys, passengers, bookingSum } = trip.booking.bookingInfo.booking;
+  const { passengers, bookingSum } = trip.booking.bookingInfo.booking;
   const passenger = passengers[number]!;
   const refund = seatRefund(passenger, flight);
   bookingSum.totalCost -= refund;
@@ -57,8 +58,7 @@ function takeOffBooking(trip: AddOnTrip, flight: Flight & { segmentSellKey: stri
     (fee) => !(isFor(fee, flight) && (fee.feeCode === 'SEAT' || zones.includes(fee.ssrCode))),
   );
 
-  const segment = journeys
-    .flatMap(({ segments }) => segments)
+  const segment = bookedSegments(trip.booking)
     .find(({ segmentSellKey }) => segmentSellKey === flight.segmentSellKey)!;
   segment.paxSeats = segment.paxSeats.filter(({ passengerNumber }) => passengerNumber !== number);
   segment.paxSSRs = segment.paxSSRs.filter(

@@ -1,3 +1,4 @@
+import { listedIn } from '../../../travel/add-ons/offers';
 import { type Gate, hoursUntil, refuse } from './gates';
 import type { Opener } from './opener';
 
@@ -38,7 +39,7 @@ export function dining(words: typeof diningRefusals, ...more: Gate[]): Opener {
     onFreshOffer: [
       refuse(
         ({ journey: { offer, diningMenu } }) =>
-          !diningMenu || !offer?.ssrSegments[0]?.availablePaxSsrList.some(({ ssrCode }) => ssrCode === 'DEX'),
+          !diningMenu || !listedIn(offer).some(({ ssrCode }) => ssrCode === 'DEX'),
         words.none,
       ),
       refuse(({ journey }) => (journey.diningMenu?.sold ?? 0) >= traysPerFlight, words.soldOut),

@@ -1,6 +1,6 @@
 import { hoursCompare } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
-import { getSsrDetail } from '../../../travel/add-ons/offers';
+import { getSsrDetail, listedIn } from '../../../travel/add-ons/offers';
 import type { AddOnJourney, AddOnTrip } from '../../flows/frame/add-on-trip';
 
 /** What a traveller asks for: an add-on on this journey of this trip. */
@@ -63,7 +63,7 @@ export function hasSwabClinic(roundTripStations: readonly string[]): Gate {
   return refuse(({ trip: { journeys, requestBooking } }) => {
     const { Trip, Departure, Arival } = requestBooking;
     const isOffered = journeys
-      .flatMap(({ offer }) => offer?.ssrSegments[0]?.availablePaxSsrList ?? [])
+      .flatMap(({ offer }) => listedIn(offer))
       .some(({ ssrCode }) => /DDS[12]/.test(ssrCode));
     const isOnTheWay =
       Trip === 'RoundTrip'
@@ -79,7 +79,7 @@ export const notAnAgents = refuse(
   'Please contact our customer service',
 );
 
-export function isCrestline({ booking }: AddOnTrip): boolean {
+function isCrestline({ booking }: AddOnTrip): boolean {
   return booking.bookingInfo.booking.journeys[0]?.segments[0]?.fares[0]?.productClass === 'CE';
 }
 

@@ -11,6 +11,7 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { injectSheets } from '../../../core/overlays/sheets';
 import { InnerPages } from '../../../core/routing/inner-pages';
 import { endsOf } from '../../../travel/add-ons/add-on-segment';
+import { offerRequest } from '../../../travel/add-ons/offers';
 import type { FlowStart } from '../../flows/frame/add-on-flow';
 import { HubStore } from '../engine/hub.store';
 import { type AnyFlow, FlowHost } from './flow-host';
@@ -149,8 +150,7 @@ export class HubMenuStore {
   }
 
   #freshOffer({ trip, journey }: Wish) {
-    const { Signature, DisplayCurrencyCode } = trip.requestBooking;
-    const request = { Signature, SegmentSellKey: journey.segments[0]!.segmentSellKey, DisplayCurrencyCode };
+    const request = offerRequest(trip.requestBooking, journey.segments);
     return firstValueFrom(this.#addOns.ssrAvailability(request).pipe(nullOnFailure()));
   }
 

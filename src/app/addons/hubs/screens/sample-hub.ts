@@ -10,7 +10,7 @@ import { type SampleRoute, SampleTrip } from '../../../travel/sample-trip';
 import { HUB_HANDOVER, type HubHandover } from '../engine/hub-handover';
 
 /** For the gallery and for tests: sells the sample family's trip, and leaves what a hub finds. It injects. */
-export async function prepareHub(route?: SampleRoute, more: Partial<HubHandover> = {}): Promise<void> {
+export async function prepareNewBooking(route?: SampleRoute, more: Partial<HubHandover> = {}): Promise<void> {
   const pageState = inject(PageStateService);
   const bookings = inject(BookingFromRecordLocatorService);
   const sold = await inject(SampleTrip).sell(route);

@@ -6,4 +6,4 @@ import { GRID_STYLE, olderStyle } from './grid-style';
 export { MmbRetailComponent as default } from './mmb-retail.component';
 export const visitor = 'member';
 export const providers = [provideHub(olderHub, olderOpeners), { provide: GRID_STYLE, useValue: olderStyle }];
-export { prepareHub as prepare } from '../sample-hub';
+export { prepareNewBooking as prepare } from '../sample-hub';

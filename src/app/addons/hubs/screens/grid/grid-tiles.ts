@@ -1,3 +1,4 @@
+import { bookedSegments } from '../../../../travel/add-ons/build-segments';
 import type { AddOnTrip } from '../../../flows/frame/add-on-trip';
 import { rapidOffers } from '../../../flows/rapid/rapid-tests';
 import type { AddOn } from '../../openers/flows';
@@ -45,8 +46,7 @@ export function offersRapidTest(trip: AddOnTrip): boolean {
 /** Whether somebody has chosen the test, or the booking holds it. */
 export function hasRapidTest({ journeys, booking }: AddOnTrip): boolean {
   const chosen = journeys.flatMap(({ segments }) => segments).flatMap(({ passenggers }) => passenggers);
-  const booked = booking.bookingInfo.booking.journeys
-    .flatMap(({ segments }) => segments)
+  const booked = bookedSegments(booking)
     .flatMap(({ paxSSRs }) => paxSSRs);
   return chosen.some(({ rapidTestSsr }) => rapidTestSsr) || booked.some(({ ssrCode }) => ssrCode === 'RPD');
 }

@@ -5,7 +5,7 @@ import { Overlays } from '../../../../core/overlays/overlays.service';
 import { InnerPages } from '../../../../core/routing/inner-pages';
 import { HealthDocStore } from '../../../../core/storage/health-doc-store';
 import type { HubHandover } from '../../engine/hub-handover';
-import { prepareHub } from '../sample-hub';
+import { prepareNewBooking } from '../sample-hub';
 import { MmbMainComponent } from './mmb-main.component';
 
 const airline = useAirline();
@@ -14,7 +14,7 @@ afterEach(() => HealthDocStore.deleteIsCovid());
 /** `answer` is what the traveller says to the rapid test. */
 async function open(handover: Partial<HubHandover> = {}, answer = {}, beforeEntry = () => {}) {
   await standInHub();
-  await TestBed.runInInjectionContext(() => prepareHub({ flights: ['Direct'] }, handover));
+  await TestBed.runInInjectionContext(() => prepareNewBooking({ flights: ['Direct'] }, handover));
   const sheet = vi.spyOn(TestBed.inject(Overlays), 'sheet').mockResolvedValue(answer);
   beforeEntry();
   const screen = showScreen(MmbMainComponent);

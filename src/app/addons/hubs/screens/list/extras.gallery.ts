@@ -4,4 +4,4 @@ import { provideHub } from '../../provide-hub';
 
 export { MmbComponent as default } from './mmb.component';
 export const providers = provideHub(guestHub, guestOpeners);
-export { prepareHub as prepare } from '../sample-hub';
+export { prepareNewBooking as prepare } from '../sample-hub';
