@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { readConfig } from '../config/read.ts';
+import { press } from './support/controls.ts';
 import { expect, test } from './support/test.ts';
 
 const { loginTestPass } = readConfig();
@@ -8,8 +9,6 @@ async function fill(page: Page, fields: Record<string, string>): Promise<void> {
   for (const [name, value] of Object.entries(fields))
     await page.getByRole('textbox', { name, exact: true }).fill(value);
 }
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** On the sign-in page. */
 async function signIn(page: Page, email: string, password: string): Promise<void> {

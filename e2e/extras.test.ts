@@ -1,15 +1,13 @@
-import { devices, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { BookingRecord } from '../contract/reservation.ts';
-import { answerSeatOffer, goToHub, hub, leaveForPayment, tile } from './support/extras.ts';
+import { answerSeatOffer, goToHub, hub, leaveForPayment, passengerTab, tile } from './support/extras.ts';
 import { goToExtras } from './support/passengers.ts';
-import { store } from './support/session.ts';
 import { expect, test } from './support/test.ts';
 
 const toBali = { from: 'CGK', to: 'DPS' };
 const seats = (page: Page) => page.locator('app-mmb-seat');
 const freeSeats = (page: Page) => seats(page).getByRole('gridcell', { name: /Regular Zone, .*free$/ });
 const add = (page: Page, name: string) => tile(page, name).getByRole('button', { name: 'Add' }).click();
-const selectPassenger = (page: Page, index: number) => page.locator('.tab').nth(index).click();
 
 /** Ends a flow's step, and waits until the screen that showed it has gone. */
 async function finish(page: Page, flow: string, button: RegExp | string = /NEXT FLIGHT|DONE/): Promise<void> {
@@ -57,7 +55,7 @@ test(
     await goToExtras(page, { ...toBali, trip: 'Round Trip', companions: ['Adult'] });
     await answerSeatOffer(page, 'Go to seat');
     const there = [await takeSeat(page)];
-    await selectPassenger(page, 1);
+    await passengerTab(page, 1).click();
     there.push(await takeSeat(page));
     await finish(page, 'app-mmb-seat');
     const back = [await takeSeat(page)];
@@ -74,7 +72,7 @@ test(
     await page.getByRole('button', { name: 'NEXT FLIGHT' }).click();
     await finish(page, 'app-mmb-meals', 'DONE');
     await tile(page, 'Dine & Shop').getByRole('button', { name: 'Add DPS - CGK' }).click();
-    await selectPassenger(page, 1);
+    await passengerTab(page, 1).click();
     await page.getByRole('checkbox', { name: /Chicken Pasta/ }).click();
     await finish(page, 'app-mmb-meals', 'DONE');
 
@@ -121,10 +119,7 @@ test('a member sees the tier’s benefits, and keeps a choice over the trip summ
   expect(await pay(page)).toMatchObject([{ codes: ['0 MLRD'] }]);
 });
 
-test('a seat goes to somebody quicker, and the next one is sold', async ({ page, browser, baseURL }) => {
-  const elsewhere = await browser.newContext({ ...devices['Pixel 7'], baseURL });
-  await store(elsewhere, { local: { firstLoad: 'true' }, session: {} });
-  const stranger = await elsewhere.newPage();
+test('a seat goes to somebody quicker, and the next one is sold', async ({ page, stranger }) => {
   for (const traveller of [page, stranger]) {
     await traveller.goto('/public/bookcustomer');
     await goToHub(traveller, toBali);
@@ -132,7 +127,7 @@ test('a seat goes to somebody quicker, and the next one is sold', async ({ page,
     await freeSeats(traveller).first().waitFor();
   }
   const wanted = await takeSeat(stranger);
-  await elsewhere.close();
+  await stranger.close();
 
   await seats(page).locator(`button[name="${wanted}"]`).click();
   await expect(page.getByText(`Somebody else has just taken seat ${wanted}.`)).toBeVisible();

@@ -3,7 +3,6 @@ import { demoVouchers } from '../backend/demo/funds.ts';
 import type { Airline } from './support/airline.ts';
 import { goToPayment, hub, leaveForPayment, tile } from './support/extras.ts';
 import { acceptTerms, arriveAtItinerary, enterVoucher, method, payment, total } from './support/payment.ts';
-import { store } from './support/session.ts';
 import { expect, test } from './support/test.ts';
 
 const trip = { from: 'CGK', to: 'DPS' };
@@ -176,7 +175,7 @@ test('a voucher with a mailed code pays a part, and a wallet the rest', async ({
 
 test('a refused voucher charges nothing, and the trip is paid without it', async ({
   page,
-  browser,
+  stranger,
   airline,
 }) => {
   const refusal = page.getByText('The voucher is not available');
@@ -188,14 +187,11 @@ test('a refused voucher charges nothing, and the trip is paid without it', async
   await expect(total(page)).toHaveText(written(rupiah(amount) - value));
 
   // Somebody else is quicker with the same voucher.
-  const elsewhere = await browser.newContext();
-  await store(elsewhere, { local: { firstLoad: 'true' }, session: {} });
-  const rival = await elsewhere.newPage();
-  await asGuest(rival);
-  await enterVoucher(rival, reference);
-  await (await acceptTerms(rival, 'Credit Card')).click();
-  await expect(rival.locator('app-payment-status')).toBeVisible();
-  await elsewhere.close();
+  await asGuest(stranger);
+  await enterVoucher(stranger, reference);
+  await (await acceptTerms(stranger, 'Credit Card')).click();
+  await expect(stranger.locator('app-payment-status')).toBeVisible();
+  await stranger.close();
 
   await expect(refusal).toHaveCount(0);
   await (await acceptTerms(page, 'Credit Card')).click();

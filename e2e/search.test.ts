@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
+import { button } from './support/controls.ts';
 import { expect, test } from './support/test.ts';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 
 /** As the calendar names a day of the coming weeks. */
 function day(fromToday: number): RegExp {

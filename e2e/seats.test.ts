@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
-import { goToHub, tile } from './support/extras.ts';
+import { goToHub, passengerTab, tile } from './support/extras.ts';
 import type { Trip } from './support/passengers.ts';
 import { expect, test } from './support/test.ts';
 
 test.use({ viewport: { width: 360, height: 780 } });
 
 const freeSeats = (page: Page) => page.getByRole('gridcell', { name: /Regular Zone, IDR 75,000, free$/ });
-const tab = (page: Page, index: number) => page.locator('.tab').nth(index);
 
 /** Books a flight for two, and opens its seats from the extras. */
 async function openSeats(page: Page, aircraft: Trip['aircraft'] = 'A320'): Promise<void> {
@@ -43,7 +42,7 @@ for (const [plane, count] of [
     const regular = page.locator('button.regularseat').first();
     const name = await regular.getAttribute('name');
     await regular.tap();
-    await expect(tab(page, 0)).toContainText(name!);
+    await expect(passengerTab(page, 0)).toContainText(name!);
     await expect(page.locator('ion-loading')).toHaveCount(0);
     await expectAccessible();
   });
@@ -75,16 +74,16 @@ test('a seat is kept from the other passenger, and is free again once it is give
   const name = (await freeSeats(page).first().getAttribute('name'))!;
   const seat = page.locator(`button[name="${name}"]`);
   await seat.tap();
-  await expect(tab(page, 0)).toContainText(name);
-  await tab(page, 1).tap();
+  await expect(passengerTab(page, 0)).toContainText(name);
+  await passengerTab(page, 1).tap();
   await expect(seat).toBeDisabled();
 
   await page.getByRole('button', { name: `Remove ${name}` }).tap();
   await page.getByRole('button', { name: 'Yes' }).tap();
   await expect(seat).toHaveAccessibleName(/free$/);
-  await tab(page, 1).tap();
+  await passengerTab(page, 1).tap();
   await seat.tap();
-  await expect(tab(page, 1)).toContainText(name);
+  await expect(passengerTab(page, 1)).toContainText(name);
   await page.getByRole('button', { name: 'DONE' }).tap();
   await expect(tile(page, 'Seat Selection')).toContainText(/IDR\s*75,000/);
 });

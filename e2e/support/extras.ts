@@ -7,6 +7,9 @@ export const hub = (page: Page) => page.locator('app-mmb');
 export const tile = (page: Page, name: string): Locator =>
   hub(page).getByRole('group', { name, exact: true });
 
+/** A passenger in the header of a flow, counted from 0. */
+export const passengerTab = (page: Page, index: number) => page.locator('.tab').nth(index);
+
 /** The list opens with it, after a word about the youth fare where the flights have one. */
 export async function answerSeatOffer(page: Page, answer: 'Close' | 'Go to seat' = 'Close'): Promise<void> {
   const [offer, congratulation] = [page.locator('mmb-info-modal'), page.locator('ion-alert')];

@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
+import { button } from './controls.ts';
 import { searchFlights } from './search.ts';
 import { transitionsEnd } from './transitions.ts';
 
@@ -11,8 +12,6 @@ export interface Trip {
   /** Only flights with this aircraft will do. */
   aircraft?: 'A320' | 'A330' | 'ATR';
 }
-
-const button = (within: Page | Locator, name: string | RegExp) => within.getByRole('button', { name });
 
 export const passengerSheet = (page: Page) => page.locator('app-update-pax-modal');
 

@@ -1,9 +1,10 @@
 import { expect, type Locator, type Page } from '@playwright/test';
+import { button } from './controls.ts';
 
 /** The payment hub, or the step that it shows in its place. */
 export const payment = (page: Page) => page.locator('app-mmb-payment');
 
-export const method = (page: Page, name: string): Locator => payment(page).getByRole('button', { name });
+export const method = (page: Page, name: string): Locator => button(payment(page), name);
 
 /** The total in the header, as it is written: "1,250,000". */
 export const total = (page: Page) => payment(page).locator('app-header app-price b');
@@ -12,7 +13,7 @@ export async function enterVoucher(page: Page, number: string): Promise<void> {
   const sheet = page.locator('app-voucher-payment');
   if (!(await sheet.count())) await method(page, 'Get a discount').click();
   await sheet.getByLabel('Your Voucher').fill(number);
-  await sheet.getByRole('button', { name: 'Redeem' }).click();
+  await button(sheet, 'Redeem').click();
 }
 
 /** Chooses a way to pay, and accepts its terms. Answers with the button that pays. */

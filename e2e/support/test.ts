@@ -1,5 +1,5 @@
 import AxeBuilder from '@axe-core/playwright';
-import { test as base, expect } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import { readConfig } from '../../config/read.ts';
 import { Airline } from './airline.ts';
 import { signIn, store } from './session.ts';
@@ -16,6 +16,8 @@ interface Tools {
   airline: Airline;
   /** The page's errors that nobody caught. A journey that ends with one fails. */
   uncaught: string[];
+  /** Somebody else at the same airline, in a browser of their own. */
+  stranger: Page;
   /** Signs in as a demo account, which all have the same password, and arrives at the member's home. */
   signInAs: (email: string) => Promise<void>;
   /** Finds what keeps people with a disability from using the page as it is now. */
@@ -60,6 +62,12 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
     });
     await use(page);
     expect(uncaught, 'errors that nobody caught').toEqual([]);
+  },
+  stranger: async ({ browser }, use) => {
+    const elsewhere = await browser.newContext();
+    await store(elsewhere, { local: { firstLoad: 'true' }, session: {} });
+    await use(await elsewhere.newPage());
+    await elsewhere.close();
   },
 
   signInAs: async ({ page, ownAirline }, use) => {
