@@ -45,12 +45,7 @@ export async function prepareHub(hub: Hub, setting: HubSetting = {}) {
   clock.set(now);
   onTestFinished(() => clock.reset());
   TestBed.configureTestingModule({
-    providers: [
-      provideCore(),
-      provideAnyPage(),
-      { provide: HUB, useValue: hub },
-      HubStore,
-    ],
+    providers: [provideCore(), provideAnyPage(), { provide: HUB, useValue: hub }, HubStore],
   });
   TestBed.inject(I18nService).init('en-US', appConfig.supportedLanguages);
   const { address = '/hub' } = setting;

@@ -34,12 +34,7 @@ export const byBudget: Partial<FlightSearchRequest> = {
 /** Signs in as whoever walks the road. Needs `useAirline()`. Answers with what stands in for toasts. */
 export async function beOn(road: BookingRoad) {
   TestBed.configureTestingModule({
-    providers: [
-      provideCore(),
-      provideAnyPage(),
-      provideRoad(road),
-      ...scheduleProviders,
-    ],
+    providers: [provideCore(), provideAnyPage(), provideRoad(road), ...scheduleProviders],
   });
   TestBed.inject(I18nService).init('en-US', appConfig.supportedLanguages);
   await startSession(road === memberRoad ? 'member' : 'guest');

@@ -1,7 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { useAirline, watchRequests } from '../../../testing/airline';
-import { byBudget, choose, firstFree, handedOver, openSchedule, soldKeys } from '../../../testing/schedule-page';
+import {
+  byBudget,
+  choose,
+  firstFree,
+  handedOver,
+  openSchedule,
+  soldKeys,
+} from '../../../testing/schedule-page';
 import { I18nService } from '../../core/texts/i18n.service';
 import { getSimpleBundling } from '../../travel/fares/fare-packages';
 import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';

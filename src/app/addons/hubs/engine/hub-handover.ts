@@ -29,7 +29,9 @@ export function readHubHandover(pageState: PageStateService): HubHandover | unde
 
 /** Whether either direction was sold in a package other than the two plain ones. It then counts for both. */
 export function hasFlexibleBundle({ bundlingSSRCode, bundlingSSRCodeReturn }: HubHandover): boolean {
-  return [bundlingSSRCode, bundlingSSRCodeReturn].some((code) => !!code && code !== regularPackage && code !== premiumPackage);
+  return [bundlingSSRCode, bundlingSSRCodeReturn].some(
+    (code) => !!code && code !== regularPackage && code !== premiumPackage,
+  );
 }
 
 export function hasBxvFlight({ keySelected }: HubHandover): boolean {

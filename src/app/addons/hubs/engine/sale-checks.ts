@@ -41,17 +41,16 @@ export const surprisesAreInStock: SaleCheck = ({ journeys }) => {
 };
 
 function withWhatIsHeld({ booking }: AddOnTrip, sale: readonly SsrSellSegment[]): SsrSellSegment[] {
-  return bookedSegments(booking)
-    .map(({ segmentSellKey: SegmentSellKey, paxSSRs }) => ({
-      SegmentSellKey,
-      IsPackage: false,
-      isBundling: false,
-      sellByOtherSsrs: [
-        ...paxSSRs.map(({ passengerNumber, ssrCode }) => ({
-          PassengerNumber: passengerNumber,
-          SsrCode: ssrCode,
-        })),
-        ...(sale.find((one) => one.SegmentSellKey === SegmentSellKey)?.sellByOtherSsrs ?? []),
-      ],
-    }));
+  return bookedSegments(booking).map(({ segmentSellKey: SegmentSellKey, paxSSRs }) => ({
+    SegmentSellKey,
+    IsPackage: false,
+    isBundling: false,
+    sellByOtherSsrs: [
+      ...paxSSRs.map(({ passengerNumber, ssrCode }) => ({
+        PassengerNumber: passengerNumber,
+        SsrCode: ssrCode,
+      })),
+      ...(sale.find((one) => one.SegmentSellKey === SegmentSellKey)?.sellByOtherSsrs ?? []),
+    ],
+  }));
 }

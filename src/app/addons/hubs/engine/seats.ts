@@ -58,8 +58,9 @@ function takeOffBooking(trip: AddOnTrip, flight: Flight & { segmentSellKey: stri
     (fee) => !(isFor(fee, flight) && (fee.feeCode === 'SEAT' || zones.includes(fee.ssrCode))),
   );
 
-  const segment = bookedSegments(trip.booking)
-    .find(({ segmentSellKey }) => segmentSellKey === flight.segmentSellKey)!;
+  const segment = bookedSegments(trip.booking).find(
+    ({ segmentSellKey }) => segmentSellKey === flight.segmentSellKey,
+  )!;
   segment.paxSeats = segment.paxSeats.filter(({ passengerNumber }) => passengerNumber !== number);
   segment.paxSSRs = segment.paxSSRs.filter(
     ({ passengerNumber, ssrCode }) => passengerNumber !== number || !zones.includes(ssrCode),

@@ -69,7 +69,11 @@ function placesOf(facts: Facts): Place[] {
         const number = passenger.passenggerNumber;
         return {
           ...facts,
-          journey, journeyIndex, segment, segmentIndex, passenger,
+          journey,
+          journeyIndex,
+          segment,
+          segmentIndex,
+          passenger,
           seat: journey.seatSegments[segmentIndex]!.passenggers[index]!,
           booked: { segment: bookedSegment, passenger: passengers[number]! },
           holds: (code) =>

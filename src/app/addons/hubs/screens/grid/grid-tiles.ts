@@ -46,7 +46,6 @@ export function offersRapidTest(trip: AddOnTrip): boolean {
 /** Whether somebody has chosen the test, or the booking holds it. */
 export function hasRapidTest({ journeys, booking }: AddOnTrip): boolean {
   const chosen = journeys.flatMap(({ segments }) => segments).flatMap(({ passenggers }) => passenggers);
-  const booked = bookedSegments(booking)
-    .flatMap(({ paxSSRs }) => paxSSRs);
+  const booked = bookedSegments(booking).flatMap(({ paxSSRs }) => paxSSRs);
   return chosen.some(({ rapidTestSsr }) => rapidTestSsr) || booked.some(({ ssrCode }) => ssrCode === 'RPD');
 }
