@@ -56,7 +56,7 @@ export interface Slogan {
             </div>
             @if (slogan.hasInfo) {
               <button
-                type="button"
+                type="button" class="icon-button"
                 [attr.aria-label]="'page.tnc.label.title' | translate"
                 (click)="info.emit()"
               >
@@ -87,11 +87,6 @@ export interface Slogan {
       flex: none;
     }
     button {
-      display: grid;
-      flex: none;
-      place-items: center;
-      width: 44px;
-      height: 44px;
       color: var(--green-700);
       font-size: var(--t-l);
     }

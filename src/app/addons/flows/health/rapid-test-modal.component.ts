@@ -14,16 +14,6 @@ import type { RapidTestModalType } from './health-sheets';
   selector: 'app-rapid-test-modal',
   imports: [FormField, IconComponent, IonButton, IonInput, PictureComponent, TranslatePipe],
   templateUrl: './rapid-test-modal.component.html',
-  styles: `
-    .close {
-      position: absolute;
-      inset: var(--s2) var(--s2) auto auto;
-      display: grid;
-      place-items: center;
-      width: 44px;
-      height: 44px;
-    }
-  `,
 })
 export class RapidTestModalComponent {
   protected readonly sheet = inject(OpenSheet);

@@ -15,7 +15,7 @@ import { PictureComponent } from '../../../../shared/picture.component';
       <p class="muted s"><ng-content /></p>
     </div>
     @if (hasInfo()) {
-      <button type="button" [attr.aria-label]="'step.information' | translate" (click)="info.emit()">
+      <button type="button" class="icon-button" [attr.aria-label]="'step.information' | translate" (click)="info.emit()">
         <app-icon name="information-circle-outline" />
       </button>
     } @else {
@@ -27,10 +27,6 @@ import { PictureComponent } from '../../../../shared/picture.component';
       display: grid;
     }
     button {
-      display: grid;
-      place-items: center;
-      width: 44px;
-      height: 44px;
       margin-inline-end: calc(-1 * var(--s3));
       color: var(--green-700);
     }

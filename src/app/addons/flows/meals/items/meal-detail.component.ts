@@ -13,7 +13,7 @@ import { type MealOption, mealPictures } from './meal-options';
   imports: [IconComponent, PageHeaderComponent, PictureComponent, TranslatePipe],
   template: `
     <app-page-header pageTitle="page.meals.label.detail" leave="none">
-      <button slot="end" type="button" [attr.aria-label]="'button.close' | translate" (click)="sheet.close()">
+      <button slot="end" type="button" class="icon-button" [attr.aria-label]="'button.close' | translate" (click)="sheet.close()">
         <app-icon name="close-outline" />
       </button>
     </app-page-header>
@@ -34,10 +34,7 @@ import { type MealOption, mealPictures } from './meal-options';
       padding-top: var(--s4);
     }
     button {
-      display: grid;
-      place-items: center end;
-      width: 44px;
-      height: 44px;
+      justify-items: end;
     }
   `,
 })
