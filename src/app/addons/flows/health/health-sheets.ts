@@ -1,5 +1,5 @@
 import { injectSheets } from '../../../core/overlays/sheets';
-import { infoSheetOptions } from '../frame/info/info';
+import { injectInfoSheet } from '../frame/info/info';
 
 export type RapidTestModalType = 'RAPID_EMAIL' | 'RAPID_BOOKING' | 'PCRSWAB';
 
@@ -17,6 +17,7 @@ export const healthQuestion = () =>
 /** Opens the sheets of the health services. */
 export function injectHealthSheets() {
   const sheets = injectSheets();
+  const showSheet = injectInfoSheet();
   const terms = () => import('./health-terms');
 
   return {
@@ -25,11 +26,10 @@ export function injectHealthSheets() {
       sheets.open<HealthAnswer>(healthQuestion(), { TypeModal }, needsAnswer),
     showRapidTerms(): void {
       const screen = terms().then((file) => file.ShowInfoModalComponent);
-      void sheets.open(screen, { InfoModalType: 'RAPID' }, infoSheetOptions);
+      showSheet(screen, { InfoModalType: 'RAPID' });
     },
     showSwabTerms(): void {
-      const screen = terms().then((file) => file.PcrSwabTncComponent);
-      void sheets.open(screen, {}, infoSheetOptions);
+      showSheet(terms().then((file) => file.PcrSwabTncComponent));
     },
     showCovidUpdateInfo(): void {
       const screen = import('./covid-info-modal.component').then((file) => file.CovidInfoModalComponent);

@@ -1,11 +1,10 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { injectSheets } from '../../../core/overlays/sheets';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { flightHeading } from '../../../shared/passenger-header/passenger-header.component';
 import { endsOf } from '../../../travel/add-ons/add-on-segment';
 import { injectFlowExit } from '../frame/add-on-flow';
-import { infoSheetOptions } from '../frame/info/info';
+import { injectInfoSheet } from '../frame/info/info';
 import { PassengerPageComponent } from '../frame/passenger-page.component';
 import { CatalogueChoice } from '../frame/services/catalogue-choice';
 import { ServiceOptionsComponent } from '../frame/services/service-options.component';
@@ -52,7 +51,7 @@ import { loungeOptions, lounges, loungeTab } from './lounges';
 export class MmbLoungeComponent {
   readonly #pageState = inject(PageStateService);
   readonly #translate = inject(TranslateService);
-  readonly #sheets = injectSheets();
+  readonly #showSheet = injectInfoSheet();
   readonly #isMember = injectIsMember();
   readonly #handover = this.#pageState.read(loungeFlow.handover)!;
   readonly #currentJourneyIdx = signal(0);
@@ -97,7 +96,7 @@ export class MmbLoungeComponent {
 
   protected showInfo(loungeSsr: string): void {
     const screen = import('./lounge-tnc.component').then((file) => file.LoungeTncComponent);
-    void this.#sheets.open(screen, { loungeSsr }, infoSheetOptions);
+    this.#showSheet(screen, { loungeSsr });
   }
 
   protected next(): void {

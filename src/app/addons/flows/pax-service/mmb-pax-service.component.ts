@@ -1,9 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { injectSheets } from '../../../core/overlays/sheets';
 import { flightHeading } from '../../../shared/passenger-header/passenger-header.component';
 import { type FlowEnd, injectFlowExit } from '../frame/add-on-flow';
-import { infoSheetOptions } from '../frame/info/info';
+import { injectInfoSheet } from '../frame/info/info';
 import { PassengerPageComponent } from '../frame/passenger-page.component';
 import { ServiceOptionsComponent } from '../frame/services/service-options.component';
 import { ServicePromptComponent } from '../frame/services/service-prompt.component';
@@ -53,7 +52,7 @@ import { PaxServiceStore } from './pax-service.store';
   host: { class: 'screen' },
 })
 export class MmbPaxServiceComponent {
-  readonly #sheets = injectSheets();
+  readonly #showSheet = injectInfoSheet();
   readonly #exit = injectFlowExit();
   protected readonly store = inject(PaxServiceStore);
   protected readonly handover = this.store.handover;
@@ -70,7 +69,7 @@ export class MmbPaxServiceComponent {
 
   protected showInfo(code: string): void {
     const screen = import('./pax-service-tnc.component').then((file) => file.PaxServiceTncComponent);
-    void this.#sheets.open(screen, { loungeSsr: code }, infoSheetOptions);
+    this.#showSheet(screen, { loungeSsr: code });
   }
 
   /** Every way out keeps the choices. */

@@ -2,7 +2,6 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import { I18nService } from '../../../core/texts/i18n.service';
 import { EmptyStateComponent } from '../../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
 import { SkeletonComponent } from '../../../shared/loader/skeleton.component';
@@ -13,7 +12,7 @@ import { endsOf } from '../../../travel/add-ons/add-on-segment';
 import { injectInfo } from '../frame/info/info';
 import { PassengerPageComponent, type Slogan } from '../frame/passenger-page.component';
 import type { SurpriseOffer } from './surprise-offers';
-import { itemDetails, surpriseIcon, wonderaTerms } from './wondera-info';
+import { injectWonderaTerms, itemDetails, surpriseIcon } from './wondera-info';
 import { WonderaStore } from './wondera.store';
 
 /** Surprises on board for the passengers of one journey, each with the name of who sends it. */
@@ -37,7 +36,7 @@ import { WonderaStore } from './wondera.store';
 })
 export class MmbWonderaComponent {
   readonly #showInfo = injectInfo();
-  readonly #i18n = inject(I18nService);
+  protected readonly showInformation = injectWonderaTerms();
   protected readonly store = inject(WonderaStore);
   readonly #handover = this.store.handover;
 
@@ -54,10 +53,6 @@ export class MmbWonderaComponent {
   };
   protected readonly paxIndex = signal(0);
   protected readonly events = computed(() => this.store.eventsFor(this.paxIndex()));
-
-  protected showInformation(): void {
-    this.#showInfo(wonderaTerms(this.#i18n.language));
-  }
 
   protected showDetailEvent({ item }: SurpriseOffer, eventDescription: string): void {
     this.#showInfo(itemDetails(item, eventDescription, 'bullets'));

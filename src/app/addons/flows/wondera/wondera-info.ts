@@ -1,11 +1,20 @@
+import { inject } from '@angular/core';
 import type { SurpriseEventItem } from 'contract/addons';
-import type { Info } from '../frame/info/info';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { type Info, injectInfo } from '../frame/info/info';
 
 const pictures = 'public/assets/imgs/manage-booking';
 
 export const surpriseIcon = `${pictures}/surprise-icon.svg`;
 
-export function wonderaTerms(language: string): Info {
+/** Opens the terms, whose picture has words in the app's language. */
+export function injectWonderaTerms(): () => void {
+  const showInfo = injectInfo();
+  const texts = inject(I18nService);
+  return () => showInfo(wonderaTerms(texts.language));
+}
+
+function wonderaTerms(language: string): Info {
   const from = { text: 'surprise.tnc.no1', bullets: ['surprise.tnc.point1'] };
   return {
     title: 'T&C Wondera',

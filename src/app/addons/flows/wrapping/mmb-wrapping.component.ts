@@ -3,11 +3,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import addOutline from 'ionicons/svg/add-outline.svg' with { loader: 'text' };
 import removeOutline from 'ionicons/svg/remove-outline.svg' with { loader: 'text' };
 import { PageTypeEnum } from '../../../core/constants/enums';
-import { injectSheets } from '../../../core/overlays/sheets';
 import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.component';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PriceComponent } from '../../../shared/price.component';
-import { infoSheetOptions } from '../frame/info/info';
+import { injectInfoSheet } from '../frame/info/info';
 import { PassengerPageComponent, type Slogan } from '../frame/passenger-page.component';
 import { WrappingStore } from './wrapping.store';
 import { wrapLimit } from './wraps';
@@ -22,7 +21,7 @@ import { wrapLimit } from './wraps';
   host: { class: 'screen' },
 })
 export class MmbWrappingComponent {
-  readonly #sheets = injectSheets();
+  readonly #showSheet = injectInfoSheet();
   protected readonly store = inject(WrappingStore);
 
   protected readonly limit = wrapLimit;
@@ -50,6 +49,6 @@ export class MmbWrappingComponent {
 
   protected showInformation(): void {
     const screen = import('./wrapping-tnc.component').then((file) => file.WrappingTncComponent);
-    void this.#sheets.open(screen, { TypeModal: 'INFO' }, infoSheetOptions);
+    this.#showSheet(screen, { TypeModal: 'INFO' });
   }
 }

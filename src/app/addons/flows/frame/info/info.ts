@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, type Type } from '@angular/core';
 import { APP_CONFIG } from '../../../../core/config/config';
 import { injectSheets } from '../../../../core/overlays/sheets';
 import { I18nService } from '../../../../core/texts/i18n.service';
@@ -42,17 +42,20 @@ export interface InfoLink {
   inApp?: boolean;
 }
 
-/** For a sheet that needs no component of its own: `showInfo({ title: 'Souvra Info', leave: 'button' })`. */
-export function injectInfo(): (info: Info) => void {
+/** Opens a screen of terms or details: as high as its text, and closed by a tap beside it. */
+export function injectInfoSheet(): (screen: Promise<Type<unknown>>, inputs?: Record<string, unknown>) => void {
   const sheets = injectSheets();
-  return (info) => {
-    const screen = import('./info-sheet.component').then((file) => file.InfoSheetComponent);
-    void sheets.open(screen, { info }, infoSheetOptions);
-  };
+  return (screen, inputs) => void sheets.open(screen, inputs, { cssClass: 'fitted', backdropDismiss: true });
 }
 
-/** As high as its text; a tap beside it closes it. */
-export const infoSheetOptions = { cssClass: 'fitted', backdropDismiss: true };
+/** For a sheet that needs no component of its own: `showInfo({ title: 'Souvra Info', leave: 'button' })`. */
+export function injectInfo(): (info: Info) => void {
+  const showSheet = injectInfoSheet();
+  return (info) => {
+    const screen = import('./info-sheet.component').then((file) => file.InfoSheetComponent);
+    showSheet(screen, { info });
+  };
+}
 
 /** The address of a page of the airline's web site, in the app's language. Reading it is tracked like a signal. */
 export function injectSitePage(path: string): () => string {

@@ -1,9 +1,7 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { I18nService } from '../../../../core/texts/i18n.service';
-import { injectInfo } from '../../frame/info/info';
 import { StepOfferComponent } from '../../frame/steps/step-offer.component';
-import { surpriseIcon, wonderaTerms } from '../wondera-info';
+import { injectWonderaTerms, surpriseIcon } from '../wondera-info';
 
 /** The row at the top of the steps, with the terms behind its sign. */
 @Component({
@@ -16,12 +14,6 @@ import { surpriseIcon, wonderaTerms } from '../wondera-info';
   `,
 })
 export class WonderaOfferComponent {
-  readonly #showInfo = injectInfo();
-  readonly #i18n = inject(I18nService);
-
   protected readonly icon = surpriseIcon;
-
-  protected showInformation(): void {
-    this.#showInfo(wonderaTerms(this.#i18n.language));
-  }
+  protected readonly showInformation = injectWonderaTerms();
 }
