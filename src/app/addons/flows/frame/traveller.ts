@@ -13,3 +13,9 @@ export function injectGuestFirstSignature(): () => string {
   const session = inject(CredentialsService);
   return () => (session.credentialsb2c ?? session.credentials)?.navitaire_token ?? '';
 }
+
+/** The member's booking session, for the pages that only members reach. */
+export function injectMemberSignature(): () => string {
+  const session = inject(CredentialsService);
+  return () => session.credentials?.navitaire_token ?? '';
+}

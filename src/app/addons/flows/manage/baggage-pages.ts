@@ -1,9 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import type { SsrAvailabilityResponse } from 'contract/addons';
 import { CurrencyService } from '../../../core/money/currency.service';
-import { showFigure } from '../../../core/money/figure.pipe';
+import { PricePipe } from '../../../core/money/price.pipe';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { CredentialsService } from '../../../core/session/credentials.service';
 import { BagChoiceComponent } from '../../../seats/bags/bag-choice.component';
 import { BAG_LIST_HANDOVER } from '../../../seats/bags/bag-handovers';
 import type { NoBagQuestion } from '../../../seats/bags/bag-options';
@@ -16,6 +15,7 @@ import { FlightBandComponent } from '../frame/steps/flight-band.component';
 import { PassengerListComponent, type PassengerRow } from '../frame/steps/passenger-list.component';
 import { StepOfferComponent } from '../frame/steps/step-offer.component';
 import { StepPageComponent } from '../frame/steps/step-page.component';
+import { injectMemberSignature } from '../frame/traveller';
 import { atrAllowance, baggageLine } from './baggage-line';
 import { injectManagePages } from './manage-pages';
 
@@ -30,6 +30,7 @@ import { injectManagePages } from './manage-pages';
     StepOfferComponent,
     StepPageComponent,
   ],
+  providers: [PricePipe],
   template: `
     <app-step-page pageTitle="page.bag.title" (back)="pages.back()">
       <app-step-offer
@@ -51,8 +52,9 @@ import { injectManagePages } from './manage-pages';
 })
 export class BaggageComponent {
   readonly #pageState = inject(PageStateService);
-  readonly #credentials = inject(CredentialsService);
+  readonly #signature = injectMemberSignature();
   readonly #currency = inject(CurrencyService);
+  readonly #price = inject(PricePipe);
   readonly #handover = this.#pageState.read(baggageFlow.handover)!;
   #xtrabag: SsrAvailabilityResponse = { ssrSegments: [] };
 
@@ -67,8 +69,7 @@ export class BaggageComponent {
     () => !!this.segment.segmentSellKey && this.offer.state() === 'loading',
   );
   protected readonly rows = computed(() => {
-    const { shownCurrency, getRateValue } = this.#currency;
-    const show = (rupiah: number) => `${shownCurrency} ${showFigure(rupiah * getRateValue)}`;
+    const show = (rupiah: number) => `${this.#currency.shownCurrency} ${this.#price.transform(rupiah)}`;
     return this.segment.passenggers.map((passenger): PassengerRow<AddOnPassenger> => ({
       passenger,
       detail: baggageLine(passenger, show),
@@ -83,7 +84,7 @@ export class BaggageComponent {
   }
 
   protected load(): void {
-    this.offer.load(this.segment, this.#credentials.credentials?.navitaire_token ?? '');
+    this.offer.load(this.segment, this.#signature());
   }
 
   protected addBag(paxChoosen: AddOnPassenger): void {

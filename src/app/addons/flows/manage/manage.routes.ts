@@ -12,7 +12,8 @@ import { flightListPath } from './manage-pages';
 const bags = () => import('./baggage-pages');
 const seats = () => import('./seat-pages');
 
-function page<Keys extends object>(handover: Handover<Keys>, load: () => Promise<Type<unknown>>): Route {
+/** One of the older hub's pages, which leads to the flights when it is opened without its hand-over. */
+export function managePage<Keys extends object>(handover: Handover<Keys>, load: () => Promise<Type<unknown>>): Route {
   return { canActivate: [needsHandover(handover, flightListPath)], loadComponent: withTexts(load) };
 }
 
@@ -21,24 +22,24 @@ export const manageRoutes: Routes = [
   {
     path: 'baggage',
     title: 'bag',
-    ...page(baggageFlow.handover, async () => (await bags()).BaggageComponent),
+    ...managePage(baggageFlow.handover, async () => (await bags()).BaggageComponent),
   },
-  { path: 'baggage/baglist', ...page(BAG_LIST_HANDOVER, async () => (await bags()).BagListComponent) },
+  { path: 'baggage/baglist', ...managePage(BAG_LIST_HANDOVER, async () => (await bags()).BagListComponent) },
   {
     path: 'insurance',
-    ...page(
+    ...managePage(
       insuranceFlow.handover,
       async () => (await import('./flight-manage-insurance.component')).FlightManageInsuranceComponent,
     ),
   },
-  { path: 'seat', title: 'seat', ...page(SEAT_SEGMENTS, async () => (await seats()).SeatComponent) },
+  { path: 'seat', title: 'seat', ...managePage(SEAT_SEGMENTS, async () => (await seats()).SeatComponent) },
   {
     path: 'seat/seatpassenger',
     title: 'seat',
-    ...page(SEAT_SEGMENT, async () => (await seats()).SeatPassenggerComponent),
+    ...managePage(SEAT_SEGMENT, async () => (await seats()).SeatPassenggerComponent),
   },
   {
     path: 'seat/seatpassenger/seatdesignator',
-    ...page(SEAT_CHOICE, async () => (await import('./seat-designator.component')).SeatDesignatorComponent),
+    ...managePage(SEAT_CHOICE, async () => (await import('./seat-designator.component')).SeatDesignatorComponent),
   },
 ];

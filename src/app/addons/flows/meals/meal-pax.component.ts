@@ -1,10 +1,10 @@
 import { Component, inject, output } from '@angular/core';
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
 import { LoaderComponent } from '../../../shared/loader/loader.component';
+import { injectSegmentOffer } from '../frame/segment-offer';
 import type { AddOnStepEvent } from '../frame/steps/step-host';
 import { injectGuestFirstSignature } from '../frame/traveller';
 import { MealListComponent } from './meal-list.component';
-import { injectSegmentOffer } from '../frame/segment-offer';
 import { MealStore } from './meal.store';
 
 /** The wait for the selected passenger's meals on a segment. It leads on by itself when they are there. */

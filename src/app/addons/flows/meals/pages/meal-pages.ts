@@ -1,20 +1,20 @@
 import { Component, inject, viewChild } from '@angular/core';
 import { PageTypeEnum } from '../../../../core/constants/enums';
 import { PageStateService } from '../../../../core/page-state/page-state.service';
-import { CredentialsService } from '../../../../core/session/credentials.service';
 import { LoadFailedComponent } from '../../../../shared/empty/load-failed.component';
 import type { AddOnPassenger, AddOnSegment } from '../../../../travel/add-ons/add-on-segment';
 import { injectInfo } from '../../frame/info/info';
+import { injectSegmentOffer } from '../../frame/segment-offer';
 import { SegmentListComponent } from '../../frame/steps/segment-list.component';
 import { StepOfferComponent } from '../../frame/steps/step-offer.component';
 import { StepPageComponent } from '../../frame/steps/step-page.component';
+import { injectMemberSignature } from '../../frame/traveller';
 import { injectManagePages } from '../../manage/manage-pages';
 import type { ItemKind } from '../items/item-kind';
 import { ItemListComponent } from '../items/item-list.component';
 import { ItemPassengersComponent } from '../items/item-passengers.component';
 import type { ItemOffer } from '../items/meal-options';
 import { MEAL_CHOICE, MEAL_SEGMENT, MEAL_SEGMENTS } from '../meal-handovers';
-import { injectSegmentOffer } from '../../frame/segment-offer';
 
 // The older hub's meals as pages of their own: a segment, one of its passengers, and that passenger's meals.
 
@@ -92,7 +92,7 @@ export class MealsComponent {
 })
 export class MealPassengerComponent {
   readonly #pageState = inject(PageStateService);
-  readonly #credentials = inject(CredentialsService);
+  readonly #signature = injectMemberSignature();
   readonly #pages = injectManagePages();
   #paxSsr?: ItemOffer;
 
@@ -112,7 +112,7 @@ export class MealPassengerComponent {
   }
 
   protected load(): void {
-    this.offer.load(this.segment, this.#credentials.credentials?.navitaire_token ?? '');
+    this.offer.load(this.segment, this.#signature());
   }
 
   protected addSsr(paxChoosen: AddOnPassenger): void {
