@@ -89,6 +89,11 @@ export function oneOf(ssrCode: string, price: number): AddOnItem {
   return { ssrCode, amount: 1, price, totalPrice: price };
 }
 
+/** Rupiah. */
+export function totalOf(items: readonly AddOnItem[]): number {
+  return items.reduce((sum, { totalPrice }) => sum + totalPrice, 0);
+}
+
 /** "XB15" weighs 15 kilograms. */
 export function bagWeight(ssrCode: string): number {
   return Number(/XB(\d+)/.exec(ssrCode)?.[1] ?? 0);

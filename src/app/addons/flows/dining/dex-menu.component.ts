@@ -49,9 +49,7 @@ export class DexMenuComponent {
 
   constructor() {
     addIcons({ chevronForwardOutline, restaurantOutline, seatOutline });
-    // The package brings its own seat, so a paid one goes; unless the booking holds the package, which fixes the seat.
-    const isHeld = this.#store.holdsDishes || this.#store.isAlreadyDEX;
-    if (this.passenger.ssr && this.passenger.unitDesignator && !isHeld)
+    if (this.#store.mustGiveUpSeat)
       void this.#cancelling.run(() => this.#seats.cancel(this.passenger.passenggerNumber));
   }
 

@@ -7,7 +7,7 @@ import { SeatSegmentSession } from '../../../seats/session/seat-segment-session'
 import type { AddOnPassenger } from '../../../travel/add-ons/add-on-segment';
 import type { SeatPassenger } from '../../../travel/seats/seat-segment';
 import { diningFlow } from './dining-flow';
-import { DINING_PRICE, packagePrice } from './dining-price';
+import { DINING_PRICE, hasPackageFee, packagePrice } from './dining-price';
 import { type Dish, linesOf, type Tray, trayOf, withDish } from './tray';
 
 /** What the dining steps share: the passenger in hand and that passenger's tray, which counts once it is saved. */
@@ -36,19 +36,18 @@ export class DiningStore {
     inject(DestroyRef).onDestroy(() => void this.abandon());
   }
 
-  /** The booking has the package's fee for the passenger in hand, and not just for the trip's other flight. */
   get isAlreadyDEX(): boolean {
-    const { passengers } = this.#handover.bookingSummary.bookingInfo.booking;
-    const fees = passengers[this.paxChoosen().passenggerNumber]?.passengerFees ?? [];
-    const route = this.segment.departure + this.segment.arrival;
-    return fees.some(
-      ({ feeCode, flightReference }) =>
-        feeCode === 'DEX' && (!flightReference || flightReference.endsWith(route)),
-    );
+    return hasPackageFee(this.#handover.bookingSummary, this.paxChoosen().passenggerNumber, this.segment);
   }
 
   get holdsDishes(): boolean {
     return !!this.#addOnsOf(this.paxChoosen())?.dexSsrCodesTemp.length;
+  }
+
+  /** The package brings its own seat, so a paid one goes; unless the booking holds the package, which fixes the seat. */
+  get mustGiveUpSeat(): boolean {
+    const { ssr, unitDesignator } = this.paxChoosen();
+    return !!ssr && !!unitDesignator && !this.holdsDishes && !this.isAlreadyDEX;
   }
 
   paxHaveDex(passenger: SeatPassenger): boolean {

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { flightHeading } from '../../../shared/passenger-header/passenger-header.component';
 import type { PassengerTab } from '../../../shared/passenger-header/passenger-strip.component';
 import { fullName } from '../../../shared/passenger-name';
+import { totalOf } from '../../../travel/add-ons/add-on-segment';
 import { PassengerPageComponent } from '../frame/passenger-page.component';
 import { injectStepHost, walkingTable } from '../frame/steps/step-host';
 import { injectIsMember } from '../frame/traveller';
@@ -62,7 +63,7 @@ export class MmbMealsComponent {
     const discount = this.store.handover.benefitByTier?.pbmDiscount;
     return this.store.passengers().map((passenger, index): PassengerTab => {
       const meals = this.store.selectedPaxMeals()[index]!;
-      const price = meals.reduce((sum, { totalPrice }) => sum + totalPrice, 0);
+      const price = totalOf(meals);
       const isShown = price > 0 && this.#isMember(passenger);
       return {
         name: fullName(passenger),

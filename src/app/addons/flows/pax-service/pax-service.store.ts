@@ -5,8 +5,7 @@ import { AddOnService } from '../../../api/add-on.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import type { PassengerTab } from '../../../shared/passenger-header/passenger-strip.component';
 import { fullName } from '../../../shared/passenger-name';
-import { type AddOnItem, oneOf } from '../../../travel/add-ons/add-on-segment';
-import { priceOf } from '../../../travel/add-ons/offers';
+import { type AddOnItem, oneOf, totalOf } from '../../../travel/add-ons/add-on-segment';
 import { offeredAmong, type OfferedServices } from '../frame/services/offered-services';
 import type { ServiceOption } from '../frame/services/service-options.component';
 import { paxServiceFlow } from './pax-service-flow';
@@ -16,7 +15,7 @@ import {
   chosenBy,
   clear,
   codesOf,
-  isBundled,
+  optionsAt,
   paxServices,
   type Side,
   stationsOf,
@@ -46,7 +45,7 @@ export class PaxServiceStore {
     this.#selectedPaxServices().map((items, index): PassengerTab => ({
       name: fullName(this.#passengers[index]!),
       choice: stationsOf(this.#segments, items).join('-') || '-',
-      price: items.reduce((sum, { totalPrice }) => sum + totalPrice, 0) || undefined,
+      price: totalOf(items) || undefined,
     })),
   );
 
@@ -73,24 +72,14 @@ export class PaxServiceStore {
     const { ssrPaxService, selectedBundle, dep, arr, depCity, arrCity } = this.handover;
     const [offers, station, city] =
       side === 'departure' ? [ssrPaxService, dep, depCity] : [this.#arrivalOffers(), arr, arrCity];
-    const label = city === '-' ? station : `${station} - ${city}`;
-    const isIncluded = isBundled(side, selectedBundle);
-    const bought = boughtOn(this.#segments, this.paxIndex(), side);
-    const chosen = this.#selectedPaxServices()[this.paxIndex()]!;
-
-    return codesOf(side).map((code) => {
-      const { nameService, logo } = paxServices[code]!;
-      const price = priceOf(offers?.[code]);
-      const isOffered = price !== undefined;
-      return {
-        code,
-        logo,
-        ...(isOffered ? { title: label, text: nameService } : { title: 'label.common.notAvailable2' }),
-        ...(isIncluded ? { price: 0, note: 'page.bundling.label.included' } : { price }),
-        isChosen: code === bought || chosen.some(({ ssrCode }) => ssrCode === code),
-        state: isOffered && !isIncluded && !bought ? 'open' : 'greyed',
-      };
-    });
+    return optionsAt(
+      { side, station, city, offers },
+      {
+        bundle: selectedBundle,
+        bought: boughtOn(this.#segments, this.paxIndex(), side),
+        chosen: this.#selectedPaxServices()[this.paxIndex()]!,
+      },
+    );
   }
 
   /** The hub only knows what a journey's first segment offers. Where the airline doesn't say more, nothing is on offer. */

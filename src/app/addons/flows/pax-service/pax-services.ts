@@ -1,4 +1,7 @@
 import { type AddOnItem, type AddOnSegment, endsOf } from '../../../travel/add-ons/add-on-segment';
+import { priceOf } from '../../../travel/add-ons/offers';
+import type { OfferedServices } from '../frame/services/offered-services';
+import type { ServiceOption } from '../frame/services/service-options.component';
 
 export type Side = 'departure' | 'arrival';
 
@@ -27,8 +30,42 @@ export function codesOf(side: Side): string[] {
   return Object.keys(paxServices).filter((code) => sideOf(code) === side);
 }
 
-export function isBundled(side: Side, bundle: string | null): boolean {
-  return side === 'departure' && (bundle === 'BPB' || bundle === 'BPF');
+/** One end of a journey. */
+interface Airport {
+  side: Side;
+  station: string;
+  /** "-" where it isn't known. */
+  city: string;
+  offers: OfferedServices | undefined;
+}
+
+/** What a passenger has there already. */
+interface Holdings {
+  bundle: string | null;
+  bought: string | undefined;
+  chosen: readonly AddOnItem[];
+}
+
+/** Every service of that side, also those that the airport lacks. None is sold beside the fare's or a bought one. */
+export function optionsAt(
+  { side, station, city, offers }: Airport,
+  { bundle, bought, chosen }: Holdings,
+): ServiceOption[] {
+  const label = city === '-' ? station : `${station} - ${city}`;
+  const isBundled = side === 'departure' && (bundle === 'BPB' || bundle === 'BPF');
+  return codesOf(side).map((code) => {
+    const { nameService, logo } = paxServices[code]!;
+    const price = priceOf(offers?.[code]);
+    const isOffered = price !== undefined;
+    return {
+      code,
+      logo,
+      ...(isOffered ? { title: label, text: nameService } : { title: 'label.common.notAvailable2' }),
+      ...(isBundled ? { price: 0, note: 'page.bundling.label.included' } : { price }),
+      isChosen: code === bought || chosen.some(({ ssrCode }) => ssrCode === code),
+      state: isOffered && !isBundled && !bought ? 'open' : 'greyed',
+    };
+  });
 }
 
 /** A journey is seen off on its first segment and met on its last, which may be the same. */

@@ -57,6 +57,7 @@ export class WrappingStore {
     return flightHeading(keySelected[this.#journeyIndex()], classFlight, this.#segments()[0]!);
   });
   readonly paxTab = computed(() => {
+    // Asks the place itself: a change of passenger writes a count, and leaves the segments the same.
     const { passenggers } = this.#handover.journeySegments[this.#place().journeyIndex]![0]!;
     return passenggers.map((passenger): PassengerTab => {
       const count = passenger.valewrapSsr[0]?.wrapCount;

@@ -1,3 +1,6 @@
+import type { SurpriseEventItem } from 'contract/addons';
+import type { SurpriseSsr } from '../../../../travel/add-ons/add-on-segment';
+
 /** Rupiah, whichever item it is. */
 export const surprisePrice = 395_000;
 
@@ -8,4 +11,9 @@ const quota = 5;
 export function hasRoom(available: number, taken: number): boolean {
   if (available === 0) return false;
   return taken + available === quota || (available >= taken && !(available === 1 && taken === 1));
+}
+
+/** An item that is named after an occasion takes the place of another one chosen for it, and of all beside that. */
+export function displacesAll(item: SurpriseEventItem, chosen: readonly SurpriseSsr[]): boolean {
+  return chosen.some(({ event, ssrCode }) => event === item.name && ssrCode !== item.ssrCode);
 }

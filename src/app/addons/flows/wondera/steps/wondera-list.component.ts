@@ -17,7 +17,7 @@ import type { AddOnStepEvent } from '../../frame/steps/step-host';
 import { StepPageComponent } from '../../frame/steps/step-page.component';
 import { SurpriseCatalogueService } from '../surprise-catalogue.service';
 import { itemDetails, surpriseIcon } from '../wondera-info';
-import { hasRoom, surprisePrice } from './surprise-quota';
+import { displacesAll, hasRoom, surprisePrice } from './surprise-quota';
 import { SurpriseSteps } from './surprise-steps.store';
 
 /** One item of an occasion, and who sends it. */
@@ -68,13 +68,7 @@ export class WonderaList implements OnInit {
     const taken = this.#steps.segment().passenggers.flatMap(({ surpriseSsrs }) => surpriseSsrs).length;
     if (!hasRoom(available, taken))
       return void this.#overlays.toast('Maaf, ketersediaan produk telah habis pada penerbangan ini.');
-    // An item that is named after an occasion takes the place of another one chosen for it, and of all beside that.
-    if (
-      this.passenger.surpriseSsrs.some(
-        ({ event, ssrCode }) => event === item.name && ssrCode !== item.ssrCode,
-      )
-    )
-      this.#steps.drop();
+    if (displacesAll(item, this.passenger.surpriseSsrs)) this.#steps.drop();
     this.selected.set(item);
   }
 
