@@ -1,6 +1,7 @@
-import type { Type } from '@angular/core';
+import { Component, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { SampleAddOns } from '../app/addons/flows/frame/sample-add-ons';
 import { CurrencyService } from '../app/core/money/currency.service';
 import { OpenSheet } from '../app/core/overlays/open-sheet';
@@ -39,6 +40,10 @@ export function signInAs(full_name: string): void {
   session.setCredentials({ ...session.credentialsb2c!, full_name });
   session.setCredentialsB2c();
 }
+
+/** The screen to show where a test walks through routed pages. */
+@Component({ selector: 'app-pages', imports: [IonRouterOutlet], template: '<ion-router-outlet />' })
+export class Pages {}
 
 /** Shows a screen, to be used by its words. `tap` and `tick` wait until their control is there and enabled. */
 export function showScreen(screen: Type<unknown>) {

@@ -1,8 +1,7 @@
 import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { showScreen, standInHub } from '../../../../testing/add-on-flow';
+import { showScreen, signInAs, standInHub } from '../../../../testing/add-on-flow';
 import { useAirline } from '../../../../testing/airline';
-import { CredentialsService } from '../../../core/session/credentials.service';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { oneOf } from '../../../travel/add-ons/add-on-segment';
 import { getSsrDetail } from '../../../travel/add-ons/offers';
@@ -108,8 +107,7 @@ describe('The lounge flow', () => {
   it('shows the tier’s discount to the member alone, once a lounge is chosen, and lowers no price', async () => {
     const { screen, choose } = await open({
       prepare(trip) {
-        const session = TestBed.inject(CredentialsService);
-        session.setCredentials({ ...session.activeCredentials!, full_name: 'SARI wijaya ' });
+        signInAs('SARI wijaya ');
         trip.benefitByTier = { ...trip.benefitByTier!, loungeDiscount: 10 };
       },
     });

@@ -1,8 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { showScreen, signInAs, standInHub } from '../../../../testing/add-on-flow';
+import { Pages, showScreen, signInAs, standInHub } from '../../../../testing/add-on-flow';
 import { useAirline } from '../../../../testing/airline';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { baggageFlow } from '../baggage/baggage-flow';
@@ -14,9 +13,6 @@ import { seatFlow } from '../seats/seat-flow';
 import { manageRoutes } from './manage.routes';
 
 const airline = useAirline();
-
-@Component({ selector: 'app-pages', imports: [IonRouterOutlet], template: '<ion-router-outlet />' })
-class Pages {}
 
 @Component({ selector: 'app-hub', template: '' })
 class Hub {}

@@ -1,8 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { standInHub, showScreen } from '../../../../testing/add-on-flow';
+import { showScreen, signInAs, standInHub } from '../../../../testing/add-on-flow';
 import { useAirline } from '../../../../testing/airline';
 import { CurrencyService } from '../../../core/money/currency.service';
-import { CredentialsService } from '../../../core/session/credentials.service';
 import { type AddOnSegment, oneOf } from '../../../travel/add-ons/add-on-segment';
 import type { FlowStart } from '../frame/add-on-flow';
 import type { AddOnTrip } from '../frame/add-on-trip';
@@ -77,16 +76,8 @@ describe('The meal flow', () => {
 
   it('labels the member’s own tab once it has a meal, and lowers no price', async () => {
     const { screen } = await open({}, (trip) => {
-      const session = TestBed.inject(CredentialsService);
-      const member = { ...session.credentialsb2c!, full_name: 'SARI wijaya ' };
-      vi.spyOn(session, 'credentials', 'get').mockReturnValue(member);
-      trip.benefitByTier = {
-        extraBaggage: 0,
-        jznDiscount: 0,
-        rznDiscount: 0,
-        loungeDiscount: 0,
-        pbmDiscount: 10,
-      };
+      signInAs('SARI wijaya ');
+      trip.benefitByTier = { ...trip.benefitByTier!, pbmDiscount: 10 };
     });
     const labels = () => screen.texts('.tab .badge:not([style*=hidden])');
     await screen.tap('Budi');

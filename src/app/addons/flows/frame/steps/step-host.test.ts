@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { describe, expect, it } from 'vitest';
 import { OpenSheet } from '../../../../core/overlays/open-sheet';
 import { SegmentWalk } from './segment-walk';
 import { type AddOnStepEvent, basicTable, injectStepHost, type StepTable, walkingTable } from './step-host';

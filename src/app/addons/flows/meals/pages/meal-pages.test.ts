@@ -1,18 +1,12 @@
-import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { showScreen, standInHub } from '../../../../../testing/add-on-flow';
+import { Pages, showScreen, signInAs, standInHub } from '../../../../../testing/add-on-flow';
 import { useAirline } from '../../../../../testing/airline';
-import { CredentialsService } from '../../../../core/session/credentials.service';
 import { oneOf } from '../../../../travel/add-ons/add-on-segment';
 import { mealFlow } from '../meal-flow';
 import { mealPagesRoutes } from './meal-pages.routes';
 
 const airline = useAirline();
-
-@Component({ selector: 'app-pages', imports: [IonRouterOutlet], template: '<ion-router-outlet />' })
-class Pages {}
 
 const address = '/members/flight/manage/meals';
 
@@ -21,8 +15,7 @@ async function open({ hasHandover = true } = {}) {
   const trip = await hub.sample.trip();
   if (hasHandover) hub.sample.handOver(mealFlow, trip);
   // These pages sign as the member.
-  const session = TestBed.inject(CredentialsService);
-  vi.spyOn(session, 'credentials', 'get').mockReturnValue(session.credentialsb2c);
+  signInAs('Sari Wijaya');
   const router = TestBed.inject(Router);
   router.resetConfig([
     { path: address.slice(1), children: mealPagesRoutes },
