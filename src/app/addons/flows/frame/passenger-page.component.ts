@@ -56,7 +56,8 @@ export interface Slogan {
             </div>
             @if (slogan.hasInfo) {
               <button
-                type="button" class="icon-button"
+                type="button"
+                class="icon-button"
                 [attr.aria-label]="'page.tnc.label.title' | translate"
                 (click)="info.emit()"
               >

@@ -13,7 +13,10 @@ const bags = () => import('./baggage-pages');
 const seats = () => import('./seat-pages');
 
 /** One of the older hub's pages, which leads to the flights when it is opened without its hand-over. */
-export function managePage<Keys extends object>(handover: Handover<Keys>, load: () => Promise<Type<unknown>>): Route {
+export function managePage<Keys extends object>(
+  handover: Handover<Keys>,
+  load: () => Promise<Type<unknown>>,
+): Route {
   return { canActivate: [needsHandover(handover, flightListPath)], loadComponent: withTexts(load) };
 }
 
@@ -40,6 +43,9 @@ export const manageRoutes: Routes = [
   },
   {
     path: 'seat/seatpassenger/seatdesignator',
-    ...managePage(SEAT_CHOICE, async () => (await import('./seat-designator.component')).SeatDesignatorComponent),
+    ...managePage(
+      SEAT_CHOICE,
+      async () => (await import('./seat-designator.component')).SeatDesignatorComponent,
+    ),
   },
 ];

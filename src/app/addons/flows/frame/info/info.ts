@@ -43,7 +43,10 @@ export interface InfoLink {
 }
 
 /** Opens a screen of terms or details: as high as its text, and closed by a tap beside it. */
-export function injectInfoSheet(): (screen: Promise<Type<unknown>>, inputs?: Record<string, unknown>) => void {
+export function injectInfoSheet(): (
+  screen: Promise<Type<unknown>>,
+  inputs?: Record<string, unknown>,
+) => void {
   const sheets = injectSheets();
   return (screen, inputs) => void sheets.open(screen, inputs, { cssClass: 'fitted', backdropDismiss: true });
 }

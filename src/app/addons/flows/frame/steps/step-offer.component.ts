@@ -15,7 +15,12 @@ import { PictureComponent } from '../../../../shared/picture.component';
       <p class="muted s"><ng-content /></p>
     </div>
     @if (hasInfo()) {
-      <button type="button" class="icon-button" [attr.aria-label]="'step.information' | translate" (click)="info.emit()">
+      <button
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'step.information' | translate"
+        (click)="info.emit()"
+      >
         <app-icon name="information-circle-outline" />
       </button>
     } @else {

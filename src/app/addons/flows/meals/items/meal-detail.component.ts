@@ -13,7 +13,13 @@ import { type MealOption, mealPictures } from './meal-options';
   imports: [IconComponent, PageHeaderComponent, PictureComponent, TranslatePipe],
   template: `
     <app-page-header pageTitle="page.meals.label.detail" leave="none">
-      <button slot="end" type="button" class="icon-button" [attr.aria-label]="'button.close' | translate" (click)="sheet.close()">
+      <button
+        slot="end"
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'button.close' | translate"
+        (click)="sheet.close()"
+      >
         <app-icon name="close-outline" />
       </button>
     </app-page-header>

@@ -12,5 +12,8 @@ export const mealPagesRoutes: Routes = [
     title: 'Meals',
     ...managePage(MEAL_SEGMENT, async () => (await pages()).MealPassengerComponent),
   },
-  { path: 'mealspassenger/meallist', ...managePage(MEAL_CHOICE, async () => (await pages()).MealListComponent) },
+  {
+    path: 'mealspassenger/meallist',
+    ...managePage(MEAL_CHOICE, async () => (await pages()).MealListComponent),
+  },
 ];
