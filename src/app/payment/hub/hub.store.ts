@@ -13,11 +13,10 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { type FlightPurchase, holdRequest } from '../purchase/hold-request';
 import { type OtherData, PAYMENT_METHOD_HANDOVER } from '../purchase/payment-method-handover';
-import { injectPaymentOptions } from '../purchase/payment-options';
+import { injectPaymentOptions, type PaymentOptions } from '../purchase/payment-options';
 import { Settlement } from '../purchase/settlement.service';
 import { voucherWorth } from '../purchase/vouchers';
 import { PayChain } from '../steps/engine/pay-chain.service';
-import type { ViewName } from './views';
 import { VoucherSheets } from '../voucher/voucher-sheets.service';
 import { type Channel, channels } from './channels';
 import { Finish } from './finish.service';
@@ -25,6 +24,7 @@ import { HUB, type Hub } from './hubs';
 import { creditUsed, type ListedMethod } from './offers';
 import { circumstancesOf, readPurchase } from './purchase';
 import { type Choice, flightStepHandover, membershipStepKeys } from './step-handover';
+import type { ViewName } from './views';
 
 const log = new Logger('PaymentHub');
 
@@ -54,6 +54,7 @@ export class HubStore {
   /** Whatever changes what is due, and the finish itself. */
   readonly #once = new OneAtATime();
   readonly #isWorking = signal(false);
+  readonly #lists: PaymentOptions[] = [];
 
   /** The route's guard has seen to it that there is one. */
   readonly purchase = readPurchase(this.#pageState)!;
@@ -105,15 +106,21 @@ export class HubStore {
     if (this.#isOutdated && !this.#stepChain.isRunning()) void this.#work(false, () => this.#catchUp());
   }
 
-  /** Asks the airline for its banks and stores, if the hub wants them. Undefined until it has answered. */
+  /** Asks the airline for its banks or stores, if the hub wants them. For a field of the hub's component. */
   listOf<List>(method: ListedMethod, pick: (groups: PaymentOptionGroup[]) => List) {
-    const groups = this.#hub.asksFor(method, this.#circumstances())
-      ? injectPaymentOptions().groups
-      : undefined;
-    return computed(() => {
-      const answer = groups?.();
-      return answer && pick(answer);
+    const options = this.#hub.asksFor(method, this.#circumstances()) ? injectPaymentOptions() : undefined;
+    if (options) this.#lists.push(options);
+    const hasFailed = () => !!options?.hasFailed();
+    const answer = computed(() => {
+      const groups = hasFailed() ? undefined : options?.groups();
+      return groups && pick(groups);
     });
+    return { answer, hasFailed };
+  }
+
+  /** What failed one list has mostly failed the other: one tap asks for both. */
+  reloadLists(): void {
+    for (const list of this.#lists) if (list.hasFailed()) list.reload();
   }
 
   async choose(channel: Channel, selectedPayType?: Choice['selectedPayType']): Promise<void> {

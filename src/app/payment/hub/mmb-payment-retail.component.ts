@@ -16,6 +16,7 @@ import { storeNamed } from '../purchase/payment-options';
 import { HubStore, provideHub } from './hub.store';
 import { retailHub } from './hubs';
 import { KeepPlaceDirective } from './keep-place.directive';
+import { ListPendingComponent } from './list-pending.component';
 import { MethodRowComponent } from './method-row.component';
 import { PaymentDetailComponent } from './payment-detail.component';
 import { PaymentViewComponent } from './payment-view.component';
@@ -28,6 +29,7 @@ import { VoucherRowComponent } from './voucher-row.component';
     HoldItineraryComponent,
     IonButton,
     IonContent,
+    ListPendingComponent,
     LoaderComponent,
     MethodRowComponent,
     PageHeaderComponent,

@@ -44,7 +44,7 @@ it('lists the airline’s stores and banks, and those that take no payment as su
   ]);
 });
 
-it('does without the lists and the credit that the airline fails to tell', async () => {
+it('does without the credit that the airline fails to tell, and asks again for both lists with one tap', async () => {
   airline().faults.add({ path: 'GetPaymentOptions', status: 500, times: 2 });
   airline().faults.add({ path: 'RetrieveCreditShel', status: 500 });
   const { hub } = await open({ credit: 1000 });
@@ -55,7 +55,11 @@ it('does without the lists and the credit that the airline fails to tell', async
     'Online Debit',
     'BCA Virtual Account',
   ]);
-  expect(hub.page.querySelector('.bone')).toBeNull();
+  expect(hub.page.querySelectorAll('app-list-pending [role=alert]')).toHaveLength(2);
+
+  await hub.tap('Try again');
+  await vi.waitFor(() => expect(hub.rows()).toEqual(expect.arrayContaining(['Indomart', 'ATM BNI'])));
+  expect(hub.page.querySelector('app-list-pending')).toBeNull();
 });
 
 it.each<[string, Partial<FlightPurchase>, string[]]>([
@@ -220,6 +224,13 @@ describe('the retail hub', () => {
       holdBookingRequest: { Source: 'MANAGE' },
     });
     expect(hub.state()).not.toHaveProperty('isCreditFile');
+  });
+
+  it('asks again for a store that did not arrive', async () => {
+    airline().faults.add({ path: 'GetPaymentOptions', status: 500, times: 1 });
+    const { hub } = await open({ keys: { promo: 'Indomart' }, isRetail: true });
+    await hub.tap('Try again');
+    expect((await hub.control('Indomart')).disabled).toBe(false);
   });
 
   it('leads nowhere without a store', async () => {

@@ -17,6 +17,7 @@ import { wallets } from './channels';
 import { HubStore, provideHub } from './hub.store';
 import { mainHub } from './hubs';
 import { KeepPlaceDirective } from './keep-place.directive';
+import { ListPendingComponent } from './list-pending.component';
 import { MethodRowComponent } from './method-row.component';
 import { PaymentViewComponent } from './payment-view.component';
 import { VoucherRowComponent } from './voucher-row.component';
@@ -29,6 +30,7 @@ import { VoucherRowComponent } from './voucher-row.component';
     IconComponent,
     IonButton,
     IonContent,
+    ListPendingComponent,
     LoaderComponent,
     MethodRowComponent,
     PaymentViewComponent,

@@ -1,0 +1,36 @@
+import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { HubStore } from './hub.store';
+
+/** Stands for banks or stores that are on their way, or didn't arrive. One line only: the other ways to pay work. */
+@Component({
+  selector: 'app-list-pending',
+  imports: [TranslatePipe],
+  template: `
+    @if (hasFailed()) {
+      <div class="row" role="alert">
+        <p class="grow">
+          <b>{{ 'load.failed' | translate }}</b>
+          <small class="muted">{{ 'load.failed.advice' | translate }}</small>
+        </p>
+        <button type="button" class="link" (click)="store.reloadLists()">{{ 'button.retry' | translate }}</button>
+      </div>
+    } @else {
+      <span class="bone"></span>
+    }
+  `,
+  styles: `
+    :host,
+    small {
+      display: block;
+    }
+    .bone {
+      height: 44px;
+    }
+  `,
+})
+export class ListPendingComponent {
+  readonly hasFailed = input.required<boolean>();
+
+  protected readonly store = inject(HubStore);
+}
