@@ -113,7 +113,7 @@ export class SampleTrip {
     };
     const flags = { IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 };
     await firstValueFrom(
-      this.#addOns.sellByOtherSsr({ ...flags, Signature: this.#signature, ssrSegments: [segment] }),
+      this.#addOns.sellByOtherSsr({ ...flags, Signature: this.#credentials.signature, ssrSegments: [segment] }),
     );
   }
 
@@ -130,7 +130,7 @@ export class SampleTrip {
         DisplayCurrencyCode: 'IDR',
         IsBundling: false,
         IsMiles: false,
-        Signature: this.#signature,
+        Signature: this.#credentials.signature,
         JourneyKey: [],
         Source: 'BOOKING',
       }),
@@ -138,12 +138,8 @@ export class SampleTrip {
     return bookingUpdateResponseData.success.recordLocator;
   }
 
-  get #signature(): string {
-    return this.#credentials.activeCredentials?.navitaire_token ?? '';
-  }
-
   async #booking() {
-    return (await firstValueFrom(this.#bookings.getBookingFromState(this.#signature))).bookingInfo.booking;
+    return (await firstValueFrom(this.#bookings.getBookingFromState(this.#credentials.signature))).bookingInfo.booking;
   }
 
   async #search(trip: Partial<FlightSearchRequest>) {

@@ -62,6 +62,11 @@ export class CredentialsService {
     return this.#member() ?? this.#guest();
   }
 
+  /** What that session is called in a request's body; empty without one. */
+  get signature(): string {
+    return this.activeCredentials?.navitaire_token ?? '';
+  }
+
   get userDetails(): UserProfile | undefined {
     return this.#ofMember(this.#profile);
   }

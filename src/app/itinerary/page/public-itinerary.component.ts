@@ -63,7 +63,7 @@ export class PublicItineraryComponent {
     params: () => this.#pnr() || undefined,
     stream: ({ params: RecordLocator }) => {
       // A link from a mail may open the page before there is any session.
-      const Signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
+      const Signature = this.#credentials.signature;
       return this.#bookings.getBookingByRecordLocatorB2C({ RecordLocator, Signature }).pipe(
         map(({ bookingInfo }) => bookingInfo.booking),
         tap({

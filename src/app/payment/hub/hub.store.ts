@@ -274,9 +274,8 @@ export class HubStore {
   }
 
   #creditAccount(): Observable<number | undefined> {
-    const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
     return inject(CommitService)
-      .RetrieveCreditShell(signature)
+      .RetrieveCreditShell(this.#credentials.signature)
       .pipe(
         map((shell) => shell?.account?.foreignAmount),
         // The other ways to pay are none the worse without it.

@@ -46,9 +46,14 @@ export class Settlement {
     return !!dataSummary && this.#outdated.has(dataSummary);
   }
 
-  /** Writes the booking into the purchase as the airline has it now. */
+  /** The session's booking as the airline has it now. */
+  currentRecord(): Promise<BookingRecord> {
+    return firstValueFrom(this.#bookings.getBookingFromState(this.#credentials.signature));
+  }
+
+  /** Writes that record into the purchase. */
   async reread(purchase: PaymentHandover): Promise<void> {
-    purchase.dataBooking = purchase.dataSummary = await this.#record();
+    purchase.dataBooking = purchase.dataSummary = await this.currentRecord();
   }
 
   /** False when the airline refuses the voucher; the traveller has then been told. Without a voucher, true. */
@@ -58,7 +63,7 @@ export class Settlement {
   ): Promise<boolean> {
     if (!voucher) return true;
     const { voucherReference } = voucher;
-    const Signature = this.#signature;
+    const Signature = this.#credentials.signature;
     const info = await firstValueFrom(
       this.#payments.getVoucherInfo({
         Signature,
@@ -102,7 +107,7 @@ export class Settlement {
       const sale = freeBaggageSale(booking, keySelected ?? [], session, this.#numberOf(customer));
       await firstValueFrom(this.#addOns.sellByOtherSsr(sale));
     }
-    const waivers = seatFeeWaivers(booking, this.#signature, this.#currency.currency ?? 'IDR');
+    const waivers = seatFeeWaivers(booking, this.#credentials.signature, this.#currency.currency ?? 'IDR');
     await allEnded(waivers.map((waiver) => firstValueFrom(this.#addOns.overrideAmountSSR(waiver))));
   }
 
@@ -114,7 +119,7 @@ export class Settlement {
 
     this.#creditSent.add(dataSsr);
     if (dataSummary) this.#outdated.add(dataSummary);
-    const refusal = refusalIn(await firstValueFrom(this.#payments.PaymentCreditFile(this.#signature)));
+    const refusal = refusalIn(await firstValueFrom(this.#payments.PaymentCreditFile(this.#credentials.signature)));
     if (!refusal) return;
     this.#creditSent.delete(dataSsr);
     void this.#overlays.failure(creditRefused);
@@ -146,15 +151,11 @@ export class Settlement {
     const { recordLocator, pnrAmount } = held.bookingUpdateResponseData.success;
     if (pnrAmount.totalCost !== pnrAmount.balanceDue) return;
     const mail = {
-      Signature: this.#signature,
+      Signature: this.#credentials.signature,
       PNR: recordLocator,
       NoVoucher: voucher?.voucherReference ?? '',
     };
     await firstValueFrom(this.#commit.SendEmailVoucher(mail));
-  }
-
-  get #signature(): string {
-    return this.#credentials.activeCredentials?.navitaire_token ?? '';
   }
 
   #numberOf(customer: WaiverCustomer): string {
@@ -168,11 +169,7 @@ export class Settlement {
   }
 
   async #booking(): Promise<Booking> {
-    return (await this.#record()).bookingInfo.booking;
-  }
-
-  #record(): Promise<BookingRecord> {
-    return firstValueFrom(this.#bookings.getBookingFromState(this.#signature));
+    return (await this.currentRecord()).bookingInfo.booking;
   }
 }
 

@@ -103,7 +103,7 @@ export class OtpModalComponent implements OnInit {
 
   protected resend(): Promise<void> {
     return this.resending.run(async () => {
-      const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
+      const { signature } = this.#credentials;
       try {
         await firstValueFrom(
           this.#payments.sendOTPVoucherV1(signature, this.VoucherDetailResponse().voucherReference),

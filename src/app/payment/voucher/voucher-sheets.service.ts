@@ -49,7 +49,7 @@ export class VoucherSheets {
   async #sendCode({ voucherReference }: VoucherDetail): Promise<boolean> {
     this.#isSendingCode.set(true);
     try {
-      const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
+      const { signature } = this.#credentials;
       await firstValueFrom(this.#payments.sendOTPVoucherV1(signature, voucherReference));
       return true;
     } catch (failure) {

@@ -51,7 +51,7 @@ export class PriceDetail {
 
   /** The sheet's inputs. The stations are asked for once the booking is there: both read the same session. */
   async #load(client: InstanceType<PriceDetailSource['client']>): Promise<Record<string, unknown>> {
-    const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
+    const { signature } = this.#credentials;
     const getBooking = await firstValueFrom(client.getBookingFromState(signature));
     const stations = await firstValueFrom(client.getstationdetailfromstate(signature));
     const { journeys, passengers, bookingSum } = getBooking.bookingInfo.booking;

@@ -90,7 +90,7 @@ export class TripSummaryStore {
   #paymentOf(pnr: string) {
     const lookup = {
       RecordLocator: pnr,
-      Signature: this.#credentials.activeCredentials?.navitaire_token ?? '',
+      Signature: this.#credentials.signature,
     };
     return forkJoin({
       record: this.#bookings.getBookingByRecordLocatorB2C(lookup),

@@ -2,7 +2,6 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { PaymentGatewayResponse } from 'contract/payment';
 import { firstValueFrom, mergeMap, type Observable, of, throwError } from 'rxjs';
-import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { CommitService } from '../../../api/commit.service';
 import { isFailure } from '../../../api/failures';
 import { PaymentService } from '../../../api/payment.service';
@@ -41,7 +40,6 @@ export class CardPayment {
   readonly #settlement = inject(Settlement);
   readonly #payments = inject(PaymentService);
   readonly #commit = inject(CommitService);
-  readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #credentials = inject(CredentialsService);
   readonly #overlays = inject(Overlays);
   readonly #epayCallbackUrl = inject(APP_CONFIG).epayCallbackUrl;
@@ -75,8 +73,7 @@ export class CardPayment {
       .catch((failure: unknown) => this.#handleError(failure));
 
     // The voucher may have been refused, or have waived fees: the terms name what the airline is going to take.
-    const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
-    paymentStorage.dataBooking = await firstValueFrom(this.#bookings.getBookingFromState(signature));
+    paymentStorage.dataBooking = await this.#settlement.currentRecord();
     const { bookingSum } = paymentStorage.dataBooking.bookingInfo.booking;
 
     const request = cardRequest(card, billing, this.#credentials, handover);

@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { SsrSellRequest } from 'contract/addons';
 import type { BookingCommitResponse } from 'contract/commit';
-import type { Booking, BookingRecord } from 'contract/reservation';
+import type { Booking } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
-import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { CommitService } from '../../../api/commit.service';
 import { HotelService } from '../../../api/hotel.service';
 import { ValeSportService } from '../../../api/vale-sport.service';
@@ -33,7 +32,6 @@ export class PayChain {
   readonly #settlement = inject(Settlement);
   readonly #commit = inject(CommitService);
   readonly #addOns = inject(AddOnService);
-  readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #hotels = inject(HotelService);
   readonly #memberships = inject(ValeSportService);
   readonly #credentials = inject(CredentialsService);
@@ -91,7 +89,7 @@ export class PayChain {
 
     if (step.voucher === 'after') {
       await this.#settle(step, handover, purchase);
-      purchase.dataBooking = await this.#booking();
+      purchase.dataBooking = await this.#settlement.currentRecord();
     }
   }
 
@@ -125,7 +123,7 @@ export class PayChain {
     if (before === undefined) {
       this.#servicesBefore.set(sale, servicesOf(dataBooking?.bookingInfo.booking));
     } else {
-      const { booking } = (await this.#booking()).bookingInfo;
+      const { booking } = (await this.#settlement.currentRecord()).bookingInfo;
       const { recordLocator, bookingSum } = booking;
       if (recordLocator && servicesOf(booking) !== before)
         return { bookingUpdateResponseData: { success: { recordLocator, pnrAmount: bookingSum } } };
@@ -150,11 +148,6 @@ export class PayChain {
       return firstValueFrom(this.#memberships.valeSportSetMembership(setMembershipParam));
     if (!extendMembershipParam) throw new Error('There is no membership to book');
     return firstValueFrom(this.#memberships.valeSportExtendMembership(extendMembershipParam));
-  }
-
-  #booking(): Promise<BookingRecord> {
-    const signature = this.#credentials.activeCredentials?.navitaire_token ?? '';
-    return firstValueFrom(this.#bookings.getBookingFromState(signature));
   }
 }
 
