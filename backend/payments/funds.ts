@@ -3,7 +3,7 @@
 import { type Booking, balanceOf } from '../reservations/booking.ts';
 
 /** What a booking has drawn from a fund so far. */
-export function drawnBy({ payments }: Booking, fund: string): number {
+function drawnBy({ payments }: Booking, fund: string): number {
   return payments.find((payment) => payment.fund === fund)?.amount ?? 0;
 }
 

@@ -55,6 +55,11 @@ export async function signIn(who: 'guest' | 'member'): Promise<void> {
   await TestBed.inject(I18nService).complete();
 }
 
+/** Adds rupiah to the credit file of the member whom `signIn` knows. */
+export function grantCredit({ credit, identity, config }: World, amount: number): void {
+  credit.grant(identity.accounts.find(config.loginTestUser)!, amount);
+}
+
 export const seatFee = 75_000;
 
 /** Adds the fee of one seat to a purchase, at the airline and in its records. */

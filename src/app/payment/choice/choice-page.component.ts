@@ -70,7 +70,7 @@ import { ChoiceStore } from './choice.store';
       </ion-footer>
     }
   `,
-  styleUrl: '../steps/step-page.css',
+  styleUrl: '../payment-view.css',
 })
 export class ChoicePageComponent {
   protected readonly store = inject(ChoiceStore);

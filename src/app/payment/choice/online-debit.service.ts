@@ -36,27 +36,14 @@ export class OnlineDebit {
     );
     if (handover.isValeSportPayment) return { ...handover, ebankingResponse, selectedPayType };
 
-    const {
-      currencyCode,
-      paymentType,
-      recordLocator,
-      dataForCc,
-      keySelected,
-      paymentStorage,
-      holdBookingRequest,
-    } = handover;
+    const { currencyCode, paymentType, recordLocator, dataForCc } = handover;
+    const { keySelected, selectedBundles, paymentStorage, holdBookingRequest } = handover;
     return {
-      ...{
-        bookingSum,
-        currencyCode,
-        paymentType,
-        selectedPayType,
-        recordLocator,
-        dataForCc,
-        ebankingResponse,
-      },
-      ...{ keySelected, selectedBundles: handover.selectedBundles ?? [null, null] },
-      ...{ otherData, paymentStorage, holdBookingRequest },
+      ...{ bookingSum, currencyCode, paymentType, recordLocator, dataForCc },
+      ...{ keySelected, otherData, paymentStorage, holdBookingRequest },
+      selectedBundles: selectedBundles ?? [null, null],
+      selectedPayType,
+      ebankingResponse,
     };
   }
 }

@@ -3,7 +3,7 @@ import { demoVouchers } from '../../../../backend/demo/funds';
 import { balanceOf, costOf } from '../../../../backend/reservations/booking';
 import { useAirline } from '../../../testing/airline';
 import { showHub } from '../../../testing/payment-hub';
-import { buySeat, faults, seatFee, signIn } from '../../../testing/payment-step';
+import { buySeat, faults, grantCredit, seatFee, signIn } from '../../../testing/payment-step';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { voucherUnavailable } from '../purchase/vouchers';
@@ -131,8 +131,7 @@ it('holds the booking when the airline refuses a miles voucher, says so, and giv
 
 it('commits nothing when the credit has gone in the meantime', async () => {
   const { hub, finish, hasGoneOn } = await begin({ who: 'member', paying: 'credit' });
-  const { credit, identity } = airline().world;
-  credit.grant(identity.accounts.find(appConfig.loginTestUser)!, -plenty);
+  grantCredit(airline().world, -plenty);
   await finish();
 
   expect(hub.calls()).toEqual(['AddPaymentCreditFile']);
@@ -159,8 +158,7 @@ it.each(['hotel', 'membership'] as const)(
   'spends no credit on a %s, which it could not commit',
   async (kind) => {
     await signIn('member');
-    const { credit, identity } = airline().world;
-    credit.grant(identity.accounts.find(appConfig.loginTestUser)!, plenty);
+    grantCredit(airline().world, plenty);
     await TestBed.inject(SamplePurchase)[kind]();
     const hub = await showHub();
     hub.store.isCreditApplied.set(true);

@@ -3,7 +3,7 @@ import { demoVouchers } from '../../../../backend/demo/funds';
 import { balanceOf } from '../../../../backend/reservations/booking';
 import { useAirline } from '../../../testing/airline';
 import { showHub } from '../../../testing/payment-hub';
-import { buySeat, faults, seatFee, signIn } from '../../../testing/payment-step';
+import { buySeat, faults, grantCredit, seatFee, signIn } from '../../../testing/payment-step';
 import { showFigure } from '../../core/money/figure.pipe';
 import { SamplePurchase } from '../sample-purchase';
 import { PayChain } from '../steps/engine/pay-chain.service';
@@ -19,7 +19,7 @@ const { part, miles } = demoVouchers;
 async function begin(fund: 'credit' | typeof part) {
   await signIn('member');
   const { world } = airline();
-  world.credit.grant(world.identity.accounts.find(world.config.loginTestUser)!, credit);
+  grantCredit(world, credit);
   const purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'] });
   await buySeat(world, purchase);
   vi.spyOn(VoucherSheets.prototype, 'confirmCancel').mockResolvedValue(true);

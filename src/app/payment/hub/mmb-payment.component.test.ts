@@ -4,8 +4,7 @@ import type { AlertButton } from '@ionic/angular';
 import { demoVouchers } from '../../../../backend/demo/funds';
 import { useAirline } from '../../../testing/airline';
 import { showHub } from '../../../testing/payment-hub';
-import { signIn } from '../../../testing/payment-step';
-import { appConfig } from '../../core/config/config';
+import { grantCredit, signIn } from '../../../testing/payment-step';
 import { CurrencyService } from '../../core/money/currency.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import type { FlightPurchase } from '../purchase/hold-request';
@@ -22,8 +21,7 @@ const figure = (amount: number) => amount.toLocaleString('en-US');
 
 async function open({ keys = {} as Partial<FlightPurchase>, credit = 0, isRetail = false } = {}) {
   await signIn('member');
-  const { world } = airline();
-  if (credit) world.credit.grant(world.identity.accounts.find(appConfig.loginTestUser)!, credit);
+  if (credit) grantCredit(airline().world, credit);
   const purchase = await TestBed.inject(SamplePurchase).flight(keys, {
     flights: ['Direct'],
     isHeld: isRetail,

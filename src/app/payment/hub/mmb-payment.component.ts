@@ -39,7 +39,7 @@ import { VoucherRowComponent } from './voucher-row.component';
     VoucherRowComponent,
   ],
   templateUrl: './mmb-payment.component.html',
-  styleUrl: './hub.css',
+  styleUrls: ['../payment-view.css', './hub.css'],
   providers: [provideHub(mainHub)],
   hostDirectives: [KeepPlaceDirective],
 })

@@ -5,6 +5,7 @@ import { useAirline } from '../../../testing/airline';
 import {
   buySeat,
   faults,
+  grantCredit,
   sampleStep,
   showStep,
   signIn,
@@ -81,7 +82,7 @@ async function prepare(name: StepName, paying: Paying): Promise<number> {
   // Any tag will do: without one, no comment is sent.
   purchase.requestBooking!.UseTrailMiles = true;
   if (paying === 'credit')
-    world.credit.grant(world.identity.accounts.find(world.config.loginTestUser)!, credit);
+    grantCredit(world, credit);
   if (paying === 'miles voucher') await buySeat(world, purchase);
   if (paying === 'miles') {
     world.reservations.edit(purchase.dataSsr.Signature, (booking) => {

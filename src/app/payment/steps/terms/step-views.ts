@@ -10,7 +10,7 @@ import { TermsPageComponent } from './terms-page.component';
 
 const template = '<app-terms-page />';
 
-export function provideStep(step: PayStep): Provider[] {
+function provideStep(step: PayStep): Provider[] {
   return [{ provide: PAY_STEP, useValue: step }, GatewayVisit, StepStore];
 }
 

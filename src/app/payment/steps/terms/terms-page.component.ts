@@ -37,7 +37,7 @@ import { StepStore } from '../engine/step.store';
     TranslatePipe,
   ],
   templateUrl: './terms-page.component.html',
-  styleUrls: ['../step-page.css', './terms-page.component.css'],
+  styleUrls: ['../../payment-view.css', './terms-page.component.css'],
 })
 export class TermsPageComponent {
   protected readonly store = inject(StepStore);
