@@ -17,15 +17,15 @@ import {
 import { dayOf, localText } from '../frame/days.ts';
 import { refuse } from '../frame/refusal.ts';
 import { json, query } from '../frame/validate.ts';
-import { type Booking, flightsOf, itineraryOf } from '../reservations/booking.ts';
+import { flightsOf, itineraryOf } from '../reservations/booking.ts';
 import { menus, surpriseEvents, surpriseItems } from '../reservations/menus.ts';
 import { listPrice } from '../reservations/service-prices.ts';
 import { unitsSold } from '../reservations/service-stock.ts';
 import { findService } from '../reservations/service-table.ts';
-import { cancelService, overrideFee, sellServices, serviceOffers } from '../reservations/services.ts';
+import { cancelService, overrideFee, serviceOffers } from '../reservations/services.ts';
 import { benefitsOf } from '../reservations/tier-benefits.ts';
 import type { World } from '../world.ts';
-import { counterFor } from './shared/counter.ts';
+import { counterFor, sell } from './shared/counter.ts';
 import { done } from './shared/done.ts';
 
 const offerCalls = {
@@ -47,12 +47,8 @@ export default function addonsController(world: World): Hono {
     });
 
   addons.post('/booking/SellByOtherSsr', json(ssrSellSchema), (context) => {
-    const { Signature, RecordLocator, ssrSegments, IsTier } = context.req.valid('json');
-    if (!ssrSegments.length || ssrSegments.some(({ sellByOtherSsrs }) => !sellByOtherSsrs.length))
-      refuse(400, 'The sale names no service.');
-    const sell = (booking: Booking) =>
-      sellServices(booking, ssrSegments, counterFor(world, context, Signature, IsTier));
-    reservations.edit(Signature, sell, RecordLocator);
+    const sale = context.req.valid('json');
+    reservations.edit(sale.Signature, (booking) => sell(world, context, booking, sale), sale.RecordLocator);
     return context.json(done);
   });
 

@@ -14,9 +14,8 @@ import { milesLeft } from '../loyalty/miles.ts';
 import { holdMail } from '../payments/mails.ts';
 import { checkCounts } from '../payments/party.ts';
 import { type Booking, balanceOf, costOf, milesOf } from '../reservations/booking.ts';
-import { sellServices } from '../reservations/services.ts';
 import type { World } from '../world.ts';
-import { counterFor } from './shared/counter.ts';
+import { sell } from './shared/counter.ts';
 import { done } from './shared/done.ts';
 
 const commitCalls = {
@@ -42,13 +41,12 @@ export default function commitController(world: World): Hono {
     });
 
   commit.post('/booking/SellSsrWithRecordLocator', json(ssrSellSchema), (context) => {
-    const { Signature, RecordLocator, ssrSegments } = context.req.valid('json');
-    if (!ssrSegments.length) refuse(400, 'The sale names no service.');
+    const sale = context.req.valid('json');
     const sellAndHold = (booking: Booking) => {
-      sellServices(booking, ssrSegments, counterFor(world, context, Signature));
+      sell(world, context, booking, sale);
       return hold(context, booking);
     };
-    return context.json(reservations.edit(Signature, sellAndHold, RecordLocator));
+    return context.json(reservations.edit(sale.Signature, sellAndHold, sale.RecordLocator));
   });
 
   commit.post('/booking/AddComment', json(bookingCommentSchema), (context) => {

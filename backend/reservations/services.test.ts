@@ -10,7 +10,7 @@ async function couple(
   airline: ReturnType<typeof airlineOnMonday>,
   route: string,
   Trip: 'OneWay' | 'RoundTrip' = 'OneWay',
-  member?: { token: string; IsTier: boolean },
+  member?: { token: string; IsTier: boolean; call?: string },
 ) {
   const who = await traveller(airline, member?.token);
   const { Signature } = who;
@@ -38,7 +38,7 @@ async function couple(
         SsrCode,
         FeeNote,
       }));
-      await who.ask('/api/booking/SellByOtherSsr', {
+      await who.ask(`/api/booking/${member?.call ?? 'SellByOtherSsr'}`, {
         ...{ Signature, IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 },
         IsTier: member?.IsTier,
         ssrSegments: keys.map((SegmentSellKey) => ({
@@ -94,16 +94,17 @@ test.each<[string, Item[], number]>([
   expect(await pair.buy(...items)).toBe(price);
 });
 
-test.each<[string, boolean, Item, number]>([
+test.each<[string, boolean, Item, number, string?]>([
   ['5 % off her meal', true, [0, 'MLRD'], 71_250],
+  ['the same off a sale that holds the booking', true, [0, 'MLRD'], 71_250, 'SellSsrWithRecordLocator'],
   ['10 % off her lounge', true, [0, 'LHX'], 157_500],
   ['nothing off her bag', true, [0, 'XB10'], 290_000],
   ["nothing off her companion's meal", true, [1, 'MLRD'], 75_000],
   ['nothing off a sale that does not ask for it', false, [0, 'MLRD'], 75_000],
-])("a member's tier takes %s", async (_, IsTier, item, price) => {
+])("a member's tier takes %s", async (_, IsTier, item, price, call) => {
   const airline = airlineOnMonday();
   const token = (await airline.signIn(config.loginTestUser)).body.access_token;
-  const pair = await couple(airline, 'CGK-DPS', 'OneWay', { token, IsTier });
+  const pair = await couple(airline, 'CGK-DPS', 'OneWay', { token, IsTier, call });
   const { name } = airline.world.reservations.current(pair.Signature).travellers[0]!;
   Object.assign(name, { firstName: 'SARI', lastName: 'Wulandari' });
   expect(await pair.buy(item)).toBe(price);

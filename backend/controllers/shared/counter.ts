@@ -1,5 +1,8 @@
 import type { Context } from 'hono';
-import type { Counter } from '../../reservations/services.ts';
+import type { SsrSellRequest } from '../../../contract/addons.ts';
+import { refuse } from '../../frame/refusal.ts';
+import type { Booking } from '../../reservations/booking.ts';
+import { type Counter, sellServices } from '../../reservations/services.ts';
 import type { World } from '../../world.ts';
 
 export function counterFor(
@@ -12,4 +15,12 @@ export function counterFor(
   const holder =
     asksForTier && member?.trailMiles ? { ...member.profile, tierId: member.trailMiles.tierId } : undefined;
   return { others: reservations.besides(signature), isMember: !!member, holder };
+}
+
+/** A sale of add-ons is the same whether or not a hold follows it. */
+export function sell(world: World, context: Context, booking: Booking, sale: SsrSellRequest): void {
+  const { Signature, ssrSegments, IsTier } = sale;
+  if (!ssrSegments.length || ssrSegments.some(({ sellByOtherSsrs }) => !sellByOtherSsrs.length))
+    refuse(400, 'The sale names no service.');
+  sellServices(booking, ssrSegments, counterFor(world, context, Signature, IsTier));
 }
