@@ -11,9 +11,12 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
+import { RESCHEDULE_STATE } from '../../travel/flights/reschedule-state';
 import { guestPurchases } from '../../travel/payment/recent-purchases';
 import { OrderStatusComponent } from './order-status.component';
 
@@ -24,6 +27,7 @@ const PAID_THROUGH = new Handover<{ fromPage: string }>(['fromPage']);
 @Component({
   selector: 'app-public-itinerary',
   imports: [
+    EmptyStateComponent,
     IonContent,
     LoadFailedComponent,
     OrderStatusComponent,
@@ -42,6 +46,12 @@ const PAID_THROUGH = new Handover<{ fromPage: string }>(['fromPage']);
           <app-skeleton kind="ONE_LIST" />
         } @else if (booking.error()) {
           <app-load-failed (retry)="booking.reload()" />
+        } @else {
+          <app-empty-state
+            class="card"
+            [heading]="'itin.no_code' | translate"
+            [message]="'itin.no_code.advice' | translate"
+          />
         }
       </div>
     </ion-content>
@@ -56,6 +66,7 @@ export class PublicItineraryComponent {
   readonly #query = toSignal(inject(ActivatedRoute).queryParamMap);
   readonly #pnr = computed(() => this.#query()?.get('pnr') ?? '');
 
+  /** The page state is no signal: it is read anew with each code. */
   protected readonly isBCAVA = computed(
     () => !!this.#pnr() && this.#pageState.read(PAID_THROUGH)?.fromPage === 'BCAVA',
   );
@@ -75,6 +86,13 @@ export class PublicItineraryComponent {
     },
   });
 
+  constructor() {
+    // What was gathered for the trip that has just been booked must not get into the next one.
+    this.#pageState.clear(RESCHEDULE_STATE);
+    HealthDocStore.deleteAll();
+  }
+
+  /** The lists of bookings, where this belongs, are still to come. */
   protected goHome(): void {
     const home = this.#credentials.isAuthenticated()
       ? RoutePaths.HOME_MEMBER_PATH
