@@ -53,12 +53,15 @@ export class SamplePurchase {
     await this.#newSession();
     const day = (ahead: number) => dateTostring(dateAddDay(clock.now(), ahead));
     const PaxContact = {
-      Title: 'MRS', FirstName: 'Sari', LastName: 'Wijaya', FullName: 'Sari Wijaya',
-        Email: 'sari@example.test',
-        AreaCode: '62',
-        Phone: '81234567890',
-        CustomerNo: '',
-        AccountLmsId: '',
+      Title: 'MRS',
+      FirstName: 'Sari',
+      LastName: 'Wijaya',
+      FullName: 'Sari Wijaya',
+      Email: 'sari@example.test',
+      AreaCode: '62',
+      Phone: '81234567890',
+      CustomerNo: '',
+      AccountLmsId: '',
     };
     const price = 1_450_000;
     const hotel: HotelPayment = {

@@ -113,7 +113,11 @@ export class SampleTrip {
     };
     const flags = { IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 };
     await firstValueFrom(
-      this.#addOns.sellByOtherSsr({ ...flags, Signature: this.#credentials.signature, ssrSegments: [segment] }),
+      this.#addOns.sellByOtherSsr({
+        ...flags,
+        Signature: this.#credentials.signature,
+        ssrSegments: [segment],
+      }),
     );
   }
 
@@ -139,7 +143,8 @@ export class SampleTrip {
   }
 
   async #booking() {
-    return (await firstValueFrom(this.#bookings.getBookingFromState(this.#credentials.signature))).bookingInfo.booking;
+    return (await firstValueFrom(this.#bookings.getBookingFromState(this.#credentials.signature))).bookingInfo
+      .booking;
   }
 
   async #search(trip: Partial<FlightSearchRequest>) {

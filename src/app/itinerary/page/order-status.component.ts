@@ -25,5 +25,7 @@ export class OrderStatusComponent {
 
   protected readonly bankLogo = bankLogo('bca');
   protected readonly order = computed(() => orderStatus(this.booking()));
-  protected readonly virtualAccount = computed(() => this.#config.bcavano + this.booking().numericRecordLocator);
+  protected readonly virtualAccount = computed(
+    () => this.#config.bcavano + this.booking().numericRecordLocator,
+  );
 }

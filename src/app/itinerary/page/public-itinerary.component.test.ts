@@ -14,7 +14,10 @@ const airline = useAirline();
 
 async function hold() {
   await signIn('guest');
-  const { dataBooking } = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'], isHeld: true });
+  const { dataBooking } = await TestBed.inject(SamplePurchase).flight(
+    {},
+    { flights: ['Direct'], isHeld: true },
+  );
   return dataBooking.bookingInfo.booking;
 }
 

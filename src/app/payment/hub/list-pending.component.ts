@@ -13,7 +13,9 @@ import { HubStore } from './hub.store';
           <b>{{ 'load.failed' | translate }}</b>
           <small class="muted">{{ 'load.failed.advice' | translate }}</small>
         </p>
-        <button type="button" class="link" (click)="store.reloadLists()">{{ 'button.retry' | translate }}</button>
+        <button type="button" class="link" (click)="store.reloadLists()">
+          {{ 'button.retry' | translate }}
+        </button>
       </div>
     } @else {
       <span class="bone"></span>

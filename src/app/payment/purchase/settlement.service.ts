@@ -119,7 +119,9 @@ export class Settlement {
 
     this.#creditSent.add(dataSsr);
     if (dataSummary) this.#outdated.add(dataSummary);
-    const refusal = refusalIn(await firstValueFrom(this.#payments.PaymentCreditFile(this.#credentials.signature)));
+    const refusal = refusalIn(
+      await firstValueFrom(this.#payments.PaymentCreditFile(this.#credentials.signature)),
+    );
     if (!refusal) return;
     this.#creditSent.delete(dataSsr);
     void this.#overlays.failure(creditRefused);

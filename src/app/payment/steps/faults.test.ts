@@ -81,8 +81,7 @@ async function prepare(name: StepName, paying: Paying): Promise<number> {
   let purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'] });
   // Any tag will do: without one, no comment is sent.
   purchase.requestBooking!.UseTrailMiles = true;
-  if (paying === 'credit')
-    grantCredit(world, credit);
+  if (paying === 'credit') grantCredit(world, credit);
   if (paying === 'miles voucher') await buySeat(world, purchase);
   if (paying === 'miles') {
     world.reservations.edit(purchase.dataSsr.Signature, (booking) => {
