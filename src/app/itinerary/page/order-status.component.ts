@@ -13,7 +13,7 @@ import { orderStatus } from './order-status';
   selector: 'app-order-status',
   imports: [CopyComponent, PictureComponent, PriceComponent, TranslatePipe],
   templateUrl: './order-status.component.html',
-  styles: '.facts { grid-template-columns: 1fr 1fr } .facts dd { min-height: 24px }',
+  styles: '.facts { grid-template-columns: 1fr 1fr } .facts dd { min-height: 24px } .notice { row-gap: 0 }',
   host: { class: 'stack' },
 })
 export class OrderStatusComponent {

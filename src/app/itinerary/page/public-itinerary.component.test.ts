@@ -4,6 +4,7 @@ import { useAirline } from '../../../testing/airline';
 import { signIn } from '../../../testing/payment-step';
 import { appConfig } from '../../core/config/config';
 import { dateTostring } from '../../core/dates/calendar';
+import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { SamplePurchase } from '../../payment/sample-purchase';
@@ -69,7 +70,12 @@ it('offers to ask again for a booking that did not arrive', async () => {
   await vi.waitFor(() => expect(page.textContent).toContain(recordLocator));
 });
 
-it('says so when the address names no booking', async () => {
+it.each([
+  [undefined, []],
+  ['NOPE12', ['There is no booking NOPE12.']],
+])('points to the mail when the code is %s', async (pnr, toasts) => {
   await signIn('guest');
-  expect((await open()).textContent).toContain('This link names no booking');
+  const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+  expect((await open(pnr)).textContent).toContain('Open the link in your booking’s e-mail');
+  expect(toast.mock.calls.map(([message]) => message)).toEqual(toasts);
 });

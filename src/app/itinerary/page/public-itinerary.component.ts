@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, tap } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
+import { isFailure } from '../../api/failures';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { injectFailureReport } from '../../core/http/failure-report';
 import { Handover } from '../../core/page-state/handover';
@@ -45,7 +46,7 @@ const PAID_THROUGH = new Handover<{ fromPage: string }>(['fromPage']);
         } @else if (booking.isLoading()) {
           <app-skeleton kind="ONE_LIST" />
         } @else if (booking.error()) {
-          <app-load-failed (retry)="booking.reload()" />
+          <app-load-failed [message]="advice()" (retry)="booking.reload()" />
         } @else {
           <app-empty-state
             class="card"
@@ -84,6 +85,11 @@ export class PublicItineraryComponent {
         }),
       );
     },
+  });
+  /** A code that the airline refuses is no fault of the connection. */
+  protected readonly advice = computed(() => {
+    const failure = this.booking.error();
+    return isFailure(failure) && failure.status === 400 ? 'itin.no_code.advice' : 'load.failed.advice';
   });
 
   constructor() {
