@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { goToHub, tile } from '../e2e/support/extras.ts';
 import { store } from '../e2e/support/session.ts';
 import { buildWhenStale } from '../scripts/fresh-build.ts';
-import { seen, tapped } from './moments.ts';
+import { clicked, seen } from './moments.ts';
 import { phone, slowdown, slowDown, timeRounds } from './rounds.ts';
 
 const passengers = 9;
@@ -44,7 +44,7 @@ async function measure(page: Page, address: string) {
   const done = (await flow.getByRole('button', { name: 'DONE' }).boundingBox())!;
   await page.waitForTimeout(500);
   await slowDown(page);
-  const [click, shown] = [tapped(page, 'click'), seen(page, 'app-list-tile .part', 'app-mmb .tiles')];
+  const [click, shown] = [clicked(page), seen(page, 'app-list-tile .part', 'app-mmb .tiles')];
   await page.waitForTimeout(100);
   await page.touchscreen.tap(done.x + done.width / 2, done.y + done.height / 2);
   const report = (await shown) - (await click);

@@ -9,12 +9,15 @@ export function seen(page: Page, selector: string, place = 'body'): Promise<numb
         const watch = new MutationObserver(() => {
           if (!document.querySelector(selector)) return;
           watch.disconnect();
-          // The frame is drawn after its callbacks, and before the next message.
-          requestAnimationFrame(() => {
+          // A new observer is first called inside the frame that shows the change, even one that has already begun.
+          const frame = new ResizeObserver(() => {
+            frame.disconnect();
+            // That frame is drawn before the next message.
             const { port1, port2 } = new MessageChannel();
             port1.onmessage = () => resolve(performance.now());
             port2.postMessage(null);
           });
+          frame.observe(document.documentElement);
         });
         watch.observe(document.querySelector(place)!, {
           childList: true,
@@ -26,16 +29,28 @@ export function seen(page: Page, selector: string, place = 'body'): Promise<numb
   );
 }
 
-/** When a finger next leaves the screen, or when the page is next told of a click. */
-export function tapped(page: Page, type: 'pointerup' | 'click'): Promise<number> {
+/** When the page is next told of a click. The event itself bears the time of the finger, which is earlier. */
+export function clicked(page: Page): Promise<number> {
   return page.evaluate(
-    (type) =>
-      new Promise<number>((resolve) => {
-        // A click bears the time of the finger, however much later it is handed out.
-        const note = ({ timeStamp }: Event) => resolve(type === 'click' ? performance.now() : timeStamp);
-        addEventListener(type, note, { capture: true });
+    () => new Promise<number>((resolve) => addEventListener('click', () => resolve(performance.now()), true)),
+  );
+}
+
+/** From the finger to the next picture on the screen, by the browser's own count. That picture must show `selector`. */
+export function tapTime(page: Page, selector: string): Promise<number> {
+  return page.evaluate(
+    (selector) =>
+      new Promise<number>((resolve, reject) => {
+        addEventListener('click', () => {
+          if (!document.querySelector(selector)) reject(new Error(`The tap's own frame lacks ${selector}.`));
+        });
+        // The browser counts in steps of 8 ms, and tells of nothing quicker than this.
+        const options = { type: 'event', durationThreshold: 16 };
+        new PerformanceObserver((entries) => {
+          for (const { duration } of entries.getEntriesByName('click')) resolve(duration);
+        }).observe(options);
       }),
-    type,
+    selector,
   );
 }
 

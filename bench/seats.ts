@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { goToHub, tile } from '../e2e/support/extras.ts';
 import { store } from '../e2e/support/session.ts';
 import { buildWhenStale } from '../scripts/fresh-build.ts';
-import { answered, seen, tapped } from './moments.ts';
+import { answered, seen, tapTime } from './moments.ts';
 import { phone, slowdown, slowDown, timeRounds } from './rounds.ts';
 
 /** Measures the largest cabin on a slow phone; answers with the goals that it misses. */
@@ -43,9 +43,8 @@ async function measure(page: Page, address: string) {
 
   await page.waitForTimeout(500);
   const seat = (await page.locator('button.regularseat').first().boundingBox())!;
-  const lift = tapped(page, 'pointerup');
-  const picked = seen(page, '.seat.pickseat[name]');
+  const tap = tapTime(page, '.seat.pickseat[name]');
   await page.waitForTimeout(100);
   await page.touchscreen.tap(seat.x + seat.width / 2, seat.y + seat.height / 2);
-  return { map: shown - arrival, tap: (await picked) - (await lift) };
+  return { map: shown - arrival, tap: await tap };
 }
