@@ -1,12 +1,15 @@
 import {
   afterNextRender,
+  ChangeDetectorRef,
   Component,
   computed,
+  DestroyRef,
   ElementRef,
   inject,
   input,
   linkedSignal,
   output,
+  PendingTasks,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CurrencyService } from '../../core/money/currency.service';
@@ -38,6 +41,9 @@ import type { SeatMapSeat } from './seat-rows';
 })
 export class CabinGridComponent {
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #view = inject(ChangeDetectorRef);
+  readonly #tasks = inject(PendingTasks);
+  readonly #life = inject(DestroyRef);
   readonly #translate = inject(TranslateService);
   readonly #currency = inject(CurrencyService);
 
@@ -98,6 +104,8 @@ export class CabinGridComponent {
   });
 
   constructor() {
+    // An earlier tap has left a caret, whose place the browser would look for among all seats with every layout.
+    getSelection()?.removeAllRanges();
     // Whoever begins at the nose of an A330 would see only the cabins of other classes.
     afterNextRender(() => {
       if (this.sections()[0]?.isClosed && this.#element.getBoundingClientRect().top >= 0)
@@ -113,9 +121,14 @@ export class CabinGridComponent {
       this.chooseSeat(spot.seat);
   }
 
+  /** The mark is painted first: what the host makes of the tap would hold it up for several frames on a slow phone. */
   protected chooseSeat(seat: SeatMapSeat): void {
-    this.changeSeat.emit({ seatChoosen: seat });
     this.seatPicked.set(seat.name);
+    this.#view.detectChanges();
+    this.#tasks.run(async () => {
+      await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
+      if (!this.#life.destroyed) this.changeSeat.emit({ seatChoosen: seat });
+    });
   }
 
   protected move(event: KeyboardEvent): void {

@@ -101,7 +101,8 @@ export class SeatBlockComponent implements OnChanges {
     const shown: Spot = isBlocked ? { ...spot, look: 'blockseat', standing: 'taken' } : spot;
     const label = `${spot.seat.name}, ${this.words().describe(shown, !!passenger)}`;
     button.className = `seat ${shown.look}${isPicked || spot.isMarked ? ' pickseat' : ''}${passenger ? ' party' : ''}`;
-    button.textContent = passenger ? initials(passenger) : shown.look === 'blockseat' ? '×' : spot.letter;
+    const text = passenger ? initials(passenger) : shown.look === 'blockseat' ? '×' : spot.letter;
+    if (button.textContent !== text) button.textContent = text;
     button.setAttribute('aria-label', passenger ? `${label}, ${initials(passenger)}, ${passenger}` : label);
     setOrRemove(button, 'aria-disabled', shown.standing !== 'free');
   }

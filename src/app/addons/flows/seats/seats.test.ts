@@ -23,11 +23,17 @@ async function open(start: Partial<FlowStart> = {}, prepare?: (trip: AddOnTrip) 
   /** Answers with the seat's name once the airline has been asked for it. */
   async function take(look = 'regularseat') {
     const seat = await screen.find(`button.${look}`);
-    seat.click();
+    await screen.tap('', `button.${look}`);
     await vi.waitUntil(() => !screen.get(SeatStore).session().isBusy());
     return seat.getAttribute('name')!;
   }
   return { ...hub, screen, held, take, segments: trip.journeys[start.journeyIndex ?? 0]!.seatSegments };
+}
+
+/** Taps a seat, and waits only until it is on its way to the airline. */
+async function setOff(screen: ReturnType<typeof showScreen>, seat: string): Promise<void> {
+  (await screen.find(seat)).click();
+  await vi.waitUntil(() => screen.get(SeatStore).session().isBusy(), { interval: 5 });
 }
 
 const seatsOn = ({ passenggers }: SeatSegment) => passenggers.map(({ unitDesignator }) => unitDesignator);
@@ -91,7 +97,8 @@ describe('The seat flow', () => {
   it('does not end while a seat is on its way, and publishes nothing when it is closed', async () => {
     const { screen, take, events, ends } = await open({ journeyIndex: 1 });
     const done = await screen.find('ion-button', 'DONE');
-    (await screen.find('button.regularseat')).click();
+    airline().faults.add({ path: 'AssignSeats', delay: 300 });
+    await setOff(screen, 'button.regularseat');
     done.click();
     await take('jadeseat');
     expect(ends).toEqual([]);
@@ -101,8 +108,8 @@ describe('The seat flow', () => {
 
   it('reports a seat that was on its way when the traveller went back', async () => {
     const { screen, held, events } = await open({ journeyIndex: 1 });
-    airline().faults.add({ path: 'AssignSeats', delay: 50 });
-    (await screen.find('button.jadeseat')).click();
+    airline().faults.add({ path: 'AssignSeats', delay: 300 });
+    await setOff(screen, 'button.jadeseat');
     screen.destroy();
     await vi.waitUntil(() => events.length);
     expect(events).toMatchObject([{ data: [{ unitDesignator: held()[0], ssr: 'JZN', price: 149_000 }] }]);
