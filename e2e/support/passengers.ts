@@ -36,7 +36,8 @@ export async function goToPassengers(
   await searchFlights(page, from, to, trip);
   for (const direction of trip === 'Round Trip' ? ['Departure', 'Return'] : ['Departure']) {
     await expect(page.getByRole('heading', { name: `Select ${direction} Flight` })).toBeVisible();
-    await button(page.locator('app-journey-card', { hasText: aircraft }), /IDR/)
+    // Shortly before midnight it is too late to insure a flight that leaves before six.
+    await button(page.locator('app-journey-card', { hasText: aircraft, hasNotText: /05:\d\d/ }), /IDR/)
       .first()
       .click();
   }
