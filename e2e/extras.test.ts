@@ -5,8 +5,6 @@ import { goToExtras } from './support/passengers.ts';
 import { expect, test } from './support/test.ts';
 
 const toBali = { from: 'CGK', to: 'DPS' };
-/** Comes unasked with some flights to Bali, and which flight is the first with seats differs from day to day. */
-const promotionDrink = 'FDRK';
 const seats = (page: Page) => page.locator('app-mmb-seat');
 const freeSeats = (page: Page) => seats(page).getByRole('gridcell', { name: /Regular Zone, .*free$/ });
 const add = (page: Page, name: string) => tile(page, name).getByRole('button', { name: 'Add' }).click();
@@ -44,10 +42,7 @@ async function pay(page: Page) {
     .flatMap(({ segments }) => segments)
     .map(({ paxSSRs, paxSeats }) => ({
       seats: paxSeats.map(({ unitDesignator }) => unitDesignator),
-      codes: paxSSRs
-        .filter(({ ssrCode }) => ssrCode !== promotionDrink)
-        .map(({ passengerNumber, ssrCode }) => `${passengerNumber} ${ssrCode}`)
-        .sort(),
+      codes: paxSSRs.map(({ passengerNumber, ssrCode }) => `${passengerNumber} ${ssrCode}`).sort(),
     }));
 }
 

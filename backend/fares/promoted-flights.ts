@@ -10,6 +10,10 @@ const parkRoutes = ['CGKDPS', 'DPSCGK', 'SUBDPS', 'DPSSUB'];
 const youthClass = 'K';
 const youthTag = '#PromoYoungra';
 
+export function leadsToThePark(from: string, to: string, flightNumber: number): boolean {
+  return parkRoutes.includes(from + to) && flightNumber % 3 === 0;
+}
+
 /** Flights of the theme-park promotion ("Rozuz") and connections of the free-baggage one ("BXV"). */
 export function promotedFlights(
   timetable: Timetable,
@@ -24,9 +28,7 @@ export function promotedFlights(
   });
   switch (promotion.toUpperCase()) {
     case 'ROZUZ':
-      return parkRoutes.includes(from + to)
-        ? itineraries.filter(([flight]) => flight!.number % 3 === 0).map(entry)
-        : [];
+      return itineraries.filter(([flight]) => leadsToThePark(from, to, flight!.number)).map(entry);
     case 'BXV':
       // Both flights of a connection must carry the promotion.
       return isInternational(from, to) ? itineraries.filter(({ length }) => length > 1).map(entry) : [];

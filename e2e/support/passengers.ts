@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
+import { leadsToThePark } from '../../backend/fares/promoted-flights.ts';
 import { button } from './controls.ts';
 import { searchFlights } from './search.ts';
 import { transitionsEnd } from './transitions.ts';
@@ -22,7 +23,7 @@ export async function goToExtras(page: Page, trip: Trip): Promise<void> {
   await expect(page.locator('app-contact')).toBeHidden();
 }
 
-/** From a search page to the passenger step, by the first flights of tomorrow that have seats. */
+/** From a search page to the passenger step, by the first ordinary flights of tomorrow that have seats. */
 export async function goToPassengers(
   page: Page,
   { from, to, trip, companions = [], aircraft }: Trip,
@@ -36,13 +37,26 @@ export async function goToPassengers(
   await searchFlights(page, from, to, trip);
   for (const direction of trip === 'Round Trip' ? ['Departure', 'Return'] : ['Departure']) {
     await expect(page.getByRole('heading', { name: `Select ${direction} Flight` })).toBeVisible();
-    // Shortly before midnight it is too late to insure a flight that leaves before six.
-    await button(page.locator('app-journey-card', { hasText: aircraft, hasNotText: /05:\d\d/ }), /IDR/)
-      .first()
-      .click();
+    await chooseOrdinaryFlight(page, { from, to, aircraft });
   }
   await button(page, 'Add Passenger Detail').click();
   await expect(page.getByRole('heading', { name: 'All passengers' })).toBeVisible();
+}
+
+/**
+ * Which flight is the first with seats differs from day to day. A promoted one has other extras and ways to pay, and
+ * shortly before midnight it is too late to insure one that leaves before six.
+ */
+async function chooseOrdinaryFlight(page: Page, { from, to, aircraft }: Trip): Promise<void> {
+  const cards = page.locator('app-journey-card', {
+    hasText: aircraft,
+    hasNotText: /05:\d\d/,
+    has: button(page, /IDR/),
+  });
+  await expect(cards.first()).toBeVisible();
+  const numbers = (await cards.allTextContents()).map((text) => Number(/ZV\s*(\d+)/.exec(text)![1]));
+  const ordinary = numbers.findIndex((number) => !leadsToThePark(from, to, number));
+  await button(cards.nth(ordinary), /IDR/).first().click();
 }
 
 export async function submitPassengers(page: Page): Promise<void> {

@@ -2,7 +2,7 @@ import { Component, computed, input, type OnChanges, output, signal } from '@ang
 import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
 import eyedropOutline from 'ionicons/svg/eyedrop-outline.svg' with { loader: 'text' };
 import { addIcons } from '../../shared/icon/icon.component';
-import { fullName } from '../../shared/passenger-header/mmb-header-pax.component';
+import { fullName } from '../../shared/passenger-name';
 import {
   type FlightHeading,
   PassengerHeaderComponent,

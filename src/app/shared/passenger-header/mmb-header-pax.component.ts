@@ -4,8 +4,6 @@ import { fullName, isNamed, type PassengerName } from '../passenger-name';
 import { flightHeading, PassengerHeaderComponent } from './passenger-header.component';
 import { PassengerStripComponent, type PassengerTab } from './passenger-strip.component';
 
-export { fullName };
-
 export interface PaxHeaderData {
   departure: string;
   arrival: string;

@@ -23,8 +23,8 @@ export class DiningStore {
   readonly priceDex = packagePrice(inject(CredentialsService).isB2CAuthenticated());
 
   readonly #seats = new SeatSegmentSession(this.segmentSeat, seatStepPolicy);
-  /** The passenger in hand has been to the seat step. */
-  #hasFreeSeat = false;
+  /** Who has last been to the seat step. */
+  #seatedForFree?: SeatPassenger;
 
   readonly #paxChoosen = signal(this.segmentSeat.passenggers[0]!);
   readonly #tray = signal<Tray>([]);
@@ -65,7 +65,7 @@ export class DiningStore {
 
   /** The seat step seats for nothing whomever it is given, so it is given nobody else. */
   handOverToSeatStep(): void {
-    this.#hasFreeSeat = true;
+    this.#seatedForFree = this.paxChoosen();
     this.#pageState.merge(SEAT_STEP_HANDOVER, {
       seatSegmentData: [{ ...this.segmentSeat, passenggers: [this.paxChoosen()] }],
       companionSeats: this.segmentSeat.passenggers.flatMap(({ unitDesignator }) => unitDesignator ?? []),
@@ -86,8 +86,8 @@ export class DiningStore {
   /** A seat is free only with a package: one that was taken for a tray that isn't saved goes back to the airline. */
   async abandon(): Promise<void> {
     const passenger = this.paxChoosen();
-    const isUnearned = this.#hasFreeSeat && !this.paxHaveDex(passenger) && !this.isAlreadyDEX;
-    this.#hasFreeSeat = false;
+    const isUnearned = this.#seatedForFree === passenger && !this.paxHaveDex(passenger) && !this.isAlreadyDEX;
+    this.#seatedForFree = undefined;
     if (isUnearned && passenger.unitDesignator) await this.#seats.cancel(passenger.passenggerNumber);
   }
 
