@@ -60,7 +60,7 @@ export class AirplaneSeatComponent {
   protected readonly cabin = computed(() => cabinOf(this.seatInfo().planeType));
   protected readonly sections = computed(() => {
     const seatInfo = this.seatInfo();
-    log.debug('init', seatInfo);
+    log.debug('init', seatInfo.planeType);
     const lookup = new SeatLookup(seatInfo, untracked(this.freeSeat));
     return floorPlan(this.cabin()!, lookup, untracked(this.freeZone));
   });
