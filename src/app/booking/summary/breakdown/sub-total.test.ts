@@ -159,7 +159,7 @@ async function offered({ ask, Signature }: Traveller, { segmentSellKey }: Booked
   const question = { Signature, SegmentSellKey: segmentSellKey, DisplayCurrencyCode: 'IDR' };
   const { ssrSegments } = await ask<SsrAvailabilityResponse>('/api/booking/GetSsrAvailability', question);
   return ssrSegments[0]!.availablePaxSsrList
-    .filter(({ ssrCode, paxFees }) => paxFees.length && !(ssrCode in zones))
+    .filter(({ ssrCode, paxFees, available }) => paxFees.length && available && !(ssrCode in zones))
     .map(({ ssrCode }) => ssrCode);
 }
 
