@@ -14,7 +14,7 @@ export interface UpcomingFlightEntry {
   holdDateTime: string;
   /** Rupiah. */
   balanceDue: number;
-  journeyHistories: FlightScheduleEntry[];
+  journeyHistories: JourneyHistory[];
   /** City names of the row's journey. */
   dep: string;
   arr: string;
@@ -23,14 +23,12 @@ export interface UpcomingFlightEntry {
   jmlPax: number;
 }
 
-/** One flight of a booking. */
+/** One flight of a booking, or one journey with all its flights. */
 export interface FlightScheduleEntry {
-  /** 1 outbound, 2 return. */
-  journeyNumber: 1 | 2;
   flightNo: string;
   depStation: string;
   depCity: string;
-  /** Station-local, "YYYY-MM-DD HH:mm:ss". */
+  /** Station-local and without a zone; a blank or a "T" stands between day and time. */
   deptime: string;
   flightDate: string;
   arrStation: string;
@@ -38,6 +36,11 @@ export interface FlightScheduleEntry {
   arrTime: string;
   checkin: boolean;
   onBoard: boolean;
+}
+
+export interface JourneyHistory extends FlightScheduleEntry {
+  /** 1 outbound, 2 return. */
+  journeyNumber: 1 | 2;
   segmentHistories: SegmentHistory[];
 }
 

@@ -1,4 +1,4 @@
-import type { FlightScheduleEntry, UpcomingFlightEntry } from '../../contract/trips.ts';
+import type { JourneyHistory, UpcomingFlightEntry } from '../../contract/trips.ts';
 import { localText } from '../frame/days.ts';
 import { station } from '../network/stations.ts';
 import { departs, flightName } from '../network/timetable.ts';
@@ -54,7 +54,7 @@ function asFlight(
   { flight }: SoldFlight,
   journeyNumber: 1 | 2,
   now: number,
-): FlightScheduleEntry {
+): JourneyHistory {
   const deptime = localText(flight.departure).replace('T', ' ');
   const boarded = departs(flight) < now;
   return {

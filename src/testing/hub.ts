@@ -17,7 +17,7 @@ import { cabinOf } from '../app/seats/map/cabins';
 import { renderSeat, SeatLookup } from '../app/seats/map/seat-rows';
 import { SeatSegmentSession } from '../app/seats/session/seat-segment-session';
 import { type AddOnPassenger, oneOf } from '../app/travel/add-ons/add-on-segment';
-import { buildKey } from '../app/travel/payment/made-booking';
+import { buildKey } from '../app/travel/bookings/booked-search';
 import { type SampleRoute, SampleTrip } from '../app/travel/sample-trip';
 import { provideAnyPage, startSession } from './visitor';
 

@@ -7,7 +7,7 @@ import { clock } from '../core/dates/clock';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { HOTEL_PAYMENT, type HotelPayment } from '../travel/payment/hotel-payment';
-import { buildKey } from '../travel/payment/made-booking';
+import { buildKey } from '../travel/bookings/booked-search';
 import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../travel/payment/membership-handover';
 import { PAYMENT_HANDOVER } from '../travel/payment/payment-handover';
 import { saleOfUnpaidBooking } from '../travel/payment/unpaid-booking';

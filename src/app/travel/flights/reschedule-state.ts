@@ -1,6 +1,7 @@
-import type { BookedJourney } from 'contract/reservation';
+import type { BookedJourney, Booking, StationDetailsResponse } from 'contract/reservation';
 import type { ChangedBooking } from 'contract/sale';
 import { Handover } from '../../core/page-state/handover';
+import type { FlightSearchRequest } from '../search/flight-search-request';
 
 /** A journey as the pages of a change show it: one of the booking, or one that takes its place. */
 export interface RescheduleFlightEntry {
@@ -40,3 +41,15 @@ export interface RescheduleState {
 }
 
 export const RESCHEDULE_STATE = new Handover<RescheduleState>(['pnr'], 'storageReschedule');
+
+/** The same record as the itinerary leaves it: with the booking, for the page on which journeys are ticked. */
+export interface RescheduleStart extends RescheduleState {
+  getBooking: Booking;
+  requestBooking: FlightSearchRequest;
+  stationDetail: StationDetailsResponse;
+}
+
+export const RESCHEDULE_START = new Handover<RescheduleStart>(
+  ['pnr', 'getBooking', 'requestBooking', 'stationDetail'],
+  'storageReschedule',
+);

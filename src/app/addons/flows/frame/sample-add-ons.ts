@@ -4,7 +4,7 @@ import { AddOnService } from '../../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { buildSeat, buildSsr } from '../../../travel/add-ons/build-segments';
-import { buildKey } from '../../../travel/payment/made-booking';
+import { buildKey } from '../../../travel/bookings/booked-search';
 import { type SampleRoute, SampleTrip } from '../../../travel/sample-trip';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { AddOnFlow, FlowStart } from './add-on-flow';

@@ -4,7 +4,7 @@ import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import { buildSeat, buildSsr } from '../../../travel/add-ons/build-segments';
 import { isEligibleToAddExtra } from '../../../travel/add-ons/eligibility';
 import { getSsrDetail } from '../../../travel/add-ons/offers';
-import { buildKey } from '../../../travel/payment/made-booking';
+import { buildKey } from '../../../travel/bookings/booked-search';
 import type { SeatSegment } from '../../../travel/seats/seat-segment';
 import type { AddOnJourney, AddOnTrip, InsuranceProduct } from '../../flows/frame/add-on-trip';
 import type { Hub } from './hub';

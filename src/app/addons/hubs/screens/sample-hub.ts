@@ -5,7 +5,7 @@ import { TripService } from '../../../api/trip.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
-import { buildKey, buildReqBooking } from '../../../travel/payment/made-booking';
+import { buildKey, buildReqBooking } from '../../../travel/bookings/booked-search';
 import { type SampleRoute, SampleTrip } from '../../../travel/sample-trip';
 import { HUB_HANDOVER, type HubHandover } from '../engine/hub-handover';
 

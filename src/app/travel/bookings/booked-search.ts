@@ -1,0 +1,65 @@
+import type { Booking } from 'contract/reservation';
+import { getTypeCabin, getTypeCabinEnum } from '../../core/constants/type-cabin';
+import type { PaidJourneyKey } from '../payment/payment-handover';
+import type { FlightSearchRequest } from '../search/flight-search-request';
+
+/** What a page reads from the booking beyond its flights and its party. */
+export type SearchTerms = (
+  booking: Booking,
+) => Pick<FlightSearchRequest, 'Class'> & Partial<FlightSearchRequest>;
+
+/** The cabin of the first flight. */
+export const inBookedCabin: SearchTerms = ({ journeys }) => {
+  const Class = getTypeCabinEnum(journeys[0]!.segments[0]!.fares[0]!.productClass) ?? '';
+  return { Class, ProductClass: getTypeCabin(Class) };
+};
+
+/** The search that would have found a booking, as far as the first flight of each journey tells. */
+export function buildReqBooking(
+  booking: Booking,
+  Signature: string,
+  terms = inBookedCabin,
+): FlightSearchRequest {
+  const { journeys, passengers, currencyCode } = booking;
+  const there = journeys[0]!.segments[0]!;
+  const back = journeys[1]?.segments[0];
+  return {
+    Departure: there.departureStation,
+    DepartDesc: '-',
+    Arival: back?.departureStation ?? there.arrivalStation,
+    ArrDesc: '-',
+    Adult: countPax(passengers, 'ADT'),
+    Child: countPax(passengers, 'CHD'),
+    Infant: countPax(passengers, 'INF'),
+    Elderly: countPax(passengers, 'SRC'),
+    Date: there.std,
+    ReturnDate: back?.std ?? there.sta,
+    Trip: back ? 'RoundTrip' : 'OneWay',
+    DisplayCurrencyCode: currencyCode,
+    IsFlightPlus: false,
+    PromoCode: null,
+    UseMileage: false,
+    Signature,
+    RequestType: 'Swivo',
+    TripInfo: 'Domestic',
+    HxfrPromoCode: null,
+    ...terms(booking),
+  };
+}
+
+/** Infants ride on adults, and are no passengers of their own. */
+function countPax(passengers: Booking['passengers'], paxType: string): number {
+  return passengers.filter(({ passengerTypeInfo }) => passengerTypeInfo.paxType === paxType).length;
+}
+
+export function buildKey({ journeys }: Booking): PaidJourneyKey[] {
+  return journeys.map(({ journeySellKey, segments }) => {
+    const { fares, flightDesignator, legs } = segments[0]!;
+    return {
+      farekey: fares[0]!.fareSellKey,
+      journeykey: journeySellKey,
+      flightNo: `${flightDesignator.carrierCode}${flightDesignator.flightNumber}`,
+      aircraftType: legs[0]!.legInfo.equipmentType,
+    };
+  });
+}

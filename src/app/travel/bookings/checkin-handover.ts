@@ -1,0 +1,47 @@
+import type { BookingRecord, StationDetailsResponse } from 'contract/reservation';
+import type { FlightScheduleEntry } from 'contract/trips';
+import { Handover } from '../../core/page-state/handover';
+import { entriesPerSegment } from './schedule-entries';
+
+/** A booking with its flights: an entry of the member's upcoming list, or one made from station details. */
+export interface UpcomingSchedule {
+  recordLocator: string;
+  /** Only the airline's own entries have it. */
+  bookingStatus?: string;
+  journeyHistories: FlightScheduleEntry[];
+}
+
+export function upcomingScheduleOf(code: string, stations: StationDetailsResponse): UpcomingSchedule {
+  return {
+    recordLocator: code.toUpperCase(),
+    journeyHistories: entriesPerSegment(stations[0]?.journeyStationDetail ?? []),
+  };
+}
+
+/** Opens check-in, or the list of boarding passes. */
+export interface CheckinHandover {
+  upcomingSchedule: UpcomingSchedule;
+  journeyIndex: number;
+  /** Only on the way to the boarding passes. */
+  recordLocator?: string;
+}
+
+export const CHECKIN_HANDOVER = new Handover<CheckinHandover>(['upcomingSchedule']);
+
+/** Opens the passes of one passenger for one journey. */
+export interface BoardingPrintHandover {
+  /** The code of the booking. */
+  bc: string;
+  /** The passenger's place in the booking. */
+  paxidx: number;
+  selectedJourneyIdx: number;
+  schedules: FlightScheduleEntry[];
+  upcomingSchedule: UpcomingSchedule;
+  getBookingInfoResponse: BookingRecord;
+}
+
+export const BOARDING_PRINT_HANDOVER = new Handover<BoardingPrintHandover>([
+  'bc',
+  'paxidx',
+  'getBookingInfoResponse',
+]);

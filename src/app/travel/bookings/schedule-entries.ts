@@ -1,0 +1,43 @@
+import type { BookedJourney, JourneyStationDetail, SegmentStationDetail } from 'contract/reservation';
+import type { FlightScheduleEntry } from 'contract/trips';
+
+/** One entry for each flight of the journeys, in order. */
+export function entriesPerSegment(stations: readonly JourneyStationDetail[]): FlightScheduleEntry[] {
+  return stations.flatMap(({ segmentStationDetail }) =>
+    segmentStationDetail.map((flight) => entryOf(flight, flight, flight.flightNo)),
+  );
+}
+
+/** One entry for each journey, from its first departure to its last arrival. */
+export function entriesPerJourney(
+  journeys: readonly BookedJourney[],
+  stations: readonly JourneyStationDetail[],
+): FlightScheduleEntry[] {
+  return journeys.map(({ segments }, index) => {
+    const flights = stations[index]!.segmentStationDetail;
+    const numbers = segments.map(
+      ({ flightDesignator: named }) => `${named.carrierCode} ${named.flightNumber}`,
+    );
+    return entryOf(flights[0]!, flights.at(-1)!, numbers.join(' / '));
+  });
+}
+
+/** The times stay texts: as dates, a change to summer time on the device could move them. */
+function entryOf(
+  first: SegmentStationDetail,
+  last: SegmentStationDetail,
+  flightNo: string,
+): FlightScheduleEntry {
+  return {
+    depCity: first.departureName,
+    depStation: first.departureCode,
+    deptime: first.std,
+    flightDate: first.std,
+    arrCity: last.arrivalName,
+    arrStation: last.arrivalCode,
+    arrTime: last.sta,
+    flightNo,
+    checkin: false,
+    onBoard: false,
+  };
+}
