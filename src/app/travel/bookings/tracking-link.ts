@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { CryptoService } from '../../core/session/crypto.service';
+
+/** What a tracking link carries: the code as typed, and a last name or the mark of a member's own list. */
+export type TrackingCodeRecord = { pnr: string; lastname: string } | { pnr: string; isMember: true };
+
+/** The way to the tracking page, whose address is all that it needs. */
+@Injectable({ providedIn: 'root' })
+export class TrackingLink {
+  readonly #crypto = inject(CryptoService);
+  readonly #navigation = inject(NavController);
+
+  /** In place of the current address. */
+  open(record: TrackingCodeRecord): Promise<boolean> {
+    const code = this.#crypto.encryptAES(JSON.stringify(record));
+    return this.#navigation.navigateForward('/tracking/main', { queryParams: { code }, replaceUrl: true });
+  }
+
+  /** Undefined for a code that was cut off or made up. */
+  read(code: string): TrackingCodeRecord | undefined {
+    try {
+      const { pnr, lastname, isMember } = JSON.parse(this.#crypto.decryptAES(code)) as Record<
+        string,
+        unknown
+      >;
+      if (typeof pnr !== 'string') return undefined;
+      if (isMember === true) return { pnr, isMember };
+      return typeof lastname === 'string' ? { pnr, lastname } : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+}
