@@ -40,6 +40,7 @@ const airlineFolders = [
   'identity',
   'reservations',
   'seats',
+  'check-in',
   'loyalty',
   'payments',
   'demo',

@@ -22,6 +22,7 @@ export interface Booking {
   contact?: Contact;
   services: SoldService[];
   seats: AssignedSeat[];
+  checkIns: CheckIn[];
   fees: Fee[];
   comments: string[];
   payments: Payment[];
@@ -103,6 +104,16 @@ export interface AssignedSeat {
   designator: string;
 }
 
+export interface CheckIn {
+  traveller: number;
+  flight: string;
+  at: number;
+  /** The passenger's place among all who have checked in for the flight. */
+  sequence: number;
+  /** Never came to the gate. */
+  isNoShow?: true;
+}
+
 /** A price beside the fares: of an infant, a service, a seat. */
 export interface Fee {
   number: number;
@@ -144,6 +155,7 @@ export function emptyBooking(now: number): Booking {
     travellers: [],
     services: [],
     seats: [],
+    checkIns: [],
     fees: [],
     comments: [],
     payments: [],
@@ -171,6 +183,11 @@ export function newTraveller(type: PassengerType, number: number): Traveller {
 /** The booking code in digits, for keypads that have no letters. */
 export function paymentCodeOf({ code }: Booking): string {
   return code && new Random(code).code(10, '123456789');
+}
+
+/** What the reservation system calls a passenger, beyond the booking. */
+export function passengerIdOf({ code }: Booking, traveller: number): number {
+  return 1_000_000 + new Random(`${code} ${traveller}`).between(0, 8_999_999);
 }
 
 export function flightsOf({ journeys }: Booking): SoldFlight[] {

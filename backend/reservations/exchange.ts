@@ -59,6 +59,7 @@ function clear(booking: Booking, { flights }: SoldJourney): void {
   const stays = ({ flight }: { flight: string }) => !gone.has(flight);
   booking.services = booking.services.filter(stays);
   booking.seats = booking.seats.filter(stays);
+  booking.checkIns = booking.checkIns.filter(stays);
   booking.fees = booking.fees.filter(stays);
 }
 

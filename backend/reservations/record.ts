@@ -6,6 +6,7 @@ import type {
   JourneyStationDetail,
   PassengerFee,
   PassengerName,
+  PaxSegment,
   ServiceCharge,
   StationDetailsResponse,
 } from '../../contract/reservation.ts';
@@ -14,10 +15,9 @@ import type { Charge } from '../fares/charges.ts';
 import { convert } from '../fares/currencies.ts';
 import { fareKey } from '../fares/schedule.ts';
 import { instantText, localText } from '../frame/days.ts';
-import { Random } from '../frame/random.ts';
 import { fleet } from '../network/aircraft.ts';
 import { isInternational, offset, station } from '../network/stations.ts';
-import { type Flight, carrier, departs, flightName, segmentKey } from '../network/timetable.ts';
+import { type Flight, carrier, flightName, segmentKey } from '../network/timetable.ts';
 import {
   type Booking,
   type BookingState,
@@ -29,9 +29,11 @@ import {
   costOf,
   findFlight,
   keyOf,
+  passengerIdOf,
   paymentCodeOf,
   stateOf,
 } from './booking.ts';
+import { findCheckIn, liftOf, liftStatuses } from './lift.ts';
 import { packageName } from './packages.ts';
 import { allowanceOf } from './service-prices.ts';
 import { feeCodeOf } from './services.ts';
@@ -122,7 +124,7 @@ function asPassenger(booking: Booking, traveller: Traveller): BookedPassenger {
   const typeInfo = { paxType: type, dob };
   return {
     passengerNumber: number,
-    passengerID: 1_000_000 + new Random(`${booking.code} ${number}`).between(0, 8_999_999),
+    passengerID: passengerIdOf(booking, number),
     customerNumber: traveller.customerNumber,
     names: [asName(traveller.name)],
     passengerTypeInfo: typeInfo,
@@ -170,7 +172,6 @@ function asSegment(booking: Booking, { flight, fare, charges }: SoldFlight, now:
   const bookingClass = findClass(fare)!;
   const { product } = bookingClass;
   const types = [...new Set(booking.travellers.map(({ type }) => type))];
-  const hasFlown = departs(flight) < now && stateOf(booking, now) === 'confirmed';
   return {
     actionStatusCode: 'HK',
     departureStation: flight.from,
@@ -222,14 +223,7 @@ function asSegment(booking: Booking, { flight, fare, charges }: SoldFlight, now:
     paxSeats: booking.seats
       .filter((seat) => seat.flight === key)
       .map(({ traveller, designator }) => ({ passengerNumber: traveller, unitDesignator: designator })),
-    paxSegments: booking.travellers.map(({ number }) => ({
-      passengerNumber: number,
-      // Everybody who paid has flown.
-      liftStatus: hasFlown ? 2 : 0,
-      activityDate: instantText(booking.changed),
-      boardingSequence: 0,
-      baggageAllowanceWeight: allowanceOf(booking, number, flight),
-    })),
+    paxSegments: booking.travellers.map(({ number }) => asPaxSegment(booking, number, flight, now)),
     xrefFlightDesignator: null,
     cabinOfService: product === 'CE' ? 'C' : 'Y',
     changeReasonCode: '',
@@ -242,6 +236,17 @@ function asSegment(booking: Booking, { flight, fare, charges }: SoldFlight, now:
     paxScores: [],
     paxSeatPreferences: [],
     paxTickets: [],
+  };
+}
+
+function asPaxSegment(booking: Booking, traveller: number, flight: Flight, now: number): PaxSegment {
+  const checkIn = findCheckIn(booking, traveller, flight);
+  return {
+    passengerNumber: traveller,
+    liftStatus: liftStatuses.indexOf(liftOf(booking, traveller, flight, now)) as PaxSegment['liftStatus'],
+    activityDate: instantText(checkIn?.at ?? booking.changed),
+    boardingSequence: checkIn?.sequence ?? 0,
+    baggageAllowanceWeight: allowanceOf(booking, traveller, flight),
   };
 }
 

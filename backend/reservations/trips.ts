@@ -3,6 +3,7 @@ import { localText } from '../frame/days.ts';
 import { station } from '../network/stations.ts';
 import { departs, flightName } from '../network/timetable.ts';
 import { type Booking, type SoldFlight, type SoldJourney, balanceOf, flightsOf, stateOf } from './booking.ts';
+import { liftOf } from './lift.ts';
 import { stateNames } from './record.ts';
 
 /** Bookings with a flight still to come, the next departure first. */
@@ -56,7 +57,8 @@ function asFlight(
   now: number,
 ): JourneyHistory {
   const deptime = localText(flight.departure).replace('T', ' ');
-  const boarded = departs(flight) < now;
+  const lifts = booking.travellers.map(({ number }) => liftOf(booking, number, flight, now));
+  const boarded = lifts.includes('Boarded');
   return {
     journeyNumber,
     flightNo: flightName(flight),
@@ -67,17 +69,17 @@ function asFlight(
     arrStation: flight.to,
     arrCity: station(flight.to).city,
     arrTime: localText(flight.arrival).replace('T', ' '),
-    checkin: boarded,
+    checkin: boarded || lifts.includes('CheckedIn'),
     onBoard: boarded,
     segmentHistories: [
       {
         departure: flight.from,
         arrival: flight.to,
         flightNo: flightName(flight),
-        passenggers: booking.travellers.map(({ name }) => ({
+        passenggers: booking.travellers.map(({ name }, index) => ({
           firstName: name.firstName,
           lastName: name.lastName,
-          status: boarded ? 'Boarded' : 'Default',
+          status: lifts[index]!,
         })),
       },
     ],

@@ -9,7 +9,6 @@ import { findClass } from '../fares/booking-classes.ts';
 import { chargeTypes } from '../fares/charges.ts';
 import { convert, rateTo } from '../fares/currencies.ts';
 import type { Inventory } from '../fares/inventory.ts';
-import { Random } from '../frame/random.ts';
 import { refuse } from '../frame/refusal.ts';
 import { type Flight, segmentKey } from '../network/timetable.ts';
 import { type Booking, nextNumber } from '../reservations/booking.ts';
@@ -17,15 +16,13 @@ import type { Reservations } from '../reservations/reservations.ts';
 import { checkTraveller } from '../reservations/services.ts';
 import { type Seat, cabinOf } from './cabins.ts';
 import { seatFee, zones } from './fees.ts';
+import { occupantsIn, takenSeats } from './occupants.ts';
 
 /** How a session last asked for a cabin. An assignment names a price, but neither its currency nor its fare. */
 interface Quote {
   currency: string;
   isHerJourney: boolean;
 }
-
-/** Of those who have bought a ticket, this many choose their seat before check-in. */
-const choosers = 0.6;
 
 /** Shows a session the cabins of its flights, and gives and takes their seats. */
 export class SeatDesk {
@@ -115,24 +112,9 @@ export class SeatDesk {
     });
   }
 
-  /** The seats of strangers with their titles: of the other bookings here, and of the rest of the world. */
   #taken(signature: string, flight: Flight, cabin: readonly Seat[]): Map<string, string> {
-    const key = segmentKey(flight);
-    const share = this.#inventory.load(flight, 'NR') * choosers;
-    const taken = new Map<string, string>();
-    // Each seat keeps its draw, so the cabin only fills as the day comes near.
-    const random = new Random(`seats ${key}`);
-    for (const { designator, isAtExit } of cabin) {
-      const [draw, title] = [random.next(), random.pick(['MR', 'MR', 'MSTR', 'MRS', 'MRS', 'MS'])];
-      if (!isAtExit && draw < share) taken.set(designator, title);
-    }
-    for (const other of this.#reservations.besides(signature))
-      for (const [designator, traveller] of occupantsIn(other, key))
-        taken.set(designator, other.travellers[traveller]!.name.title);
-    // Who came first stays, however full the flight has become since.
-    for (const designator of occupantsIn(this.#reservations.current(signature), key).keys())
-      taken.delete(designator);
-    return taken;
+    const own = this.#reservations.current(signature);
+    return takenSeats(this.#inventory, flight, cabin, own, this.#reservations.besides(signature));
   }
 }
 
@@ -145,13 +127,6 @@ function segmentOf({ journeys }: Booking, key: string) {
         return { flight, product, farePackage, cabin: cabinOf(flight.aircraft, product) };
       }
   return refuse(400, 'The session does not hold this flight.');
-}
-
-/** The numbers of a booking's passengers by their seats on one flight. */
-function occupantsIn({ seats }: Booking, key: string): Map<string, number> {
-  return new Map(
-    seats.filter(({ flight }) => flight === key).map(({ designator, traveller }) => [designator, traveller]),
-  );
 }
 
 function unseat(booking: Booking, traveller: number, flight: string): void {

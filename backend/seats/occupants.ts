@@ -1,0 +1,40 @@
+import type { Inventory } from '../fares/inventory.ts';
+import { Random } from '../frame/random.ts';
+import { type Flight, segmentKey } from '../network/timetable.ts';
+import type { Booking } from '../reservations/booking.ts';
+import type { Seat } from './cabins.ts';
+
+/** Of those who have bought a ticket, this many choose their seat before check-in. */
+const choosers = 0.6;
+
+/** The numbers of a booking's passengers by their seats on one flight. */
+export function occupantsIn({ seats }: Booking, key: string): Map<string, number> {
+  return new Map(
+    seats.filter(({ flight }) => flight === key).map(({ designator, traveller }) => [designator, traveller]),
+  );
+}
+
+/** The seats of strangers with their titles: of the other bookings here, and of the rest of the world. */
+export function takenSeats(
+  inventory: Inventory,
+  flight: Flight,
+  cabin: readonly Seat[],
+  own: Booking,
+  others: readonly Booking[],
+): Map<string, string> {
+  const key = segmentKey(flight);
+  const share = inventory.load(flight, 'NR') * choosers;
+  const taken = new Map<string, string>();
+  // Each seat keeps its draw, so the cabin only fills as the day comes near.
+  const random = new Random(`seats ${key}`);
+  for (const { designator, isAtExit } of cabin) {
+    const [draw, title] = [random.next(), random.pick(['MR', 'MR', 'MSTR', 'MRS', 'MRS', 'MS'])];
+    if (!isAtExit && draw < share) taken.set(designator, title);
+  }
+  for (const other of others)
+    for (const [designator, traveller] of occupantsIn(other, key))
+      taken.set(designator, other.travellers[traveller]!.name.title);
+  // Who came first stays, however full the flight has become since.
+  for (const designator of occupantsIn(own, key).keys()) taken.delete(designator);
+  return taken;
+}

@@ -1,0 +1,31 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type {
+  CheckinPassengerRequest,
+  CheckinPassengerResponse,
+  CheckinSeatRequest,
+} from 'contract/check-in';
+import type { BookingRecord } from 'contract/reservation';
+import type { Acknowledgement } from 'contract/wire';
+import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
+
+/** The airline's web check-in. Failures reach the caller as they came. */
+@Injectable({ providedIn: 'root' })
+export class CheckInService {
+  readonly #http = inject(HttpClient);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+
+  getBooking(RecordLocator: string, Signature: string): Observable<BookingRecord> {
+    return this.#bookings.getBookingByRecordLocator({ Signature, RecordLocator });
+  }
+
+  /** For a passenger who is checked in already, this only tells the seats. */
+  checkInPax(request: CheckinPassengerRequest): Observable<CheckinPassengerResponse> {
+    return this.#http.post<CheckinPassengerResponse>('/api/webcheckin/CheckinPassenger', request);
+  }
+
+  seatcheckIn(request: CheckinSeatRequest): Observable<Acknowledgement> {
+    return this.#http.post<Acknowledgement>('/api/webcheckin/AssignSeatAtCheckinPassenger', request);
+  }
+}

@@ -1,0 +1,106 @@
+import { inject, InjectionToken, type Provider } from '@angular/core';
+import { PageTypeEnum } from '../core/constants/enums';
+import { RoutePaths } from '../core/constants/route-paths';
+import type { AuthCredentials } from '../core/session/auth-credentials';
+import { CredentialsService } from '../core/session/credentials.service';
+import { allAtOnce, oneAfterAnother, type ProcessingOrder } from './process/processing-order';
+
+/**
+ * Check-in has public addresses, open to members too, and addresses for members. The pages are the same:
+ * everything in which the two ways differ stands here, and the route provides one of them.
+ */
+export interface CheckinFlow {
+  /** Where each step leads. */
+  readonly pages: {
+    readonly home: string;
+    readonly lookup: string;
+    readonly start: string;
+    /** The notices lie below this address. */
+    readonly notices: string;
+    readonly passengers: string;
+    readonly process: string;
+    readonly passList: string;
+    readonly pass: string;
+  };
+
+  /** Whose session the requests run on. Its `navitaire_token` is the `Signature`. */
+  session(credentials: CredentialsService): AuthCredentials | undefined;
+
+  readonly lookup: {
+    readonly forgetsOnLeaving: boolean;
+    /** Offers the flights that need no code. */
+    readonly linksToUpcoming: boolean;
+  };
+
+  readonly start: {
+    /** Who has been through check-in for both journeys isn't asked to accept its terms again. */
+    readonly skipsWhenCheckedIn: boolean;
+    readonly unpaidNotice: typeof PageTypeEnum.PENDING_PAYMENT | typeof PageTypeEnum.PENDING_PAYMENT_B2C;
+  };
+
+  readonly passengers: {
+    /** "Back" leads to the look-up, wherever the traveller came from. */
+    readonly backToLookup: boolean;
+  };
+
+  readonly processingOrder: ProcessingOrder;
+
+  readonly notices: {
+    /** The address may say where a notice leads. */
+    readonly followsRedirect: boolean;
+    /** The security information stays in the browser's history when it is closed. */
+    readonly keepsSecurityInHistory: boolean;
+    readonly termsTitle: string;
+  };
+}
+
+export const publicFlow: CheckinFlow = {
+  pages: {
+    home: RoutePaths.HOME_PUBLIC_PATH,
+    lookup: '/public/checkin-customer',
+    start: '/public/checkin',
+    notices: '/public/checkin',
+    passengers: '/public/checkin/check-pax',
+    process: '/public/checkin/check-pax/check-in-process',
+    passList: '/public/boarding-pass',
+    pass: '/public/boarding-pass/print-boarding',
+  },
+  session: ({ activeCredentials }) => activeCredentials,
+  lookup: { forgetsOnLeaving: true, linksToUpcoming: false },
+  start: { skipsWhenCheckedIn: true, unpaidNotice: PageTypeEnum.PENDING_PAYMENT_B2C },
+  passengers: { backToLookup: true },
+  processingOrder: allAtOnce,
+  notices: { followsRedirect: false, keepsSecurityInHistory: true, termsTitle: 'Terms And Conditions' },
+};
+
+export const memberFlow: CheckinFlow = {
+  pages: {
+    home: RoutePaths.HOME_MEMBER_PATH,
+    lookup: '/members/checkinhome',
+    start: '/flight/check-in',
+    notices: '/check-in',
+    passengers: '/check-in/check-pax',
+    process: '/check-in/check-pax/check-in-process',
+    passList: '/flight/boarding-pass',
+    pass: '/boarding-pass/print-boarding',
+  },
+  session: ({ credentials }) => credentials,
+  lookup: { forgetsOnLeaving: false, linksToUpcoming: true },
+  start: { skipsWhenCheckedIn: false, unpaidNotice: PageTypeEnum.PENDING_PAYMENT },
+  passengers: { backToLookup: false },
+  processingOrder: oneAfterAnother,
+  notices: { followsRedirect: true, keepsSecurityInHistory: false, termsTitle: 'Term And Condition' },
+};
+
+export const CHECKIN_FLOW = new InjectionToken<CheckinFlow>('check-in flow');
+
+export function provideCheckinFlow(flow: CheckinFlow): Provider {
+  return { provide: CHECKIN_FLOW, useValue: flow };
+}
+
+/** The `Signature` of the page's flow, as it is at each call; empty without a session. */
+export function injectCheckinSignature(): () => string {
+  const flow = inject(CHECKIN_FLOW);
+  const credentials = inject(CredentialsService);
+  return () => flow.session(credentials)?.navitaire_token ?? '';
+}
