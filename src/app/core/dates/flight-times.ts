@@ -62,7 +62,8 @@ export function getFlightNumberByLegs(segments: readonly { legs?: readonly Leg[]
     .join('/');
 }
 
-function stationInstant(time: DateInput, offset: number): number {
+/** The instant, in milliseconds, at which the clock of a station with that offset shows the time. */
+export function stationInstant(time: DateInput, offset: number): number {
   // The airline's own form needs no reading: a long list of flights asks for hundreds of these.
   const isPlain = typeof time === 'string' && /^[\d-]{10}T[\d:]{8}$/.test(time);
   const digits = isPlain ? time : dateTostring(time, 'YYYY-MM-DDTHH:mm:ss');

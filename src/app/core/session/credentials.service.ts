@@ -62,7 +62,12 @@ export class CredentialsService {
     return this.#member() ?? this.#guest();
   }
 
-  /** What that session is called in a request's body; empty without one. */
+  /** For the few requests that prefer the guest's session, where a member holds one too. */
+  get guestFirstCredentials(): AuthCredentials | undefined {
+    return this.#guest() ?? this.#member();
+  }
+
+  /** What the active session is called in a request's body; empty without one. */
   get signature(): string {
     return this.activeCredentials?.navitaire_token ?? '';
   }

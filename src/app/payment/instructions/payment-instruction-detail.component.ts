@@ -1,10 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { injectWayBack } from '../../core/routing/way-back';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { INSTRUCTIONS_HANDOVER } from '../../travel/payment/payment-instructions';
-import { injectWayBack } from './way-back';
 
 /** How to pay at one bank or store, step by step. */
 @Component({
@@ -40,5 +41,5 @@ export class PaymentInstructionDetailComponent {
   readonly #paymentName = inject(PageStateService).peek(INSTRUCTIONS_HANDOVER).paymentName;
 
   protected readonly channel = typeof this.#paymentName === 'object' ? this.#paymentName : undefined;
-  protected readonly back = injectWayBack();
+  protected readonly back = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
 }

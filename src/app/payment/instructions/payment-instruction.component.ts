@@ -4,6 +4,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { PaymentOptionCategory } from 'contract/payment';
 import chevronForward from 'ionicons/svg/chevron-forward.svg' with { loader: 'text' };
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { injectWayBack } from '../../core/routing/way-back';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
@@ -11,7 +13,6 @@ import { PictureComponent } from '../../shared/picture.component';
 import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment/payment-instructions';
 import { ChannelsLoadingComponent } from '../choice/channels-loading.component';
 import { injectPaymentOptions } from '../purchase/payment-options';
-import { injectWayBack } from './way-back';
 
 /** The banks or the stores at which a held booking can be paid. */
 @Component({
@@ -57,7 +58,7 @@ export class PaymentInstructionComponent {
   /** Read once: a chosen channel takes its place in the page state. */
   readonly #group = this.#pageState.peek(INSTRUCTIONS_HANDOVER).paymentName;
 
-  protected readonly back = injectWayBack();
+  protected readonly back = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
   protected readonly offer = injectPaymentOptions();
   protected readonly paymentCategories = computed(
     () => this.offer.groups()?.findLast(({ name }) => name === this.#group)?.categories ?? [],

@@ -26,8 +26,8 @@ type Companion = keyof Companions<Paths>;
 
 /** How one flow finds a booking by its code. */
 export interface Lookup<On extends Paths, With extends Companion> {
-  /** Who signs: nobody, the traveller's session, or a new one, which then is the traveller's. */
-  session: 'none' | 'active' | 'fresh';
+  /** Who signs: nobody, the member before the guest, the guest before the member, or a new session, which stays. */
+  session: 'none' | 'active' | 'guestFirst' | 'fresh';
   paths: On;
   /** Asked at the same time as the booking. */
   beside?: readonly With[];
@@ -86,7 +86,10 @@ export class BookingLookup {
   #signature(session: Lookup<Paths, never>['session']): Observable<string> {
     if (session === 'fresh')
       return this.#sessions.getSessionBooking().pipe(map(({ sessionId }) => sessionId));
-    return defer(() => of(session === 'active' ? this.#credentials.signature : ''));
+    return defer(() => {
+      const { activeCredentials: active, guestFirstCredentials: guestFirst } = this.#credentials;
+      return of({ none: undefined, active, guestFirst }[session]?.navitaire_token ?? '');
+    });
   }
 
   #calls(request: FoundBooking['request'], paths: Paths) {

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { injectWayBack } from '../../../core/routing/way-back';
 
 /** Where a page without its hand-over, or without a page before it, leads. */
 export const flightListPath = '/members/flight';
@@ -20,8 +21,6 @@ export function injectManagePages() {
         animationDirection: 'back',
       }),
     returnTo: (path: string) => void navigation.navigateBack(address(path), { skipLocationChange: true }),
-    async back(): Promise<void> {
-      if (!(await navigation.pop())) await navigation.navigateBack(flightListPath);
-    },
+    back: injectWayBack(flightListPath),
   };
 }

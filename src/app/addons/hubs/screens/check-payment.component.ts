@@ -1,7 +1,7 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { PageTypeEnum } from '../../../core/constants/enums';
+import { injectWayBack } from '../../../core/routing/way-back';
 import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.component';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { trail } from '../../../shared/header/trails';
@@ -18,12 +18,7 @@ import { trail } from '../../../shared/header/trails';
   `,
 })
 export class CheckPaymentComponent {
-  readonly #navigation = inject(NavController);
-
   protected readonly trail = trail('managing', 'Extra');
   protected readonly type = PageTypeEnum.CHECK_PAYMENT;
-
-  protected async back(): Promise<void> {
-    if (!(await this.#navigation.pop())) await this.#navigation.navigateBack('/members/flight');
-  }
+  protected readonly back = injectWayBack('/members/flight');
 }
