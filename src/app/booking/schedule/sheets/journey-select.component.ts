@@ -7,11 +7,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import shieldCheckmarkOutline from 'ionicons/svg/shield-checkmark-outline.svg' with { loader: 'text' };
 import type { AvailabilitySchedule, SsrPrice } from 'contract/availability';
 import { dateTostring } from '../../../core/dates/calendar';
-import { isDateKV05Isued, isDateKV05Travel } from '../../../core/dates/campaign-windows';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { PriceComponent } from '../../../shared/price.component';
+import { premiumBenefits } from '../../../travel/flights/premium-benefits';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { flightBundles } from '../rules/flight-bundles';
 import { BookModalComponent } from '../../search/sheets/book-modal.component';
@@ -25,15 +25,6 @@ const none = 'none';
 
 /** With the smaller aircraft, less baggage comes along. */
 const onAtr: Record<string, string> = { baggage: 'baggage10', baggage25: 'baggage15' };
-
-const premiumBenefits = [
-  'Fast Track',
-  'Crest Menu',
-  'Lounge',
-  'Baggage Priority',
-  'Seat Distancing',
-  'Extra TrailMiles',
-];
 
 /** What the sheet is opened with, beside what is known of health tests. */
 export type DataSelectJourney = Record<'KrvPrice' | 'InsPrice' | 'LhxPrice' | 'KrvmPrice', number> & {
@@ -111,8 +102,7 @@ export class JourneySelectComponent {
   /** What the flight includes by itself. */
   protected readonly included = computed(() => {
     if (!this.isPremium()) return this.#texts(['seatRandom', 'baggage']);
-    const hasMoreBaggage = isDateKV05Isued() && isDateKV05Travel(dateTostring(this.Schedule().departureDate));
-    return [...premiumBenefits, ...(hasMoreBaggage ? ['Free Baggage 25Kg'] : [])].map((text) => ({ text }));
+    return premiumBenefits(dateTostring(this.Schedule().departureDate)).map(({ text }) => ({ text }));
   });
 
   constructor() {

@@ -1,0 +1,156 @@
+import type {
+  BookedJourney,
+  BookedLeg,
+  BookedPassenger,
+  BookedSegment,
+  Booking,
+  BookingRecord,
+  JourneyStationDetail,
+  MilesSummary,
+  PriceInfoDetail,
+  SegmentStationDetail,
+} from 'contract/reservation';
+import type { RouteStation } from 'contract/routes';
+import { Handover } from '../../core/page-state/handover';
+import { hidesDetailFare } from '../../travel/payment/made-booking';
+
+// The detail pages ask the airline nothing: each shows what the itinerary leaves for it here.
+
+/** Every leg of a journey in the order flown, and at the same place the segment that it belongs to. */
+export interface FlightDetailLegs {
+  segment: BookedSegment[];
+  legs: BookedLeg[];
+}
+
+export interface FlightDetailHandover {
+  segmentsItem: readonly BookedSegment[];
+  totalsgm: number;
+  passengersItem: readonly BookedPassenger[];
+  recordLocator: string;
+  segmentStationDetailItem: readonly SegmentStationDetail[];
+  legsData: FlightDetailLegs;
+  /** Names the stations. Empty if the list hasn't come. */
+  allFlightRoute: readonly RouteStation[];
+}
+
+export const FLIGHT_DETAIL_HANDOVER = new Handover<FlightDetailHandover>(['legsData']);
+
+export function flightDetailOf(
+  { journeys, passengers, recordLocator }: Booking,
+  journeyIndex: number,
+  stations: readonly JourneyStationDetail[],
+  allFlightRoute: readonly RouteStation[],
+): FlightDetailHandover {
+  const segments = journeys[journeyIndex]?.segments ?? [];
+  return {
+    segmentsItem: segments,
+    totalsgm: segments.length,
+    passengersItem: passengers,
+    recordLocator,
+    segmentStationDetailItem: stations[journeyIndex]?.segmentStationDetail ?? [],
+    legsData: {
+      segment: segments.flatMap((segment) => segment.legs.map(() => segment)),
+      legs: segments.flatMap(({ legs }) => legs),
+    },
+    allFlightRoute,
+  };
+}
+
+/** One leg, and the segment whose seats and services count on it. */
+export interface PassengerDetailHandover {
+  segmentsItem: BookedSegment;
+  legsItem: BookedLeg;
+  passengersItem: readonly BookedPassenger[];
+}
+
+export const PASSENGER_DETAIL_HANDOVER = new Handover<PassengerDetailHandover>([
+  'segmentsItem',
+  'legsItem',
+  'passengersItem',
+]);
+
+/** Opens the price breakdown, and the QR code. */
+export interface PaymentDetailHandover {
+  journeysItem: readonly BookedJourney[];
+  passengersItem: readonly BookedPassenger[];
+  bookingSum: Booking['bookingSum'];
+  currency: string;
+  journeyStationDetailItem: readonly JourneyStationDetail[];
+  isFlightBXV: boolean;
+  booking: BookingRecord;
+  mileageSummary: MilesSummary | null;
+  trailMilesSummary: MilesSummary | null;
+  hideDetailFare: boolean;
+  /** Without it the breakdown would show what every other page hides of an agent's booking. */
+  allowSeePrice: boolean;
+}
+
+export const PAYMENT_DETAIL_HANDOVER = new Handover<PaymentDetailHandover>(['booking', 'bookingSum']);
+
+export function paymentDetailOf(
+  record: BookingRecord,
+  stations: readonly JourneyStationDetail[],
+  { mileageSummary, allowSeePrice }: Pick<PaymentDetailHandover, 'mileageSummary' | 'allowSeePrice'>,
+): PaymentDetailHandover {
+  const { booking } = record.bookingInfo;
+  return {
+    journeysItem: booking.journeys,
+    passengersItem: booking.passengers,
+    bookingSum: booking.bookingSum,
+    currency: booking.currencyCode,
+    journeyStationDetailItem: stations,
+    isFlightBXV: booking.bookingComments.some(({ commentText }) => commentText === '#PromoBXV'),
+    booking: record,
+    mileageSummary,
+    trailMilesSummary: mileageSummary,
+    hideDetailFare: hidesDetailFare(booking),
+    allowSeePrice,
+  };
+}
+
+export interface PaymentRecordHandover {
+  paymentsItem: Booking['payments'];
+  /** The method of the payment at the same place. */
+  paymentInfoItem: PriceInfoDetail['paymentInfo'];
+  bookingSum?: Booking['bookingSum'];
+}
+
+export const PAYMENT_RECORD_HANDOVER = new Handover<PaymentRecordHandover>(['paymentsItem']);
+
+export function paymentRecordOf({ bookingInfo, priceInfoDetail }: BookingRecord): PaymentRecordHandover {
+  const { payments, bookingSum } = bookingInfo.booking;
+  return { paymentsItem: payments, paymentInfoItem: priceInfoDetail.paymentInfo, bookingSum };
+}
+
+export interface StatementDocument {
+  docName: string;
+  /** As a comment gives it, and anybody who books can write one. */
+  docUrl?: string;
+  docType: string;
+}
+
+export interface StatementPassenger {
+  paxName: string;
+  docFlight: StatementDocument[];
+  /** Whether the documents are unfolded. */
+  isChoose: boolean;
+}
+
+/** The only hand-over that is a list. */
+export const STATEMENT_HANDOVER = new Handover<StatementPassenger[]>(['length']);
+
+/** Those passengers for whom documents were uploaded. A comment names one: "DocSehat~2~Surat~https://…". */
+export function statementsOf({ passengers, bookingComments }: Booking): StatementPassenger[] {
+  const comments = bookingComments.map(({ commentText }) => commentText.split('~'));
+  return passengers
+    .map(({ names: [name], passengerNumber }) => ({
+      paxName: `${name?.firstName ?? ''} ${name?.lastName ?? ''}`,
+      docFlight: comments.flatMap(([docType = '', owner, docName, ...address]) =>
+        docName !== undefined && docType.includes('Doc') && Number(owner) === passengerNumber + 1
+          ? [{ docName, docUrl: address[0], docType }]
+          : [],
+      ),
+      isChoose: false,
+    }))
+    .filter(({ docFlight }) => docFlight.length > 0);
+}

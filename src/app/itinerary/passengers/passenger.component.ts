@@ -1,0 +1,103 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, inject, input } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
+import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
+import restaurantOutline from 'ionicons/svg/restaurant-outline.svg' with { loader: 'text' };
+import type { BookingRecord } from 'contract/reservation';
+import type { FlightScheduleEntry } from 'contract/trips';
+import { LiftStatusEnum } from '../../core/constants/enums';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { BOARDING_PRINT_HANDOVER, type UpcomingSchedule } from '../../travel/bookings/checkin-handover';
+import {
+  type BaggageSsrEntry,
+  bagOf,
+  getPaxtypeLabel,
+  mealsOf,
+  type MealSsrEntry,
+  type PassengerRow,
+} from './passenger-rows';
+
+/** Where a passenger's line leads: to web check-in, or to the boarding pass. */
+export interface PassengerWays {
+  checkin: string;
+  bp: string;
+}
+
+/** The passengers of a booking as one card: what each has on a flight, or how far each is with check-in. */
+@Component({
+  selector: 'app-tpl-passenger',
+  imports: [IconComponent, NgTemplateOutlet, PictureComponent, TranslatePipe],
+  templateUrl: './passenger.component.html',
+  styleUrl: './passenger.component.css',
+})
+export class PassengerComponent {
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+
+  /** 1 unfolds each passenger's bag, seat and meals; 4 leads to check-in and boarding passes. */
+  readonly order = input(0);
+  readonly paxs = input<readonly PassengerRow[]>([]);
+
+  // For layout 1: the services of the flight.
+  readonly bagssr = input<readonly BaggageSsrEntry[]>([]);
+  readonly mealssr = input<readonly MealSsrEntry[]>([]);
+
+  // For layout 4: where a line leads, and what it takes along to the boarding pass.
+  readonly url = input<PassengerWays>();
+  readonly pnr = input('');
+  readonly selectedJourneyIdx = input(0);
+  readonly schedules = input<FlightScheduleEntry[]>([]);
+  readonly upcomingSchedule = input<UpcomingSchedule>();
+  readonly getBookingInfoResponse = input<BookingRecord>();
+
+  protected readonly lift = LiftStatusEnum;
+  protected readonly getPaxtypeLabel = getPaxtypeLabel;
+  protected readonly bagOf = bagOf;
+  protected readonly mealsOf = mealsOf;
+
+  constructor() {
+    addIcons({
+      briefcaseOutline,
+      chevronDownOutline,
+      chevronForwardOutline,
+      personOutline,
+      restaurantOutline,
+    });
+  }
+
+  /** The row is the host's own, so it stays unfolded when the host draws the list anew. */
+  protected togglepax(place: number): void {
+    const row = this.paxs()[place]!;
+    row.open = !row.open;
+  }
+
+  protected checkOrBoarding(bc: string, paxidx: number): void {
+    const url = this.url();
+    if (!url) return;
+    const { liftStatus } = this.paxs()[paxidx]!;
+    if (liftStatus === LiftStatusEnum.DEFAULT)
+      void this.#navigation.navigateForward([url.checkin], { queryParams: { bc } });
+    if (liftStatus === LiftStatusEnum.CHECKED_IN) this.#openPass(url.bp, bc, paxidx);
+  }
+
+  #openPass(address: string, bc: string, paxidx: number): void {
+    const upcomingSchedule = this.upcomingSchedule();
+    const getBookingInfoResponse = this.getBookingInfoResponse();
+    if (!upcomingSchedule || !getBookingInfoResponse) return;
+    this.#pageState.replace(BOARDING_PRINT_HANDOVER, {
+      bc,
+      paxidx,
+      selectedJourneyIdx: this.selectedJourneyIdx(),
+      schedules: this.schedules(),
+      upcomingSchedule,
+      getBookingInfoResponse,
+    });
+    void this.#navigation.navigateForward([address], { skipLocationChange: true });
+  }
+}
