@@ -8,7 +8,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { SamplePurchase } from '../../payment/sample-purchase';
-import { guestPurchases, type RecentPurchase } from '../../travel/payment/recent-purchases';
+import { guestPurchases, type RecentPurchase } from '../../travel/bookings/recent-purchases';
 import { PublicItineraryComponent } from './public-itinerary.component';
 
 const airline = useAirline();

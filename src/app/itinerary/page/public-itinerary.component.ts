@@ -18,7 +18,7 @@ import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import { RESCHEDULE_STATE } from '../../travel/flights/reschedule-state';
-import { guestPurchases } from '../../travel/payment/recent-purchases';
+import { guestPurchases } from '../../travel/bookings/recent-purchases';
 import { OrderStatusComponent } from './order-status.component';
 
 /** The step that a payment came through. */

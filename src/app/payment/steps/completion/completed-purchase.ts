@@ -3,7 +3,7 @@ import { Handover } from '../../../core/page-state/handover';
 import type { PendingBooking } from '../../../shared/empty/payment-status.component';
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
-import type { RecentPurchase } from '../../../travel/payment/recent-purchases';
+import type { RecentPurchase } from '../../../travel/bookings/recent-purchases';
 import type { StepHandover } from '../engine/step-handover';
 
 /** A membership that is being paid leaves its booking where a flight has its record. */

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { useAirline } from '../../../../testing/airline';
 import { sampleStep, showStep, signIn, type StepName, steps } from '../../../../testing/payment-step';
 import { usePhone } from '../../../../testing/phone';
-import { guestPurchases } from '../../../travel/payment/recent-purchases';
+import { guestPurchases } from '../../../travel/bookings/recent-purchases';
 import { SamplePurchase } from '../../sample-purchase';
 
 /* From a step's button on: the gateway, the bank, the status, the itinerary. */

@@ -16,7 +16,7 @@ import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.compone
 import { PaymentStatusComponent } from '../../../shared/empty/payment-status.component';
 import { EmptyScreenWays } from '../../../travel/empty-screen-ways';
 import { HOTEL_PAYMENT } from '../../../travel/payment/hotel-payment';
-import { guestPurchases } from '../../../travel/payment/recent-purchases';
+import { guestPurchases } from '../../../travel/bookings/recent-purchases';
 import { bankFormScript } from '../engine/gateway';
 import { lastMembershipCode } from '../engine/pay-chain.service';
 import { STEP_HANDOVER } from '../engine/step-handover';

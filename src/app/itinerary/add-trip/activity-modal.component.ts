@@ -1,0 +1,25 @@
+import { Component, DestroyRef, inject } from '@angular/core';
+import { OpenSheet } from '../../core/overlays/open-sheet';
+import { EventBus } from '../../core/page-state/event-bus';
+import { ADD_TRIP_TOPIC, AddBookNumberComponent } from './add-book-number.component';
+import type { AddTripPayload } from './booking-code-fields.component';
+
+/** The sheet around the add-trip form, of guests and members alike. It closes with the form's first answer. */
+@Component({
+  selector: 'app-activity-modal, app-mybook-modal',
+  imports: [AddBookNumberComponent],
+  template: '<app-add-book-number />',
+})
+export class ActivityModalComponent {
+  constructor() {
+    const events = inject(EventBus);
+    const sheet = inject(OpenSheet);
+    const listening = events.subscribe<AddTripPayload | null>(ADD_TRIP_TOPIC, (typed) => {
+      events.unsubscribe(ADD_TRIP_TOPIC);
+      if (typed) sheet.close('confirm', typed);
+      else sheet.close('close');
+    });
+    // The phone's back button closes the sheet without a word from the form.
+    inject(DestroyRef).onDestroy(() => listening.unsubscribe());
+  }
+}

@@ -1,0 +1,45 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EventBus } from '../../core/page-state/event-bus';
+import { FormDirective } from '../../shared/forms/form.directive';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { BookingCodeFieldsComponent, bookingCodeForm } from './booking-code-fields.component';
+
+/** Carries an `AddTripPayload`, or null when the traveller has thought better of it. */
+export const ADD_TRIP_TOPIC = 'add-pnr:fire';
+
+/** Asks for a booking. Whether there is one is for its opener to find out. */
+@Component({
+  selector: 'app-add-book-number',
+  imports: [
+    BookingCodeFieldsComponent,
+    FormDirective,
+    IonContent,
+    PageHeaderComponent,
+    SubmitButtonComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <app-page-header pageTitle="Add Trip" (back)="cancel()" />
+    <ion-content>
+      <div class="page">
+        <form class="card stack" [appForm]="fields">
+          <app-booking-code-fields [fields]="fields" />
+          <app-submit-button>{{ 'page.book.label.flight_search_start' | translate }}</app-submit-button>
+        </form>
+      </div>
+    </ion-content>
+  `,
+  host: { class: 'screen' },
+})
+export class AddBookNumberComponent {
+  readonly #events = inject(EventBus);
+
+  protected readonly fields = bookingCodeForm((typed) => this.#events.publish(ADD_TRIP_TOPIC, typed));
+
+  protected cancel(): void {
+    this.#events.publish(ADD_TRIP_TOPIC, null);
+  }
+}

@@ -1,0 +1,58 @@
+import { computed, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { type FailureManner, injectFailureReport } from '../../core/http/failure-report';
+import { failureToast, Overlays } from '../../core/overlays/overlays.service';
+import { addedBooking } from '../../travel/bookings/added-booking';
+import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
+import type { RecentPurchases } from '../../travel/bookings/recent-purchases';
+import { injectAddTripSheet } from './add-trip-sheet';
+import type { AddTripPayload } from './booking-code-fields.component';
+
+/** What differs between the pages that keep a booking by its code. */
+export interface AddBookingManner {
+  list: RecentPurchases;
+  /** How long a toast stands, in milliseconds. */
+  duration: number;
+  /** Said of a booking whose flights the airline doesn't tell: a text or its key. */
+  expired: string;
+  /** Said of a look-up that failed. */
+  failure: Omit<FailureManner, 'toast'>;
+}
+
+/** Adds a booking that was made elsewhere to a list of this device. */
+export function injectAddBooking({ list, duration, expired, failure }: AddBookingManner) {
+  const lookup = inject(BookingLookup);
+  const overlays = inject(Overlays);
+  const askForBooking = injectAddTripSheet();
+  const toast = { ...failureToast, duration };
+  const report = injectFailureReport({ ...failure, toast });
+  const running = signal(0);
+
+  async function processAdd({ pnr, lastname }: AddTripPayload): Promise<void> {
+    running.update((count) => count + 1);
+    try {
+      const { record, stations } = await firstValueFrom(
+        lookup.find(pnr, { session: 'none', paths: 'b2c', beside: ['stations'] }, lastname),
+      );
+      const entry = addedBooking(record, stations);
+      if (entry) list.keep(entry);
+      else void overlays.toast(expired, toast);
+    } catch (error) {
+      if (error instanceof WrongLastName) void overlays.toast('err.itinerary.not_found', toast);
+      else report(error);
+    } finally {
+      running.update((count) => count - 1);
+    }
+  }
+
+  /** Opens the sheet. Answers, once it is over, whether a booking was looked up. */
+  async function addBook(): Promise<boolean> {
+    const typed = await askForBooking();
+    if (typed) await processAdd(typed);
+    return !!typed;
+  }
+
+  /** Look-ups may overlap: when this ends, the list holds what each of them has found. */
+  const isLoading = computed(() => running() > 0);
+  return { addBook, isLoading };
+}

@@ -1,0 +1,14 @@
+import type { SheetOptions } from '../../core/overlays/overlays.service';
+import { injectSheets } from '../../core/overlays/sheets';
+import type { AddTripPayload } from './booking-code-fields.component';
+
+/** Asks for a booking code and a last name in a sheet. Answers undefined when the traveller leaves it. */
+export function injectAddTripSheet(options: SheetOptions = {}): () => Promise<AddTripPayload | undefined> {
+  const sheets = injectSheets();
+  return () =>
+    sheets.ask<AddTripPayload>(
+      import('./activity-modal.component').then((m) => m.ActivityModalComponent),
+      {},
+      { backdropDismiss: false, keyboardClose: false, ...options },
+    );
+}

@@ -1,0 +1,59 @@
+import { booleanAttribute, Component, input, signal } from '@angular/core';
+import { type FieldTree, form, FormField, required } from '@angular/forms/signals';
+import { IonInput } from '@ionic/angular/ion-input';
+
+/** Both as they were typed: letter case and blanks are the look-up's business. */
+export interface AddTripPayload {
+  pnr: string;
+  lastname: string;
+}
+
+/** The form behind the two fields. It can be sent once both hold something. */
+export function bookingCodeForm(
+  send: (typed: AddTripPayload) => void | Promise<void>,
+): FieldTree<AddTripPayload> {
+  return form(
+    signal<AddTripPayload>({ pnr: '', lastname: '' }),
+    (fields) => {
+      required(fields.pnr);
+      required(fields.lastname);
+    },
+    { submission: { action: async (fields) => send(fields().value()) } },
+  );
+}
+
+/** What every look-up asks: the code of a booking, and the last name of somebody on it. */
+@Component({
+  selector: 'app-booking-code-fields',
+  imports: [FormField, IonInput],
+  template: `
+    <ion-input
+      fill="outline"
+      labelPlacement="stacked"
+      autocapitalize="characters"
+      enterkeyhint="next"
+      [attr.id]="withIds() ? 'pnr' : null"
+      [attr.label]="codeLabel()"
+      [formField]="fields().pnr"
+    />
+    <ion-input
+      fill="outline"
+      labelPlacement="stacked"
+      autocapitalize="words"
+      autocomplete="family-name"
+      enterkeyhint="search"
+      [attr.id]="withIds() ? 'lastname' : null"
+      [attr.label]="nameLabel()"
+      [formField]="fields().lastname"
+    />
+  `,
+  host: { class: 'stack' },
+})
+export class BookingCodeFieldsComponent {
+  readonly fields = input.required<FieldTree<AddTripPayload>>();
+  /** Texts, not keys. */
+  readonly codeLabel = input('Booking Code');
+  readonly nameLabel = input('Last Name');
+  /** For one page only: those under it on the stack stay in the document. */
+  readonly withIds = input(false, { transform: booleanAttribute });
+}

@@ -1,0 +1,67 @@
+import { booleanAttribute, Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import airplane from 'ionicons/svg/airplane.svg' with { loader: 'text' };
+import caretForward from 'ionicons/svg/caret-forward.svg' with { loader: 'text' };
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import { dateTostring, toDate } from '../../core/dates/calendar';
+import { TimerCountdownComponent } from '../../shared/countdown/timer-countdown.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { PriceComponent } from '../../shared/price.component';
+import { RouteLineComponent } from '../../shared/route-line.component';
+
+/** What a list knows of a booking. */
+export interface TripCard {
+  /** The booking code, where the list shows it. */
+  code?: string;
+  /** Lets the code blink. */
+  isNew?: boolean;
+  from: string;
+  to: string;
+  /** The codes of those two stations, where they are known. */
+  stations?: readonly [from: string, to: string];
+  isRoundTrip: boolean;
+  travellers?: number;
+  /** One for each way, on the station's clock. A text that is no such time stands as it is. */
+  departures: readonly string[];
+  /** In rupiah. */
+  balanceDue?: number;
+  awaitsPayment?: boolean;
+  /** The instant until which it can be paid, with its zone. */
+  payBy?: string;
+}
+
+/** A booking in a list of trips. */
+@Component({
+  selector: 'app-trip-card',
+  imports: [
+    IconComponent,
+    PictureComponent,
+    PriceComponent,
+    RouteLineComponent,
+    TimerCountdownComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './trip-card.component.html',
+  styleUrl: './trip-card.component.css',
+  host: { class: 'card' },
+})
+export class TripCardComponent {
+  readonly trip = input.required<TripCard>();
+  readonly offersRating = input(false, { transform: booleanAttribute });
+  /** Something is being fetched for it. */
+  readonly isBusy = input(false);
+  readonly open = output();
+  readonly rate = output();
+
+  protected readonly departures = computed(() =>
+    this.trip().departures.map((time) =>
+      /^\d{4}-/.test(time) ? dateTostring(time, 'DD MMM YYYY - HH:mm') : time,
+    ),
+  );
+  protected readonly deadline = computed(() => toDate(this.trip().payBy ?? null).getTime());
+
+  constructor() {
+    addIcons({ airplane, caretForward, chevronForwardOutline });
+  }
+}

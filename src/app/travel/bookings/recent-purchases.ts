@@ -1,0 +1,117 @@
+import type { BookingRecord } from 'contract/reservation';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { Logger } from '../../core/log/logger';
+import { type Stored, storedJson } from '../../core/storage/stored';
+import type { FlightSearchRequest } from '../search/flight-search-request';
+
+const log = new Logger('RecentPurchases');
+
+/** From this length on, a new purchase pushes the oldest one out. */
+const limit = 7;
+
+/** A booking that was made or looked up on this device. Its texts are stored as they are shown. */
+export interface RecentPurchase {
+  recordLocator: string;
+  isHotel: boolean;
+  title: string;
+  subTitle: string;
+  schedule: string;
+  description: string;
+  /** "Hold", "Confirm", "Confirmed", or whatever else the airline called it. */
+  status: string;
+  /** Until when a hold can be paid. A flight's is filled in by its itinerary. */
+  expiredDate?: string;
+  lastname: string;
+
+  // Flights.
+  /** The day of the way back. */
+  schedule2?: string | null;
+  /** How many travel. */
+  jmlPax?: number;
+  /** The search of a booking that was made here, the booking itself of one that was looked up. */
+  requestBooking?: FlightSearchRequest | BookingRecord['bookingInfo'];
+  journeyName?: string;
+  /** The traveller has opened it. */
+  isView?: boolean;
+  departDesc?: string;
+  arrDesc?: string;
+  balanceDue?: number;
+  /** It was added by its code. */
+  isNew?: boolean;
+
+  // What the list has learnt from the airline since.
+  trip?: 'OneWay' | 'RoundTrip';
+  /** When the last flight of the way there and of the way back leaves, on the station's clock. */
+  std?: string;
+  std2?: string;
+  /** The instant at which the trip ends. */
+  sta?: string;
+  isCheckedIn?: boolean;
+  isDoneFlight?: boolean;
+  /** The instant of the last thing that happened to it, and how long ago that was. */
+  createdDate?: string;
+  timeAgo?: string;
+
+  // Hotels.
+  guest?: string;
+}
+
+/** Oldest first, each booking once. */
+export class RecentPurchases {
+  readonly #stored: Stored<RecentPurchase[]>;
+
+  constructor(key: string) {
+    this.#stored = storedJson(key);
+  }
+
+  get all(): RecentPurchase[] {
+    const list = this.#stored.get();
+    return Array.isArray(list) ? list : [];
+  }
+
+  /** For what the app remembers unasked: in a full list it takes the place of the oldest. */
+  add(purchase: RecentPurchase | undefined): void {
+    if (purchase) this.#appendIfNew(purchase, limit);
+  }
+
+  /** For what the traveller asks to keep, however long the list gets. */
+  keep(purchase: RecentPurchase): void {
+    this.#appendIfNew(purchase, Infinity);
+  }
+
+  /** In place of the entry of the same booking, if there is one. */
+  replace(purchase: RecentPurchase): void {
+    this.#save(this.all.map((one) => (one.recordLocator === purchase.recordLocator ? purchase : one)));
+  }
+
+  setDeadline(code: string, expiredDate: string | undefined): void {
+    this.#save(
+      this.all.map((one) => (one.recordLocator === code && !one.isHotel ? { ...one, expiredDate } : one)),
+    );
+  }
+
+  #appendIfNew(purchase: RecentPurchase, room: number): void {
+    const { all } = this;
+    if (all.some(({ recordLocator }) => recordLocator === purchase.recordLocator)) return;
+    this.#save([...all.slice(all.length < room ? 0 : 1), purchase]);
+  }
+
+  /** The booking is held by now, so a device that can't remember it is no reason to stop. */
+  #save(purchases: RecentPurchase[]): void {
+    try {
+      this.#stored.set(purchases);
+    } catch (error) {
+      log.warn('Purchase not remembered', error);
+    }
+  }
+}
+
+export const guestPurchases = new RecentPurchases(StorageKeys.recent_buy_data);
+/** Goes when the member signs out. */
+export const memberPurchases = new RecentPurchases(StorageKeys.recent_buy_data_member);
+
+/** A booking may stand in both lists, and is in the same state in each. */
+export function replaceInBothLists(purchase: RecentPurchase): void {
+  guestPurchases.replace(purchase);
+  memberPurchases.replace(purchase);
+}
