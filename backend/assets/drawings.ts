@@ -9,6 +9,7 @@ import { easternIslands } from './pictures/cities-eastern-islands.ts';
 import { javaAndBali } from './pictures/cities-java-and-bali.ts';
 import { sumatraAndBorneo } from './pictures/cities-sumatra-and-borneo.ts';
 import { dishes } from './pictures/dishes.ts';
+import { documents } from './pictures/documents.ts';
 import { landmarks } from './pictures/landmarks.ts';
 import { moments } from './pictures/moments.ts';
 import { places } from './pictures/places.ts';
@@ -38,6 +39,7 @@ const sets: readonly Drawings[] = [
   cards,
   channels,
   dishes,
+  documents,
   moments,
   places,
   seatMaps,

@@ -4,6 +4,7 @@ import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
 import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { detailPages } from './details/details.routes';
 
 /** The lists of trips, and each booking with its details. */
 export const itineraryRoutes: FeatureRoutes = {
@@ -23,6 +24,7 @@ export const itineraryRoutes: FeatureRoutes = {
     })),
   ],
   outside: [
+    ...detailPages,
     ...stillToCome({ 'public/mybookingcustomer': 'Book' }, AuthenticationB2cGuard),
     {
       path: 'public-itinerary',
@@ -42,14 +44,8 @@ export const itineraryRoutes: FeatureRoutes = {
     },
     ...stillToCome({ 'public/payment': 'Book' }, AuthenticationItinGuard),
     ...stillToCome({
-      qrcode: 'Itin Qrcode',
       'public-itinerary/payment': 'Payment',
-      'public-itinerary/estatement': 'E-Statement',
       'flight/itinerary': 'Itinerary',
-      'itinerary/flight-detail': 'FlightDetail',
-      'itinerary/flight-detail/passenger-detail': 'PassengerDetail',
-      'itinerary/payment-record': 'Payment Record',
-      'itinerary/payment-detail': 'Payment Detail',
     }),
   ],
 };

@@ -20,10 +20,12 @@ export class PriceComponent {
   readonly amount = input<number | null>();
   /** In place of `amount`: one that is already in the traveller's currency. */
   readonly shown = input<number | null>();
+  /** With `shown`: the currency that it's in, where that may be another. */
+  readonly code = input<string>();
   /** `large` for the sum that a page asks for, `small` inside lists. */
   readonly size = input<'small' | 'medium' | 'large'>('medium');
 
   protected readonly currency = computed(() =>
-    (this.shown() ?? this.amount()) == null ? '' : this.#currency.shownCurrency,
+    (this.shown() ?? this.amount()) == null ? '' : (this.code() ?? this.#currency.shownCurrency),
   );
 }

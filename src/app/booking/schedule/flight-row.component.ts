@@ -1,14 +1,25 @@
 import { Component, input } from '@angular/core';
+import { IconComponent } from '../../shared/icon/icon.component';
 import { RouteLineComponent } from '../../shared/route-line.component';
 
 /** A flight as it is read, not chosen. What belongs under it stands inside the element. */
 @Component({
   selector: 'app-flight-row',
-  imports: [RouteLineComponent],
+  imports: [IconComponent, RouteLineComponent],
   template: `
     <p class="row between s">
-      <b>{{ heading() }}</b>
-      <span class="muted">{{ note() }}</span>
+      <b class="row">
+        @if (icons(); as icons) {
+          <app-icon [name]="icons[0]" />
+        }
+        {{ heading() }}</b
+      >
+      <span class="row muted">
+        @if (icons(); as icons) {
+          <app-icon [name]="icons[1]" />
+        }
+        {{ note() }}</span
+      >
     </p>
     <app-route-line
       [from]="from()"
@@ -40,6 +51,8 @@ import { RouteLineComponent } from '../../shared/route-line.component';
 export class FlightRowComponent {
   readonly heading = input.required<string>();
   readonly note = input.required<string>();
+  /** Before the heading and before the note; whoever names them adds them. */
+  readonly icons = input<readonly [heading: string, note: string]>();
   /** Station codes. */
   readonly from = input.required<string>();
   readonly to = input.required<string>();

@@ -145,9 +145,9 @@ export function statementsOf({ passengers, bookingComments }: Booking): Statemen
   return passengers
     .map(({ names: [name], passengerNumber }) => ({
       paxName: `${name?.firstName ?? ''} ${name?.lastName ?? ''}`,
-      docFlight: comments.flatMap(([docType = '', owner, docName, ...address]) =>
+      docFlight: comments.flatMap(([docType = '', owner, docName, docUrl]) =>
         docName !== undefined && docType.includes('Doc') && Number(owner) === passengerNumber + 1
-          ? [{ docName, docUrl: address[0], docType }]
+          ? [{ docName, docUrl, docType }]
           : [],
       ),
       isChoose: false,

@@ -5,19 +5,26 @@ import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import happyOutline from 'ionicons/svg/happy-outline.svg' with { loader: 'text' };
 import sadOutline from 'ionicons/svg/sad-outline.svg' with { loader: 'text' };
-import star from 'ionicons/svg/star.svg' with { loader: 'text' };
-import starOutline from 'ionicons/svg/star-outline.svg' with { loader: 'text' };
 import { firstValueFrom } from 'rxjs';
 import { TripService } from '../../api/trip.service';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { FormDirective } from '../../shared/forms/form.directive';
+import { StarsFieldComponent } from '../../shared/forms/stars-field.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 
 /** Asks how the traveller likes the app, once for each booking. A sheet of class "fitted" that answers nothing. */
 @Component({
   selector: 'app-rating-app-modal',
-  imports: [FormDirective, FormField, IconComponent, IonTextarea, SubmitButtonComponent, TranslatePipe],
+  imports: [
+    FormDirective,
+    FormField,
+    IconComponent,
+    IonTextarea,
+    StarsFieldComponent,
+    SubmitButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './rating-app-modal.component.html',
   styleUrl: './rating-app-modal.component.css',
 })
@@ -35,7 +42,6 @@ export class RatingModal {
     { word: 'unhappy', icon: 'sad-outline' },
     { word: 'happy', icon: 'happy-outline' },
   ];
-  protected readonly starRating = [1, 2, 3, 4, 5];
 
   readonly #choices = signal({ Satisfaction: '', Star: 0, Comment: '' });
   protected readonly rating = form(
@@ -49,7 +55,7 @@ export class RatingModal {
   );
 
   constructor() {
-    addIcons({ closeOutline, happyOutline, sadOutline, star, starOutline });
+    addIcons({ closeOutline, happyOutline, sadOutline });
   }
 
   /** A rating that doesn't arrive is no trouble of the traveller's: the booking asks again next time. */

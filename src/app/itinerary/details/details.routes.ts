@@ -1,0 +1,58 @@
+import type { Routes } from '@angular/router';
+import { RoutePaths } from '../../core/constants/route-paths';
+import type { Handover } from '../../core/page-state/handover';
+import { needsHandover } from '../../core/page-state/needs-handover';
+import { withTexts } from '../../core/texts/with-texts';
+import {
+  PASSENGER_DETAIL_HANDOVER,
+  PAYMENT_DETAIL_HANDOVER,
+  PAYMENT_RECORD_HANDOVER,
+  STATEMENT_HANDOVER,
+} from './handovers';
+
+const homeWithout = <Keys extends object>(handover: Handover<Keys>) => [
+  needsHandover(handover, RoutePaths.HOME_PUBLIC_PATH),
+];
+
+/** The pages that show one side of a booking, from what its itinerary hands over. */
+export const detailPages: Routes = [
+  {
+    path: 'itinerary/flight-detail',
+    title: 'FlightDetail',
+    loadComponent: withTexts(async () => (await import('./flight-detail.component')).FlightDetailComponent),
+  },
+  {
+    path: 'itinerary/flight-detail/passenger-detail',
+    title: 'PassengerDetail',
+    canActivate: homeWithout(PASSENGER_DETAIL_HANDOVER),
+    loadComponent: withTexts(
+      async () => (await import('./passenger-detail.component')).PassengerDetailComponent,
+    ),
+  },
+  {
+    path: 'itinerary/payment-detail',
+    title: 'Payment Detail',
+    canActivate: homeWithout(PAYMENT_DETAIL_HANDOVER),
+    loadComponent: withTexts(async () => (await import('./payment-detail.component')).PaymentDetailComponent),
+  },
+  {
+    path: 'itinerary/payment-record',
+    title: 'Payment Record',
+    canActivate: homeWithout(PAYMENT_RECORD_HANDOVER),
+    loadComponent: withTexts(async () => (await import('./payment-record.component')).PaymentRecordComponent),
+  },
+  {
+    path: 'public-itinerary/estatement',
+    title: 'E-Statement',
+    canActivate: homeWithout(STATEMENT_HANDOVER),
+    loadComponent: withTexts(
+      async () => (await import('./estatement-itin.component')).EstatementItinComponent,
+    ),
+  },
+  {
+    path: 'qrcode',
+    title: 'Itin Qrcode',
+    canActivate: homeWithout(PAYMENT_DETAIL_HANDOVER),
+    loadComponent: withTexts(async () => (await import('./itin-qrcode.component')).ItinQRCodeComponent),
+  },
+];

@@ -1,0 +1,90 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
+import chevronUpOutline from 'ionicons/svg/chevron-up-outline.svg' with { loader: 'text' };
+import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
+import { RoutePaths } from '../../core/constants/route-paths';
+import { injectSheets } from '../../core/overlays/sheets';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectWayBack } from '../../core/routing/way-back';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { STATEMENT_HANDOVER, type StatementPassenger } from './handovers';
+import { ImageDocStatementComponent } from './image-doc-statement.component';
+
+/** The health documents that were uploaded with a booking, passenger by passenger. */
+@Component({
+  selector: 'app-estatement-itin',
+  imports: [IconComponent, IonContent, PageHeaderComponent, TranslatePipe],
+  template: `
+    <app-page-header
+      pageTitle="details.statement.title"
+      [trail]="[{ name: 'details.statement.step' | translate, isActive: true }]"
+      (back)="back()"
+    />
+    <ion-content>
+      <div class="page">
+        <h2>{{ 'details.statement.heading' | translate }}</h2>
+        @for (passenger of datapaxFile; track passenger) {
+          <section class="card">
+            <button
+              type="button"
+              class="tile"
+              [attr.aria-expanded]="passenger.isChoose"
+              (click)="choose(passenger)"
+            >
+              <span class="pic"><app-icon name="person-outline" /></span>
+              <b>{{ passenger.paxName }}</b>
+              <app-icon
+                class="muted"
+                [name]="passenger.isChoose ? 'chevron-up-outline' : 'chevron-down-outline'"
+              />
+            </button>
+            @if (passenger.isChoose) {
+              <div class="rule">
+                @for (document of passenger.docFlight; track document) {
+                  <button type="button" class="document row" (click)="viewDoc(document.docUrl)">
+                    <span class="grow">{{ document.docName }}</span>&ngsp;
+                    <span class="link">{{ 'passengers.view' | translate }}</span>
+                  </button>
+                }
+              </div>
+            }
+          </section>
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .rule {
+      margin-bottom: calc(-1 * var(--s2));
+      padding-top: var(--s2);
+    }
+    .document {
+      width: 100%;
+    }
+    .grow {
+      overflow-wrap: anywhere;
+    }
+  `,
+})
+export class EstatementItinComponent {
+  readonly #sheets = injectSheets();
+
+  protected readonly datapaxFile = inject(PageStateService).read(STATEMENT_HANDOVER)!;
+  protected readonly back = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
+
+  constructor() {
+    addIcons({ chevronDownOutline, chevronUpOutline, personOutline });
+  }
+
+  protected choose(passenger: StatementPassenger): void {
+    passenger.isChoose = !passenger.isChoose;
+  }
+
+  /** The address stays out of the log: whoever has it can read the document. */
+  protected viewDoc(imageUrl: string | undefined): void {
+    void this.#sheets.open(ImageDocStatementComponent, { imageUrl }, { backdropDismiss: false });
+  }
+}

@@ -1,0 +1,39 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectWayBack } from '../../core/routing/way-back';
+import { BrandComponent } from '../../shared/header/brand.component';
+import { HeaderComponent } from '../../shared/header/header.component';
+import { baggageEntries, mealEntries, passengerRows } from '../passengers/passenger-rows';
+import { PassengerComponent } from '../passengers/passenger.component';
+import { PASSENGER_DETAIL_HANDOVER } from './handovers';
+
+/** What each passenger has on one leg of a booking. */
+@Component({
+  selector: 'app-flight-itinerary-passenger-detail',
+  imports: [BrandComponent, HeaderComponent, IonContent, PassengerComponent],
+  template: `
+    <app-header pageTitle="details.passenger.title" (backButtonEmitter)="handleBackButton()" />
+    <ion-content>
+      <div class="page">
+        <header class="card row between wrap">
+          <span class="row xs muted"><app-brand [withAwards]="false" />Indonesia</span>
+          <h2>{{ leg.departureStation }}-{{ leg.arrivalStation }} | {{ flight }}</h2>
+        </header>
+        <app-tpl-passenger [order]="1" [paxs]="paxs" [bagssr]="bagssr" [mealssr]="mealssr" />
+      </div>
+    </ion-content>
+  `,
+  styles: 'h2 { font-size: var(--t-m) }',
+})
+export class PassengerDetailComponent {
+  readonly #handover = inject(PageStateService).read(PASSENGER_DETAIL_HANDOVER)!;
+
+  protected readonly leg = this.#handover.legsItem;
+  protected readonly flight = this.leg.flightDesignator.carrierCode + this.leg.flightDesignator.flightNumber;
+  protected readonly paxs = passengerRows(this.#handover.passengersItem, this.#handover.segmentsItem);
+  protected readonly bagssr = baggageEntries(this.#handover.segmentsItem);
+  protected readonly mealssr = mealEntries(this.#handover.segmentsItem);
+  protected readonly handleBackButton = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
+}
