@@ -1,27 +1,89 @@
+import type { Route, Routes } from '@angular/router';
+import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
+import { withTexts } from '../core/texts/with-texts';
 import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { CHECKIN_HANDOVER } from '../travel/bookings/checkin-handover';
+import { type CheckinFlow, memberFlow, provideCheckinFlow, publicFlow } from './checkin-flow';
+import { type NoticeName, noticePaths } from './notices/notice-paths';
+import { CHECK_PAX_HANDOVER, CHECKIN_SELECTION } from './step-handovers';
+
+const noticeTitles: [NoticeName, string][] = [
+  ['dangerousGoods', 'DangerousGoods'],
+  ['security', 'SicurityInformation'],
+  ['terms', 'TermAndCondition'],
+];
+
+/** A page of a flow, outside the shells, at one of the flow's addresses. */
+function page(flow: CheckinFlow, address: string, route: Route): Route {
+  return { path: address.slice(1), providers: [provideCheckinFlow(flow)], ...route };
+}
+
+function lookupPage(flow: CheckinFlow, path: string): Route {
+  return {
+    path,
+    title: 'Checkin',
+    providers: [provideCheckinFlow(flow)],
+    loadComponent: withTexts(() =>
+      import('./lookup/checkin-home.component').then((page) => page.CheckinHomeComponent),
+    ),
+  };
+}
+
+function processPage(flow: CheckinFlow, address: string): Route {
+  return page(flow, address, {
+    title: 'CheckIn',
+    canActivate: [needsHandover(CHECKIN_SELECTION, flow.pages.lookup)],
+    loadComponent: withTexts(() =>
+      import('./process/check-in-process.component').then((page) => page.CheckInProcessComponent),
+    ),
+  });
+}
+
+/** After a reload each step leads to the look-up. */
+function checkInSteps(flow: CheckinFlow): Routes {
+  const { pages } = flow;
+  return [
+    page(flow, pages.start, {
+      title: 'CheckIn',
+      canActivate: [needsHandover(CHECKIN_HANDOVER, pages.lookup)],
+      loadComponent: withTexts(() =>
+        import('./start/check-in.component').then((page) => page.CheckInComponent),
+      ),
+    }),
+    ...noticeTitles.map(([notice, title]) =>
+      page(flow, `${pages.notices}/${noticePaths[notice]}`, {
+        title,
+        data: { notice },
+        loadComponent: withTexts(() =>
+          import('./notices/notice.component').then((page) => page.NoticeComponent),
+        ),
+      }),
+    ),
+    page(flow, pages.passengers, {
+      title: 'CheckPax',
+      canActivate: [needsHandover(CHECK_PAX_HANDOVER, pages.lookup)],
+      loadComponent: withTexts(() =>
+        import('./passengers/check-pax.component').then((page) => page.CheckPaxComponent),
+      ),
+    }),
+    processPage(flow, pages.process),
+  ];
+}
 
 /** Checking in, and the boarding pass. */
 export const checkInRoutes: FeatureRoutes = {
-  members: stillToCome({ checkinhome: 'Checkin' }),
-  public: stillToCome({ 'checkin-customer': 'Checkin' }),
-  outside: stillToCome({
-    'public/checkin': 'CheckIn',
-    'public/checkin/dangerous-goods': 'DangerousGoods',
-    'public/checkin/sicurity-information': 'SicurityInformation',
-    'public/checkin/term-and-condition': 'TermAndCondition',
-    'public/checkin/check-pax': 'CheckPax',
-    'public/checkin/check-pax/check-in-process': 'SecurityInformation',
-    'public/boarding-pass': 'BoardingPass',
-    'public/boarding-pass/print-boarding': 'PrintBoarding',
-    'flight/check-in': 'CheckIn',
-    'check-in/dangerous-goods': 'DangerousGoods',
-    'check-in/sicurity-information': 'SicurityInformation',
-    'check-in/term-and-condition': 'TermAndCondition',
-    'check-in/term-and-condition/check-in-process': 'CheckIn',
-    'check-in/check-pax': 'CheckPax',
-    'check-in/check-pax/check-in-process': 'CheckIn',
-    'flight/boarding-pass': 'BoardingPass',
-    'boarding-pass/print-boarding': 'PrintBoarding',
-  }),
+  members: [lookupPage(memberFlow, 'checkinhome')],
+  public: [lookupPage(publicFlow, 'checkin-customer')],
+  outside: [
+    ...checkInSteps(publicFlow),
+    ...checkInSteps(memberFlow),
+    processPage(memberFlow, '/check-in/term-and-condition/check-in-process'),
+    ...stillToCome({
+      'public/boarding-pass': 'BoardingPass',
+      'public/boarding-pass/print-boarding': 'PrintBoarding',
+      'flight/boarding-pass': 'BoardingPass',
+      'boarding-pass/print-boarding': 'PrintBoarding',
+    }),
+  ],
 };

@@ -77,8 +77,9 @@ describe('The address book', { timeout: 20_000 }, () => {
     { address: '/hotel/booking-hotel', visitor: 'new', url: '/welcome' },
     { address: '/cargo?from=mail', visitor: 'new', url: '/cargo/insurance-cargo', title: 'Cargo Insurance' },
     { address: '/public/mypromo/SUMMER', visitor: 'new' },
-    { address: '/check-in/check-pax/check-in-process', visitor: 'new', title: 'CheckIn' },
-    { address: '/public/checkin/check-pax/check-in-process', visitor: 'new', title: 'SecurityInformation' },
+    { address: '/check-in/check-pax/check-in-process', visitor: 'member', url: '/members/checkinhome' },
+    { address: '/public/checkin/check-pax', visitor: 'guest', url: '/public/checkin-customer' },
+    { address: '/public/checkin/dangerous-goods', visitor: 'new', title: 'DangerousGoods' },
     { address: '/valesport/payment/payment-summary', visitor: 'new' },
   ])('$address for a $visitor', async ({ address, visitor, hands, ...expected }) => {
     expect(await open(address, visitor, hands)).toMatchObject({ url: address, ...expected });

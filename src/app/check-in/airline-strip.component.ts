@@ -1,0 +1,15 @@
+import { Component } from '@angular/core';
+import { PictureComponent } from '../shared/picture.component';
+
+/** Whose flights these are, over a list of them. What is placed inside stands at the other end. */
+@Component({
+  selector: 'app-airline-strip',
+  imports: [PictureComponent],
+  template: `
+    <app-picture path="public/assets/imgs/skyvale-logo.png" alt="Skyvale" [width]="60" [height]="15" />
+    <span class="grow s muted">Indonesia</span>
+    <ng-content />
+  `,
+  host: { class: 'row' },
+})
+export class AirlineStripComponent {}

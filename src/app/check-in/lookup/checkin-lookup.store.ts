@@ -1,0 +1,71 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom, Subject, takeUntil } from 'rxjs';
+import { Logger } from '../../core/log/logger';
+import { failureToast, Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import type { AddTripPayload } from '../../itinerary/add-trip/booking-code-fields.component';
+import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
+import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
+import { CHECKIN_FLOW } from '../checkin-flow';
+
+const log = new Logger('CheckinLookup');
+
+/** Finds a booking by its code and a last name, and opens its check-in. */
+@Injectable()
+export class CheckinLookupStore {
+  readonly #flow = inject(CHECKIN_FLOW);
+  readonly #lookup = inject(BookingLookup);
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  readonly #left = new Subject<void>();
+
+  readonly isLoading = signal(false);
+
+  async next({ pnr, lastname }: AddTripPayload): Promise<void> {
+    this.isLoading.set(true);
+    try {
+      const finding = this.#lookup.find(
+        pnr,
+        { session: 'fresh', paths: 'plain', afterwards: ['stations'] },
+        lastname,
+      );
+      const found = await firstValueFrom(finding.pipe(takeUntil(this.#left)), { defaultValue: undefined });
+      if (!found) return;
+      const upcomingSchedule = upcomingScheduleOf(pnr, found.stations);
+      this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
+      await this.#navigation.navigateForward(this.#flow.pages.start, { skipLocationChange: true });
+    } catch (failure) {
+      this.#report(failure);
+    } finally {
+      this.isLoading.set(false);
+    }
+  }
+
+  async backButton(): Promise<void> {
+    this.isLoading.set(true);
+    await this.#navigation
+      .navigateBack(this.#flow.pages.home, { replaceUrl: true })
+      .finally(() => this.isLoading.set(false));
+  }
+
+  gotoUpcoming(): void {
+    void this.#navigation.navigateForward('/members/flight', { replaceUrl: true });
+  }
+
+  /** A late answer must not pull the traveller away from wherever they have gone. */
+  leave(): void {
+    this.#left.next();
+  }
+
+  /** A wrong code and a wrong name sound alike: nobody learns here which codes exist. */
+  #report(failure: unknown): void {
+    if (!(failure instanceof WrongLastName)) {
+      log.error('error get pnr: ', failure);
+      if (!(failure instanceof HttpErrorResponse) || failure.status === 504) return;
+    }
+    void this.#overlays.toast('err.itinerary.not_found', { ...failureToast, duration: 5000 });
+  }
+}

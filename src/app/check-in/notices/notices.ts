@@ -1,0 +1,55 @@
+import type { CheckinFlow } from '../checkin-flow';
+import type { NoticeName } from './notice-paths';
+
+/** A page to read before check-in. Each text is a key, or stands as it is. */
+export interface Notice {
+  title: string;
+  picture?: string;
+  sections: {
+    heading?: string;
+    /** How the texts are counted; without it they are paragraphs. */
+    counter?: 'decimal' | 'lower-alpha';
+    texts: string[];
+  }[];
+  button: string;
+  /** The button stays in view: the page is long. */
+  hasFooter?: true;
+  /** Closing it adds to the browser's history. */
+  staysInHistory?: boolean;
+}
+
+const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
+
+export function noticesOf({ notices }: CheckinFlow): Record<NoticeName, Notice> {
+  return {
+    dangerousGoods: {
+      title: 'page.checkin.dangerousgoods.title',
+      picture: 'public/assets/imgs/check-in/img-dangerous-goods.svg',
+      sections: [{ texts: ['page.checkin.dangerousgoods.label1', 'page.checkin.dangerousgoods.label2'] }],
+      button: 'page.checkin.dangerousgoods.button',
+    },
+    security: {
+      title: 'page.checkin.securityinfo.title',
+      sections: [{ counter: 'decimal', texts: upTo(4).map((n) => `page.checkin.securityinfo.option${n}`) }],
+      button: 'page.checkin.securityinfo.button',
+      staysInHistory: notices.keepsSecurityInHistory,
+    },
+    terms: {
+      title: notices.termsTitle,
+      sections: [
+        {
+          heading: 'Web Check In',
+          counter: 'lower-alpha',
+          texts: upTo(5).map((n) => `page.checkin.termandcondition.webcheckin.option${n}`),
+        },
+        {
+          heading: 'Check In Counter',
+          counter: 'lower-alpha',
+          texts: upTo(5).map((n) => `page.checkin.termandcondition.countercheckin.option${n}`),
+        },
+      ],
+      button: 'page.checkin.termandcondition.button',
+      hasFooter: true,
+    },
+  };
+}

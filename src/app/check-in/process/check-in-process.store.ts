@@ -1,0 +1,82 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+import { getNowDate } from '../../core/dates/calendar';
+import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
+import { isClosedByTerms } from '../check-in-window';
+import { CheckInService } from '../check-in.service';
+import { CHECKIN_FLOW, injectCheckinSignature } from '../checkin-flow';
+import { CHECKIN_SELECTION, type CheckinEntry } from '../step-handovers';
+
+/** The airline's result code for a flight that takes no more check-ins. */
+const closedCode = 58649;
+
+/**
+ * The third step: checks the chosen passengers in. Nothing here ends with the page, or somebody would be left
+ * checked in without a seat.
+ */
+@Injectable()
+export class CheckInProcessStore {
+  readonly #flow = inject(CHECKIN_FLOW);
+  readonly #client = inject(CheckInService);
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+  readonly #signature = injectCheckinSignature()();
+  readonly #selection = this.#pageState.read(CHECKIN_SELECTION)!;
+  readonly #isTooLate = this.#selection.some(({ departure }) => isClosedByTerms(departure, getNowDate()));
+  readonly #isLoading = signal(true);
+  /** The last failure. One that comes after the wait still turns success into failure. */
+  readonly #errorCheckin = signal<ApiErrorBody | undefined>(undefined);
+
+  readonly view = computed(() => {
+    if (this.#isLoading()) return 'waiting';
+    return this.#errorCheckin() ? 'failure' : 'success';
+  });
+
+  readonly messageError = computed(() =>
+    this.#errorCheckin()?.statusCode === closedCode && this.#isTooLate
+      ? 'Checkin closed'
+      : 'Contact our cuntomer service if you can not check-in or if you have an International flight',
+  );
+
+  async start(): Promise<void> {
+    await this.#flow.processingOrder(this.#selection.map((entry) => () => this.#checkIn(entry)));
+    this.#isLoading.set(false);
+  }
+
+  goToBoardingPass(): void {
+    const [{ upcomingSchedule, journeyIndex, recordLocator }] = this.#selection;
+    this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
+    void this.#navigation.navigateForward(this.#flow.pages.passList, { skipLocationChange: true });
+  }
+
+  goToMyBooking(): void {
+    void this.#navigation.navigateRoot(this.#flow.pages.home, { replaceUrl: true });
+  }
+
+  /** Ends with the answer to the check-in: nobody waits for the seat. */
+  async #checkIn(entry: CheckinEntry): Promise<void> {
+    const fail = (failure: unknown) => this.#errorCheckin.set(errorBody(failure));
+    const segment = {
+      segmentSellKey: entry.SegmentSellKey,
+      RecordLocator: entry.recordLocator,
+      Signature: this.#signature,
+    };
+    try {
+      await firstValueFrom(this.#client.checkInPax({ Name: entry.Name, ...segment }));
+    } catch (failure) {
+      return fail(failure);
+    }
+    if (entry.isHaveSeat) return;
+    this.#client
+      .seatcheckIn({
+        PassengerNumbers: [entry.PassengerNumbers],
+        PassengerIds: [entry.PassengerIds],
+        ...segment,
+        isHaveSeat: false,
+      })
+      .subscribe({ error: fail });
+  }
+}

@@ -1,0 +1,70 @@
+import { Component, inject, type OnDestroy } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import caretForward from 'ionicons/svg/caret-forward.svg' with { loader: 'text' };
+import { EmptyScreenComponent } from '../../shared/empty/empty-screen.component';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { trail } from '../../shared/header/trails';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { LoaderComponent } from '../../shared/loader/loader.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { EmptyScreenWays } from '../../travel/empty-screen-ways';
+import type { NoticeName } from '../notices/notice-paths';
+import { WaitingComponent } from '../waiting.component';
+import { CheckInStore } from './check-in.store';
+
+/** What each box accepts. */
+const acceptances: { notice: NoticeName; text: string }[][] = [
+  [
+    { notice: 'security', text: 'page.checkin.tnc.securityinfo' },
+    { notice: 'terms', text: 'page.checkin.tnc.termsandconditions' },
+  ],
+  [{ notice: 'dangerousGoods', text: 'page.checkin.tnc.dangerousgoods' }],
+];
+
+/** The first page of a booking's check-in: why it can't be done here, or what it commits the traveller to. */
+@Component({
+  selector: 'app-check-in',
+  imports: [
+    EmptyScreenComponent,
+    IconComponent,
+    IonButton,
+    IonCheckbox,
+    IonContent,
+    LoaderComponent,
+    LoadFailedComponent,
+    PageHeaderComponent,
+    PictureComponent,
+    TranslatePipe,
+    WaitingComponent,
+  ],
+  templateUrl: './check-in.component.html',
+  styleUrl: './check-in.component.css',
+  providers: [CheckInStore],
+})
+export class CheckInComponent implements OnDestroy {
+  protected readonly store = inject(CheckInStore);
+  protected readonly ways = inject(EmptyScreenWays);
+  protected readonly trail = trail('checkIn', 'Finalize');
+  protected readonly acceptances = acceptances;
+  protected readonly conditions = [1, 2, 3, 4, 5].map((number) => `page.checkin.finalize.option${number}`);
+
+  constructor() {
+    addIcons({ caretForward });
+  }
+
+  ionViewWillEnter(): void {
+    this.store.populateData();
+  }
+
+  ionViewWillLeave(): void {
+    this.store.leave();
+  }
+
+  ngOnDestroy(): void {
+    this.store.leave();
+  }
+}

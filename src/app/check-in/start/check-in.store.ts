@@ -1,0 +1,115 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { Subscription } from 'rxjs';
+import type { BookingRecord } from 'contract/reservation';
+import { getNowDate } from '../../core/dates/calendar';
+import { errorBody } from '../../core/http/api-error-body';
+import { injectFailureReport } from '../../core/http/failure-report';
+import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CHECKIN_HANDOVER, type CheckinHandover } from '../../travel/bookings/checkin-handover';
+import { CheckInService } from '../check-in.service';
+import { CHECKIN_FLOW, injectCheckinSignature } from '../checkin-flow';
+import { type NoticeName, noticePaths } from '../notices/notice-paths';
+import { CHECK_PAX_HANDOVER } from '../step-handovers';
+import { isCheckedInOrBoarded, refusalsOf } from './eligibility';
+
+const log = new Logger('CheckInStore');
+
+/** The first step: whether a booking can be checked in, and the traveller's two acceptances. */
+@Injectable()
+export class CheckInStore {
+  readonly #flow = inject(CHECKIN_FLOW);
+  readonly #signature = injectCheckinSignature();
+  readonly #client = inject(CheckInService);
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  readonly #report = injectFailureReport({ silent: [0, 500, 504] });
+  readonly #opened = signal<CheckinHandover | undefined>(undefined);
+  /** Only while the page is on screen. */
+  #query?: Subscription;
+
+  readonly code = computed(() => this.#opened()?.upcomingSchedule.recordLocator);
+  /** Stays while the same booking is loaded again. */
+  readonly record = signal<BookingRecord | undefined>(undefined);
+  readonly isLoading = signal(true);
+  readonly checkboxstatus = signal<readonly boolean[]>([false, false]);
+  readonly validation = computed(() => this.checkboxstatus().every(Boolean));
+  readonly refusals = computed(() => {
+    const booking = this.record()?.bookingInfo.booking;
+    return booking ? refusalsOf(booking, this.#flow.start.unpaidNotice, getNowDate()) : [];
+  });
+
+  populateData(): void {
+    const opened = this.#pageState.read(CHECKIN_HANDOVER);
+    if (!opened) return;
+    const code = opened.upcomingSchedule.recordLocator;
+    // The page may still lie on the stack from the check-in of another booking.
+    if (code !== this.code()) this.record.set(undefined);
+    this.#opened.set(opened);
+    this.leave();
+    this.checkboxstatus.set([false, false]);
+    this.isLoading.set(true);
+    this.#query = this.#client.getBooking(code, this.#signature()).subscribe({
+      next: (record) => {
+        this.record.set(record);
+        this.#loaded();
+      },
+      error: (failure: unknown) => {
+        void this.#handleError(failure);
+        this.#loaded();
+      },
+    });
+  }
+
+  leave(): void {
+    this.#query?.unsubscribe();
+    this.#query = undefined;
+  }
+
+  checkedStatus(row: number, isAccepted: boolean): void {
+    this.checkboxstatus.update((rows) => rows.map((was, place) => (place === row ? isAccepted : was)));
+  }
+
+  showNotice(notice: NoticeName): void {
+    void this.#navigation.navigateForward(`${this.#flow.pages.notices}/${noticePaths[notice]}`, {
+      replaceUrl: notice !== 'security',
+    });
+  }
+
+  showCheckPax(): void {
+    const opened = this.#opened();
+    const booking = this.record()?.bookingInfo.booking;
+    if (!opened || !booking?.journeys[0]) return;
+    const { upcomingSchedule, journeyIndex } = opened;
+    this.#pageState.replace(CHECK_PAX_HANDOVER, {
+      journeyHistories: upcomingSchedule.journeyHistories,
+      passengersItem: booking.passengers,
+      journeysItem: booking.journeys[0],
+      recordLocator: upcomingSchedule.recordLocator,
+      journeyIndex,
+      journeysItemReturn: booking.journeys[1] ?? null,
+      upcomingSchedule,
+      getBookingInfoResponseJourneys: booking.journeys,
+    });
+    void this.#navigation.navigateForward(this.#flow.pages.passengers, { skipLocationChange: true });
+  }
+
+  #loaded(): void {
+    this.isLoading.set(false);
+    const [there, back] = this.record()?.bookingInfo.booking.journeys ?? [];
+    if (this.#flow.start.skipsWhenCheckedIn && isCheckedInOrBoarded(there) && isCheckedInOrBoarded(back))
+      this.showCheckPax();
+  }
+
+  async #handleError(failure: unknown): Promise<void> {
+    log.error('Could not load Itinerary information: ', errorBody(failure).statusMessage);
+    if (!(failure instanceof HttpErrorResponse) || failure.status !== 500) return this.#report(failure);
+    // The status in words: since HTTP/2, an answer no longer carries them.
+    await this.#overlays.inform('Internal Server Error');
+    if (this.#query) this.showCheckPax();
+  }
+}

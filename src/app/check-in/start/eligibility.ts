@@ -1,0 +1,45 @@
+import type { BookedJourney, Booking } from 'contract/reservation';
+import { LiftStatusEnum, PageTypeEnum } from '../../core/constants/enums';
+import { hasLeft, isPastCutOff } from '../check-in-window';
+
+// Check-in knows two journeys: a booking's first, and its way back.
+
+export function isCheckedInOrBoarded(journey: BookedJourney | undefined): boolean {
+  return !!journey?.segments
+    .flatMap(({ paxSegments }) => paxSegments)
+    .some(
+      ({ liftStatus }) => liftStatus === LiftStatusEnum.CHECKED_IN || liftStatus === LiftStatusEnum.BOARDED,
+    );
+}
+
+/** A round trip stays open until its way back has left too. Which journey can still be ticked is settled later. */
+function isallowcheckin([there, back]: BookedJourney[], now: Date): boolean {
+  if (!there) return false;
+  if (!back) return isCheckedInOrBoarded(there) || !there.segments.some((one) => isPastCutOff(one, now));
+  return !there.segments.some((one, place) => {
+    const opposite = back.segments[place];
+    return isPastCutOff(one, now) && opposite && hasLeft(opposite, now);
+  });
+}
+
+function isIntnlcheckin(journeys: BookedJourney[]): boolean {
+  return journeys.slice(0, 2).some(({ segments }) => segments.some(({ international }) => international));
+}
+
+function isFOCcheckin([there]: BookedJourney[]): boolean {
+  return !!there?.segments.some(({ actionStatusCode }) => actionStatusCode === 'HL');
+}
+
+/** The screens that say why a booking can't be checked in through the app; none for one that can. */
+export function refusalsOf(
+  { bookingSum, journeys }: Booking,
+  unpaidNotice: PageTypeEnum,
+  now: Date,
+): PageTypeEnum[] {
+  if (bookingSum.balanceDue !== 0) return [unpaidNotice];
+  const refusals: PageTypeEnum[] = [];
+  if (isIntnlcheckin(journeys)) refusals.push(PageTypeEnum.NOT_ALLOW_INT_FLT);
+  else if (!isallowcheckin(journeys, now)) refusals.push(PageTypeEnum.NOT_ALLOW_CHECKIN);
+  if (isFOCcheckin(journeys)) refusals.push(PageTypeEnum.NOT_ALLOW_FOC);
+  return refusals;
+}

@@ -1,0 +1,38 @@
+import type { CheckinName } from 'contract/check-in';
+import type { BookedJourney, BookedPassenger } from 'contract/reservation';
+import type { FlightScheduleEntry } from 'contract/trips';
+import type { OneOrMore } from 'contract/wire';
+import { Handover } from '../core/page-state/handover';
+import type { CheckinHandover } from '../travel/bookings/checkin-handover';
+import type { Departure } from './check-in-window';
+
+/** What each step passes on, so that the start page and the boarding passes can be opened from it. */
+interface CheckinUnderWay extends Required<CheckinHandover> {
+  journeyHistories: FlightScheduleEntry[];
+}
+
+/** Opens the choice of passengers. */
+export interface CheckPaxHandover extends CheckinUnderWay {
+  passengersItem?: BookedPassenger[];
+  journeysItem: BookedJourney;
+  journeysItemReturn: BookedJourney | null;
+  getBookingInfoResponseJourneys: BookedJourney[];
+}
+
+export const CHECK_PAX_HANDOVER = new Handover<CheckPaxHandover>(['journeysItem', 'upcomingSchedule']);
+
+/** One passenger on one segment. */
+export interface CheckinEntry extends CheckinUnderWay {
+  Name: CheckinName;
+  SegmentSellKey: string;
+  PassengerNumbers: number;
+  PassengerIds: number;
+  isHaveSeat: boolean;
+  /** Tells whether a refusal has to do with the time. */
+  departure: Departure;
+}
+
+/** Whom to check in, in the order of ticking. */
+export type CheckinSelection = OneOrMore<CheckinEntry>;
+
+export const CHECKIN_SELECTION = new Handover<CheckinSelection>(['0']);
