@@ -10,8 +10,9 @@ import {
   flightListSchema,
   tripRatingSchema,
 } from '../../contract/trips.ts';
+import { refuse } from '../frame/refusal.ts';
 import { json, query } from '../frame/validate.ts';
-import { bagsOf, trackingOf } from '../reservations/bags.ts';
+import { bagsOf, bookingOfTag } from '../reservations/bags.ts';
 import type { Booking } from '../reservations/booking.ts';
 import { activity, flown, upcoming } from '../reservations/trips.ts';
 import type { World } from '../world.ts';
@@ -33,12 +34,13 @@ export default function tripsController({ reservations, identity }: World): Hono
 
   trips.get('/common/GetListBarcode', query(z.strictObject({ recordLocator: z.string() })), (context) => {
     const booking = reservations.find(context.req.valid('query').recordLocator);
-    return context.json(bagsOf(booking, reservations.now()));
+    return context.json(bagsOf(booking, reservations.now()).map(({ tag }) => tag));
   });
   trips.get('/common/GetTrackingDetail', query(z.strictObject({ barcodeId: z.string() })), (context) => {
-    const [code] = context.req.valid('query').barcodeId.split('-');
-    const area = trackingOf(reservations.find(code!), reservations.now());
-    return context.json({ area } satisfies BagTracking);
+    const { barcodeId } = context.req.valid('query');
+    const bags = bagsOf(reservations.find(bookingOfTag(barcodeId)), reservations.now());
+    const bag = bags.find(({ tag }) => tag.barcodeId === barcodeId) ?? refuse(400, 'No bag has this tag.');
+    return context.json({ area: bag.events } satisfies BagTracking);
   });
 
   const pnrSchema = z.strictObject({ PNR: z.string() });

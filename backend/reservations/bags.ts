@@ -2,44 +2,79 @@ import type { BagTagRecord, BagTrackingEvent } from '../../contract/trips.ts';
 import { localText } from '../frame/days.ts';
 import { Random } from '../frame/random.ts';
 import { station } from '../network/stations.ts';
-import { arrives, carrier, departs } from '../network/timetable.ts';
-import { type Booking, flightsOf, stateOf } from './booking.ts';
+import { type Flight, arrives, carrier, departs } from '../network/timetable.ts';
+import type { Booking, Traveller } from './booking.ts';
+import { liftOf } from './lift.ts';
 
-/** Bags are checked in two hours before the first flight. */
-const checkIn = 2 * 60;
-/** Minutes from the departure of the flight, by event. */
-const events = { CHECKED_IN: -checkIn, LOADED_ON_AIRCRAFT: -35, TAKE_OFF: 0 } as const;
+export interface Bag {
+  tag: BagTagRecord;
+  /** Where it has been so far, oldest first. */
+  events: BagTrackingEvent[];
+}
 
-/** One bag for each traveller who has checked in. */
-export function bagsOf(booking: Booking, now: number): BagTagRecord[] {
-  const { flight } = flightsOf(booking)[0]!;
-  if (stateOf(booking, now) !== 'confirmed' || departs(flight) - checkIn * 60_000 > now) return [];
-  return booking.travellers.map(({ number, name }) => {
-    const random = new Random(`bag ${booking.code} ${number}`);
-    return {
-      barcodeId: `${booking.code}-${number}`,
-      barcode: random.code(10, '0123456789'),
-      paxName: `${name.firstName} ${name.lastName}`,
-      weight: random.between(8, 20),
-      recordLocator: booking.code,
-      route: [
-        {
-          origin: station(flight.from).city,
-          dest: station(flight.to).city,
-          airline: carrier,
-          flightNum: `${flight.number}`,
-        },
-      ],
-    };
+const minute = 60_000;
+
+/** One bag for each journey of each traveller, from the moment it is dropped off. */
+export function bagsOf(booking: Booking, now: number): Bag[] {
+  return booking.journeys.flatMap(({ flights: sold }, journey) => {
+    const flights = sold.map(({ flight }) => flight);
+    const events = scansOf(flights)
+      .filter(({ at }) => at <= now)
+      .map(({ name, trackedAt }) => ({ name, trackedAt }));
+    const flies = ({ number }: Traveller) =>
+      ['CheckedIn', 'Boarded'].includes(liftOf(booking, number, flights[0]!, now));
+    const owners = events.length > 0 ? booking.travellers.filter(flies) : [];
+    return owners.map((owner) => ({ tag: tagOf(booking, journey, flights, owner), events }));
   });
 }
 
-export function trackingOf(booking: Booking, now: number): BagTrackingEvent[] {
-  const { flight } = flightsOf(booking)[0]!;
-  const passed = Object.entries(events)
-    .filter(([, minutes]) => departs(flight) + minutes * 60_000 <= now)
-    .map(([name, minutes]) => ({ name, trackedAt: localText(flight.departure + minutes) }));
-  return arrives(flight) <= now
-    ? [...passed, { name: 'ARRIVED_AT_BELT', trackedAt: localText(flight.arrival + 20) }]
-    : passed;
+/** A tag's identifier starts with the code of its booking. */
+export function bookingOfTag(barcodeId: string): string {
+  return barcodeId.split('-')[0]!;
+}
+
+function tagOf(
+  { code }: Booking,
+  journey: number,
+  flights: Flight[],
+  { number, name }: Traveller,
+): BagTagRecord {
+  const barcodeId = `${code}-${journey}-${number}`;
+  const random = new Random(`bag ${barcodeId}`);
+  return {
+    barcodeId,
+    barcode: random.code(10, '0123456789'),
+    paxName: `${name.firstName} ${name.lastName}`,
+    weight: random.between(8, 20),
+    recordLocator: code,
+    route: flights.map((flight) => ({
+      origin: station(flight.from).city,
+      dest: station(flight.to).city,
+      airline: carrier,
+      flightNum: `${flight.number}`,
+    })),
+  };
+}
+
+/** Every scan of a bag on its way, each with the time of the station where it happens. */
+function scansOf(flights: Flight[]) {
+  const before = (flight: Flight, minutes: number, name: string) => ({
+    name,
+    at: departs(flight) - minutes * minute,
+    trackedAt: localText(flight.departure - minutes),
+  });
+  const after = (flight: Flight, minutes: number, name: string) => ({
+    name,
+    at: arrives(flight) + minutes * minute,
+    trackedAt: localText(flight.arrival + minutes),
+  });
+  return [
+    before(flights[0]!, 90, 'bag_drop'),
+    before(flights[0]!, 70, 'security_screening'),
+    ...flights.flatMap((flight) => [
+      before(flight, 20, 'aircraft_loading'),
+      after(flight, 10, 'aircraft_unloading'),
+    ]),
+    after(flights.at(-1)!, 20, 'baggage_belt'),
+  ];
 }

@@ -1,15 +1,35 @@
+import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { AuthenticationB2cGuard } from '../core/session/guards';
-import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { withTexts } from '../core/texts/with-texts';
+import { TRACKING_HANDOVER } from './flights/tracked-booking';
 
 /** Where a flight is, and where its bags are. */
 export const trackingRoutes: FeatureRoutes = {
   outside: [
     { path: 'tracking', pathMatch: 'full', redirectTo: '/tracking/main' },
-    ...stillToCome(
-      { 'tracking/main': 'Tracking', 'tracking/activity': 'Activity Tracking' },
-      AuthenticationB2cGuard,
-    ),
-    ...stillToCome({ 'public-itinerary/trackingbag': 'Tracking Baggage' }),
+    {
+      path: 'tracking/main',
+      title: 'Tracking',
+      canActivate: [AuthenticationB2cGuard],
+      loadComponent: withTexts(() =>
+        import('./flights/tracking.component').then((page) => page.TrackingComponent),
+      ),
+    },
+    {
+      path: 'tracking/activity',
+      title: 'Activity Tracking',
+      canActivate: [AuthenticationB2cGuard, needsHandover(TRACKING_HANDOVER, '/')],
+      loadComponent: withTexts(() =>
+        import('./detail/detail-tracking.component').then((page) => page.DetailTrackingComponent),
+      ),
+    },
+    {
+      path: 'public-itinerary/trackingbag',
+      title: 'Tracking Baggage',
+      loadComponent: withTexts(() =>
+        import('./bags/tracking-baggage.component').then((page) => page.TrackingBaggageComponent),
+      ),
+    },
   ],
 };

@@ -1,0 +1,29 @@
+import type { BookingRecord, SegmentStationDetail } from 'contract/reservation';
+import { stationInstant } from '../../core/dates/flight-times';
+import { Handover } from '../../core/page-state/handover';
+import type { UpcomingSchedule } from '../../travel/bookings/checkin-handover';
+
+/** Opens one flight of the tracked booking. */
+export interface TrackingHandover {
+  book: BookingRecord;
+  /** Of one booking. */
+  upcomingSchedules: [UpcomingSchedule];
+  /** The flight's place among all flights of the booking. */
+  journeyIndex: number;
+}
+
+export const TRACKING_HANDOVER = new Handover<TrackingHandover>([
+  'book',
+  'upcomingSchedules',
+  'journeyIndex',
+]);
+
+/**
+ * Strictly between departure and arrival. By the stations' clocks, not the device's: a link is opened anywhere,
+ * and a short flight to the west lands at an earlier time of day than it left.
+ */
+export function isAllowSeeTrack(flight: SegmentStationDetail, now: Date): boolean {
+  const departs = stationInstant(flight.std, flight.departureStandardVariation);
+  const arrives = stationInstant(flight.sta, flight.arrivalStandardVariation);
+  return departs < now.getTime() && now.getTime() < arrives;
+}

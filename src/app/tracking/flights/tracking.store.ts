@@ -1,0 +1,101 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { catchError, map, type Observable, of, Subject, switchMap, tap } from 'rxjs';
+import type { BookingRecord, SegmentStationDetail } from 'contract/reservation';
+import { clock } from '../../core/dates/clock';
+import { injectFailureReport } from '../../core/http/failure-report';
+import { failureToast, Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
+import { type UpcomingSchedule, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
+import { TrackingLink } from '../../travel/bookings/tracking-link';
+import { isAllowSeeTrack, TRACKING_HANDOVER } from './tracked-booking';
+
+const toast = { ...failureToast, duration: 5000 };
+const notFound = 'Booking number or last name not found';
+
+interface TrackedBooking {
+  /** As it came in the address. It stays with its booking, so a shared link shows what the screen shows. */
+  paramCode: string;
+  book: BookingRecord;
+  schedule: UpcomingSchedule;
+  /** In the order of the schedule's entries. */
+  flights: SegmentStationDetail[];
+}
+
+/** The booking that a tracking code names. */
+@Injectable()
+export class TrackingStore {
+  readonly #lookup = inject(BookingLookup);
+  readonly #link = inject(TrackingLink);
+  readonly #overlays = inject(Overlays);
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+  readonly #reportFailure = injectFailureReport({ silent: [504], text: () => notFound, toast });
+  readonly #codes = new Subject<string>();
+
+  readonly #isLoading = signal(true);
+  readonly #tracked = signal<TrackedBooking | undefined>(undefined);
+  readonly isLoading = this.#isLoading.asReadonly();
+  readonly tracked = this.#tracked.asReadonly();
+
+  constructor() {
+    this.#codes
+      .pipe(
+        tap(() => this.#isLoading.set(true)),
+        switchMap((code) => this.#buildTrackingData(code)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((tracked) => {
+        this.#tracked.set(tracked);
+        this.#isLoading.set(false);
+      });
+  }
+
+  load(code: string | null): void {
+    if (code) this.#codes.next(code);
+    else void this.#navigation.navigateRoot('/', { replaceUrl: true });
+  }
+
+  showActivity(journeyIndex: number): void {
+    const { book, schedule, flights } = this.#tracked()!;
+    if (!isAllowSeeTrack(flights[journeyIndex]!, clock.now()))
+      return this.#refuse('This flight has not take off yet or it has just landed');
+    this.#pageState.replace(TRACKING_HANDOVER, { book, upcomingSchedules: [schedule], journeyIndex });
+    void this.#navigation.navigateForward('/tracking/activity');
+  }
+
+  /** What is listed afterwards: nothing for a booking that is refused, the same as before if the airline fails. */
+  #buildTrackingData(paramCode: string): Observable<TrackedBooking | undefined> {
+    const dataBook = this.#link.read(paramCode);
+    if (!dataBook) return of(undefined);
+    const lastName = 'lastname' in dataBook ? dataBook.lastname : undefined;
+
+    return this.#lookup
+      .find(dataBook.pnr, { session: 'guestFirst', paths: 'plain', beside: ['stations'] }, lastName)
+      .pipe(
+        map(({ record: book, booking, stations }) => {
+          if (booking.bookingSum.balanceDue > 0) {
+            this.#refuse('Please finish payment first');
+            return undefined;
+          }
+          const flights =
+            stations[0]?.journeyStationDetail.flatMap((journey) => journey.segmentStationDetail) ?? [];
+          return { paramCode, book, schedule: upcomingScheduleOf(dataBook.pnr, stations), flights };
+        }),
+        catchError((failure: unknown) => {
+          if (failure instanceof WrongLastName) {
+            this.#refuse(notFound);
+            return of(undefined);
+          }
+          this.#reportFailure(failure);
+          return of(this.#tracked());
+        }),
+      );
+  }
+
+  #refuse(message: string): void {
+    void this.#overlays.toast(message, toast);
+  }
+}
