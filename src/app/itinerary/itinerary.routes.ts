@@ -5,17 +5,11 @@ import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../core/session
 import { withTexts } from '../core/texts/with-texts';
 import { stillToCome } from '../shared/not-built-yet/still-to-come';
 import { detailPages } from './details/details.routes';
+import { memberTripRoutes } from './member/member.routes';
 
 /** The lists of trips, and each booking with its details. */
 export const itineraryRoutes: FeatureRoutes = {
-  members: stillToCome({
-    activity: 'page.activity.label.title',
-    'activity/history': 'page.activity.history.label.title',
-    'activity/history/passengers': 'page.activity.history.label.detail.title.pass',
-    'activity/history/flights': 'page.activity.history.label.detail.title.conn',
-    'activity/history/ratingMember': 'page.activity.history.label.detail.title.pass',
-    flight: 'page.flight.upcoming.label.title',
-  }),
+  members: memberTripRoutes,
   public: [
     ...stillToCome({ mybookingcustomertab: 'Book' }),
     ...stillToCome({ 'mybookingcustomertab/past': 'Book' }).map((page) => ({

@@ -1,0 +1,36 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { RatingFormComponent } from './rating-form.component';
+import { RatingHeaderComponent } from './rating-header.component';
+import { RATING_HANDOVER } from './trip-rating';
+import { TripRatingFlow } from './trip-rating-flow';
+
+/** The rating form as a page of its own, which also wants a remark. */
+@Component({
+  selector: 'rating-flight',
+  imports: [IonContent, RatingFormComponent, RatingHeaderComponent],
+  template: `
+    <app-rating-header heading="Rate Us" (closed)="handleBackButton()" />
+    <ion-content>
+      <app-rating-form requireRemark [flight]="schedule" (sent)="leaveWithThanks()" />
+    </ion-content>
+  `,
+})
+export class RatingFlightPageComponent {
+  readonly #navigation = inject(NavController);
+  /** The app's own: the thanks stand over the page that follows this one. */
+  readonly #flow = inject(TripRatingFlow);
+
+  protected readonly schedule = inject(PageStateService).read(RATING_HANDOVER)!.schedule;
+
+  protected handleBackButton(): Promise<boolean> {
+    return this.#navigation.navigateBack('/members/activity/history', { replaceUrl: true });
+  }
+
+  protected async leaveWithThanks(): Promise<void> {
+    await this.handleBackButton();
+    this.#flow.thank();
+  }
+}
