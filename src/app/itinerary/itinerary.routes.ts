@@ -7,19 +7,23 @@ import { stillToCome } from '../shared/not-built-yet/still-to-come';
 import { detailPages } from './details/details.routes';
 import { memberTripRoutes } from './member/member.routes';
 
+const myBooking = {
+  title: 'Book',
+  loadComponent: withTexts(() =>
+    import('./lists/mybooking-customer.component').then((page) => page.MybookingCustomerComponent),
+  ),
+};
+
 /** The lists of trips, and each booking with its details. */
 export const itineraryRoutes: FeatureRoutes = {
   members: memberTripRoutes,
   public: [
-    ...stillToCome({ mybookingcustomertab: 'Book' }),
-    ...stillToCome({ 'mybookingcustomertab/past': 'Book' }).map((page) => ({
-      ...page,
-      data: { sub: 'PAST' },
-    })),
+    { ...myBooking, path: 'mybookingcustomertab' },
+    { ...myBooking, path: 'mybookingcustomertab/past', data: { sub: 'PAST' } },
   ],
   outside: [
     ...detailPages,
-    ...stillToCome({ 'public/mybookingcustomer': 'Book' }, AuthenticationB2cGuard),
+    { ...myBooking, path: 'public/mybookingcustomer', canActivate: [AuthenticationB2cGuard] },
     {
       path: 'public-itinerary',
       title: 'Public Itinerary',
@@ -36,7 +40,14 @@ export const itineraryRoutes: FeatureRoutes = {
           queryParams: { pnr: queryParamMap.get('pnr') },
         }),
     },
-    ...stillToCome({ 'public/payment': 'Book' }, AuthenticationItinGuard),
+    {
+      path: 'public/payment',
+      title: 'Book',
+      canActivate: [AuthenticationItinGuard],
+      loadComponent: withTexts(() =>
+        import('./lists/mybooking-retail.component').then((page) => page.MybookingRetailComponent),
+      ),
+    },
     ...stillToCome({
       'public-itinerary/payment': 'Payment',
       'flight/itinerary': 'Itinerary',

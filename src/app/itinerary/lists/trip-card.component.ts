@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import airplane from 'ionicons/svg/airplane.svg' with { loader: 'text' };
+import bed from 'ionicons/svg/bed.svg' with { loader: 'text' };
 import caretForward from 'ionicons/svg/caret-forward.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { dateTostring, toDate } from '../../core/dates/calendar';
@@ -20,6 +21,8 @@ export interface TripCard {
   to: string;
   /** The codes of those two stations, where they are known. */
   stations?: readonly [from: string, to: string];
+  /** Rooms, guests and days: the booking is a hotel's, and `to` its city. */
+  stay?: string;
   isRoundTrip: boolean;
   travellers?: number;
   /** One for each way, on the station's clock. A text that is no such time stands as it is. */
@@ -62,6 +65,6 @@ export class TripCardComponent {
   protected readonly deadline = computed(() => toDate(this.trip().payBy ?? null).getTime());
 
   constructor() {
-    addIcons({ airplane, caretForward, chevronForwardOutline });
+    addIcons({ airplane, bed, caretForward, chevronForwardOutline });
   }
 }

@@ -1,0 +1,103 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { storedJson } from '../../core/storage/stored';
+import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
+import {
+  CHECKIN_HANDOVER,
+  type UpcomingSchedule,
+  upcomingScheduleOf,
+} from '../../travel/bookings/checkin-handover';
+import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
+import { lookupToast, wrongLastName } from './lookup-messages';
+
+const log = new Logger('RecentBuyComponent');
+
+/** Earlier versions of the app may have left it. */
+const upcomingSchedules = storedJson<UpcomingSchedule[]>(StorageKeys.upcomingb2ckey);
+
+/** The ways from a list to one of its bookings. One at a time: each may open a session. */
+@Injectable()
+export class TripOpener {
+  readonly #credentials = inject(CredentialsService);
+  readonly #life = inject(DestroyRef);
+  readonly #lookup = inject(BookingLookup);
+  readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  readonly #pageState = inject(PageStateService);
+  readonly #router = inject(Router);
+
+  /** The code of the booking that is being opened. */
+  readonly opening = signal<string | undefined>(undefined);
+
+  /** To the itinerary, if the entry's last name is on the booking. */
+  flightSearch(entry: RecentPurchase): Promise<void> {
+    return this.#open(entry, async (isStillThere) => {
+      try {
+        const lookup = { session: 'fresh', paths: 'plain', afterwards: ['ticket'] } as const;
+        await firstValueFrom(this.#lookup.find(entry.recordLocator, lookup, entry.lastname));
+        if (isStillThere()) await this.#toItinerary(entry, false);
+      } catch (error) {
+        if (!(error instanceof WrongLastName)) throw error;
+        void this.#overlays.toast(wrongLastName, lookupToast);
+      }
+    });
+  }
+
+  /** To the itinerary at once, which finds the booking by itself. */
+  show(entry: RecentPurchase, { replaceUrl }: { replaceUrl: boolean }): Promise<void> {
+    return this.#open(entry, () => this.#toItinerary(entry, replaceUrl));
+  }
+
+  checkIn(entry: RecentPurchase): Promise<void> {
+    const isGuest = this.#credentials.isB2CAuthenticated();
+    return this.#open(entry, async (isStillThere) => {
+      const upcomingSchedule = storedSchedule(entry) ?? (await this.#fetchSchedule(entry, isGuest));
+      if (!isStillThere()) return;
+      this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
+      const page = isGuest ? '/public/checkin' : '/flight/check-in';
+      await this.#navigation.navigateForward(page, { skipLocationChange: true });
+    });
+  }
+
+  async #fetchSchedule({ recordLocator, lastname }: RecentPurchase, isGuest: boolean) {
+    const lookup = { session: isGuest ? 'active' : 'fresh', paths: 'plain', beside: ['stations'] } as const;
+    const { stations } = await firstValueFrom(this.#lookup.find(recordLocator, lookup, lastname));
+    return upcomingScheduleOf(recordLocator, stations);
+  }
+
+  #toItinerary({ recordLocator: pnr, lastname }: RecentPurchase, replaceUrl: boolean): Promise<boolean> {
+    return this.#navigation.navigateForward('/public-itinerary', {
+      queryParams: { pnr, lastname },
+      replaceUrl,
+    });
+  }
+
+  /** Whoever has gone to another page while the airline was asked isn't fetched back from there. */
+  async #open(entry: RecentPurchase, way: (isStillThere: () => boolean) => Promise<unknown>): Promise<void> {
+    if (this.opening()) return;
+    this.opening.set(entry.recordLocator);
+    const page = this.#router.url;
+    try {
+      await way(() => !this.#life.destroyed && this.#router.url === page);
+    } catch (error) {
+      log.error(error);
+    } finally {
+      this.opening.set(undefined);
+    }
+  }
+}
+
+function storedSchedule({ recordLocator }: RecentPurchase): UpcomingSchedule | undefined {
+  const code = recordLocator.toUpperCase();
+  return upcomingSchedules
+    .get()
+    ?.filter((schedule) => schedule.recordLocator.toUpperCase() === code)
+    .at(-1);
+}

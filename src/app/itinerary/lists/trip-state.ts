@@ -1,0 +1,119 @@
+import type { BookedSegment, Booking } from 'contract/reservation';
+import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
+import { dateCompare, getNowDate, toDate } from '../../core/dates/calendar';
+import { stationInstant } from '../../core/dates/flight-times';
+import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
+
+/* The life of a stored booking: held, paid, checked in, flown. It takes one step for each answer of the airline. */
+
+export type Stage = 'hold' | 'confirm' | 'checked-in' | 'finish';
+
+const statusTexts: Partial<Record<BookingStatusEnum, string>> = {
+  [BookingStatusEnum.HOLD]: 'Hold',
+  [BookingStatusEnum.CONFIRMED]: 'Confirm',
+  [BookingStatusEnum.HOLD_CANCELED]: 'Hold Canceled',
+};
+
+const hasPassed = (instant: string | undefined) => dateCompare(getNowDate(), instant ?? null) > 0;
+
+export function stageOf({ status, isCheckedIn, sta }: RecentPurchase): Stage | undefined {
+  if (status === 'Hold') return 'hold';
+  if (status !== 'Confirm') return undefined;
+  if (!isCheckedIn) return 'confirm';
+  return hasPassed(sta) ? 'finish' : 'checked-in';
+}
+
+/** Paid, or still to be paid. The others stay stored, out of sight. */
+export function counts({ status, expiredDate }: RecentPurchase): boolean {
+  if (status === 'Hold') return dateCompare(expiredDate ?? null, getNowDate()) > 0;
+  return status === 'Confirm' || status === 'Confirmed';
+}
+
+/** The entry as its booking stands now. Only one that has moved on is worth storing, and is unread again. */
+export function followBooking(
+  stored: RecentPurchase,
+  booking: Booking,
+): { entry: RecentPurchase; hasMovedOn: boolean } {
+  const { journeys, bookingInfo, bookingSum } = booking;
+  const [there, back] = journeys.map(({ segments }) => segments.at(-1));
+  if (!there) return { entry: stored, hasMovedOn: false };
+
+  const sta = arrivalOf(back ?? there);
+  const lift = journeys[0]!.segments[0]!.paxSegments[0];
+  const isUnderWay = stored.status === 'Confirm' && stored.isCheckedIn;
+  const entry: RecentPurchase = {
+    ...stored,
+    trip: back ? 'RoundTrip' : 'OneWay',
+    std: there.std,
+    std2: back?.std,
+    sta,
+    ...(isUnderWay
+      ? { balanceDue: 0, createdDate: hasPassed(sta) ? sta : lift?.activityDate }
+      : { balanceDue: bookingSum.balanceDue, createdDate: bookingInfo.modifiedDate }),
+    ...namesOf(stored),
+  };
+
+  const step = nextStep(entry, bookingInfo.bookingStatus, lift);
+  return { entry: step ? { ...entry, ...step, isView: false } : entry, hasMovedOn: !!step };
+}
+
+function nextStep(
+  { status, isCheckedIn, isDoneFlight, sta }: RecentPurchase,
+  bookingStatus: BookingStatusEnum,
+  lift: BookedSegment['paxSegments'][number] | undefined,
+): Partial<RecentPurchase> | undefined {
+  if (status === 'Hold' && bookingStatus === BookingStatusEnum.CONFIRMED) return { status: 'Confirm' };
+  if (status === 'Confirm' && !isCheckedIn && lift?.liftStatus === LiftStatusEnum.CHECKED_IN)
+    // A closed or archived booking has no text of its own, and without one it would leave the list for good.
+    return {
+      status: statusTexts[bookingStatus] ?? status,
+      isCheckedIn: true,
+      createdDate: lift.activityDate,
+    };
+  if (isCheckedIn && !isDoneFlight && hasPassed(sta)) return { isDoneFlight: true };
+  return undefined;
+}
+
+/** The device may be in another time zone than the station. */
+function arrivalOf({ sta, legs }: BookedSegment): string {
+  return toDate(stationInstant(sta, legs.at(-1)!.legInfo.arrvLTV)).toISOString();
+}
+
+/** A booking that was made on this device has its names in its search. */
+function namesOf({ departDesc, arrDesc, requestBooking }: RecentPurchase) {
+  const search = requestBooking && 'DepartDesc' in requestBooking ? requestBooking : undefined;
+  return { departDesc: departDesc ?? search?.DepartDesc, arrDesc: arrDesc ?? search?.ArrDesc ?? undefined };
+}
+
+/** Adds those of `others` whose booking isn't there yet. */
+export function merged(list: readonly RecentPurchase[], others: readonly RecentPurchase[]): RecentPurchase[] {
+  const all = [...list];
+  for (const other of others)
+    if (!all.some(({ recordLocator }) => recordLocator === other.recordLocator)) all.push(other);
+  return all;
+}
+
+/** The cards: the earliest trip first. */
+export function inOrderOfTravel(list: readonly RecentPurchase[]): RecentPurchase[] {
+  return sortedBy(list.filter(counts), ({ schedule }) => firstDayOf(schedule));
+}
+
+/** The notifications: the latest event first. */
+export function inOrderOfEvents(list: readonly RecentPurchase[]): RecentPurchase[] {
+  const flights = list.filter((entry) => counts(entry) && !entry.isHotel);
+  return sortedBy(flights, ({ createdDate }) => -toDate(createdDate ?? null).getTime());
+}
+
+/** Equals keep their order, and those without a number come last. */
+function sortedBy(list: RecentPurchase[], numberOf: (entry: RecentPurchase) => number): RecentPurchase[] {
+  const rank = (entry: RecentPurchase) => numberOf(entry) || Number.MAX_SAFE_INTEGER;
+  return list.sort((a, b) => rank(a) - rank(b));
+}
+
+const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
+
+/** Of "05 Jan 2027", or "05 Jan 2027 - 09 Jan 2027". */
+function firstDayOf(schedule: string): number {
+  const [day, month = '', year] = schedule.split(' ');
+  return Date.UTC(Number(year), months.indexOf(month), Number(day));
+}
