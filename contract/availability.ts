@@ -43,7 +43,7 @@ export const availabilitySchema = z.object({
   UseMileage: z.boolean(),
   UseTrailMiles: z.boolean().optional(),
   Signature: signatureSchema,
-  /** Label or code of the cabin; empty for all. */
+  /** Label of the cabin; empty for all. The code "CE" asks for the fares of an upgrade alone. */
   Class: z.string().nullish(),
   ProductClass: z.string().nullish(),
   RequestType: z.string(),
@@ -134,7 +134,7 @@ export interface AvailableJourney {
 
 export interface AvailableSegment {
   segmentSellKey: string;
-  /** "ZV683" */
+  /** "683", without the carrier. */
   flightNumber: string;
   std: string;
   sta: string;

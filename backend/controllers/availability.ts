@@ -56,7 +56,10 @@ export default function availabilityController({ config, fares, timetable, reser
 
   for (const call of ['GetAvailabilityWithBundling', 'GetAvailabilityWithBundlingForB2C'])
     availability.post(`/booking/${call}`, json(availabilitySchema), (context) => {
-      const schedules = searched(context.req.valid('json')).map((search) => schedule(fares, search));
+      const searches = searched(context.req.valid('json'));
+      const schedules = searches.map((search) => schedule(fares, search));
+      if (searches[0]!.forUpgrade && !schedules.some(({ journeys }) => journeys.length))
+        refuse(sayWhy, 'No Crestline seats are on sale for this trip.');
       return context.json({ schedules } satisfies AvailabilityResponse);
     });
 
@@ -88,9 +91,10 @@ export default function availabilityController({ config, fares, timetable, reser
   availability.post('/booking/GetTripAvailabilityWithSsr', json(tripSsrPriceSchema), (context) => {
     const { Signature, SsrCode } = context.req.valid('json');
     reservations.check(Signature);
-    const ssrPriceList = SsrCode.flatMap((ssrCode): SsrPrice[] => {
-      const service = findService(ssrCode);
-      return service ? [{ ssrCode, priceVariationList: [{ basePrice: service.price }] }] : [];
+    // Screens read the prices by their place, so none can be left out.
+    const ssrPriceList = SsrCode.map((ssrCode): SsrPrice => {
+      const service = findService(ssrCode) ?? refuse(400, `There is no service "${ssrCode}".`);
+      return { ssrCode, priceVariationList: [{ basePrice: service.price }] };
     });
     return context.json({ tripAvailabilityWithSSRResponse: { ssrPriceList } } satisfies TripSsrPriceResponse);
   });
@@ -137,10 +141,13 @@ export default function availabilityController({ config, fares, timetable, reser
     if (station(Departure) === station(Arival)) refuse(sayWhy, 'Origin and destination must differ.');
     if (Adult + Elderly === 0) refuse(sayWhy, 'Children need an adult or a senior who travels with them.');
     if (Infant > Adult) refuse(sayWhy, 'Each infant needs an adult of its own.');
-    if (dayOf(Date) < fares.today()) refuse(sayWhy, 'The departure date lies in the past.');
+    const searches = searchesOf({ ...request, Arival });
+    // Who has flown out may still upgrade the way back.
+    if (dayOf(Date) < fares.today() && !searches[0]!.forUpgrade)
+      refuse(sayWhy, 'The departure date lies in the past.');
     if (Trip === 'RoundTrip' && ReturnDate && dayOf(ReturnDate) < dayOf(Date))
       refuse(sayWhy, 'The return must not be before the departure.');
-    return searchesOf({ ...request, Arival });
+    return searches;
   }
 
   function cheapest({ from, to, day, ...party }: Search): Itinerary | undefined {

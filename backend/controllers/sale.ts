@@ -1,15 +1,19 @@
 import { Hono } from 'hono';
 import {
   type ChangedBooking,
-  type RescheduleRequest,
   cancelJourneySchema,
   rescheduleSchema,
   sellFlightsSchema,
   upgradeJourneySchema,
 } from '../../contract/sale.ts';
 import { json } from '../frame/validate.ts';
-import { balanceOf, costOf } from '../reservations/booking.ts';
-import { type Exchange, cancelJourney, exchangeJourneys } from '../reservations/exchange.ts';
+import { type Booking, balanceOf, costOf } from '../reservations/booking.ts';
+import {
+  type Exchange,
+  cancelJourney,
+  rescheduleJourneys,
+  upgradeJourney,
+} from '../reservations/exchange.ts';
 import { sellFlights } from '../reservations/sale.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
@@ -34,44 +38,27 @@ export default function saleController(world: World): Hono {
     return context.json(done);
   });
 
-  sale.post('/booking/Reschedule', json(rescheduleSchema), (context) => {
-    const request = context.req.valid('json');
-    const services = request.ListSegments.map(({ PaxNumber, SegmentFareKey, SSR }) => ({
-      traveller: PaxNumber,
-      flight: SegmentFareKey,
-      codes: SSR.map(({ SSR }) => SSR),
-    }));
-    return context.json(change(request, services));
-  });
+  sale.post('/booking/Reschedule', json(rescheduleSchema), (context) =>
+    context.json(change(context.req.valid('json'), rescheduleJourneys)),
+  );
 
-  sale.post('/booking/UpdateJourney', json(upgradeJourneySchema), (context) => {
-    const request = context.req.valid('json');
-    const [firstFlight] = request.JourneySellKeyAdd.split('^') as [string];
-    const services = request.ListPax.map(({ PaxNumber, SSR }) => ({
-      traveller: Number(PaxNumber),
-      flight: firstFlight,
-      codes: SSR.map(({ SSR }) => SSR),
-    }));
-    return context.json(change(request, services));
-  });
+  sale.post('/booking/UpdateJourney', json(upgradeJourneySchema), (context) =>
+    context.json(change(context.req.valid('json'), upgradeJourney)),
+  );
 
   /** Both changes are for good at once: the traveller only pays afterwards. */
-  function change(
-    request: Omit<RescheduleRequest, 'ListSegments'>,
-    services: Exchange['services'],
+  function change<Request extends { Signature: string; PNR: string }>(
+    request: Request,
+    exchange: (office: World, booking: Booking, request: Request, now: number) => Exchange[],
   ): ChangedBooking {
-    const exchange = {
-      remove: request.JourneySellKeyRemove,
-      add: request.JourneySellKeyAdd,
-      fares: request.FareSellKeyAdd,
-      services,
-    };
     reservations.load(request.Signature, request.PNR);
     return reservations.edit(request.Signature, (booking) => {
-      const { removed, added } = exchangeJourneys(world, booking, exchange, reservations.now());
+      const exchanges = exchange(world, booking, request, reservations.now());
       reservations.hold(booking);
-      reservations.takeSeats(removed, -booking.travellers.length);
-      reservations.takeSeats(added, booking.travellers.length);
+      for (const { removed, added } of exchanges) {
+        reservations.takeSeats([removed], -booking.travellers.length);
+        reservations.takeSeats([added], booking.travellers.length);
+      }
       return { recordLocator: booking.code, balanceDue: balanceOf(booking), totalCost: costOf(booking) };
     });
   }

@@ -3,7 +3,7 @@ import type { ServiceCharge } from '../../contract/reservation.ts';
 /** One line of a price, in rupiah. Everything that costs money is made of these, so that sums agree. */
 export type Charge = Omit<ServiceCharge, 'foreignAmount'>;
 
-export const chargeTypes = { fare: 0, discount: 1, tax: 5, service: 6, promotion: 7 } as const;
+export const chargeTypes = { fare: 0, discount: 1, travelFee: 4, tax: 5, service: 6, promotion: 7 } as const;
 
 export function isDiscount({ chargeType }: Charge): boolean {
   return chargeType === chargeTypes.discount || chargeType === chargeTypes.promotion;

@@ -63,10 +63,11 @@ export function schedule(
 
 /** The offer that gives the journey its own price comes first. */
 function pricedOffers(desk: FareDesk, flights: Itinerary, search: Search): PricedOffer[] {
-  const { fare, travellers, premium, terms } = search;
+  const { fare, travellers, premium, forUpgrade, terms } = search;
   const offers = fare ? desk.offer(flights, fare, travellers) : desk.offers(flights, travellers);
   const rank = (offer: Offer) => Number(premium && offer.fare.product !== 'CE');
   return offers
+    .filter((offer) => !forUpgrade || (offer.fare.product === 'CE' && offer.seatsLeft > 0))
     .toSorted((a, b) => rank(a) - rank(b))
     .map((offer) => {
       const price = (type: PricedType) => priceOf(desk.charges(flights, offer.fare, type, terms).flat());
@@ -125,7 +126,7 @@ function asJourney(flights: Itinerary, offers: PricedOffer[], { currency }: Sear
     totalAmountWithTax: offers[0]!.prices.ADT.total,
     segments: flights.map((flight, index): AvailableSegment => ({
       segmentSellKey: segmentKey(flight),
-      flightNumber: flightName(flight),
+      flightNumber: `${flight.number}`,
       std: localText(flight.departure),
       sta: localText(flight.arrival),
       // Screens take a journey's price from its first segment, so the others cost nothing more.

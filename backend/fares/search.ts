@@ -15,6 +15,8 @@ export interface Search {
   currency: string;
   /** A journey's own price is that of the premium class. */
   premium: boolean;
+  /** The search for an upgrade: only premium fares that the whole party can have. */
+  forUpgrade: boolean;
   /** One booking class or one flight alone. */
   fare?: BookingClass | undefined;
   flight?: string | undefined;
@@ -32,6 +34,7 @@ export function searchesOf(request: AvailabilityRequest & { Arival: string }): S
     terms: { promotion: findPromotion(request.PromoCode) },
     currency: request.DisplayCurrencyCode,
     premium: request.ProductClass === 'CE',
+    forUpgrade: request.Class === 'CE',
     fare: request.IsDUO || request.RequestType === 'Duo' ? budgetClass : findClass(request.FareClass ?? ''),
     flight: request.FlightNo,
     milesSession: request.UseMileage || request.UseTrailMiles ? request.Signature.slice(0, 12) : '',

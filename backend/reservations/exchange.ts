@@ -1,40 +1,105 @@
-import type { SsrSellSegment } from '../../contract/addons.ts';
+import type { RescheduleRequest, UpgradeJourneyRequest } from '../../contract/sale.ts';
+import { findClass } from '../fares/booking-classes.ts';
+import { type Charge, chargeTypes, sum } from '../fares/charges.ts';
 import { refuse } from '../frame/refusal.ts';
 import { departs, segmentKey } from '../network/timetable.ts';
-import { type Booking, type SoldJourney, keyOf } from './booking.ts';
+import {
+  type Booking,
+  type Fee,
+  type SoldJourney,
+  type SoldService,
+  balanceOf,
+  keyOf,
+  nextNumber,
+} from './booking.ts';
 import { type SalesOffice, buyJourneys, checkOrder, termsOf } from './journeys.ts';
 import { chargeInfants } from './passengers.ts';
 import { sellServices } from './services.ts';
 
+/** A journey of a booking, and the one that takes its place. */
 export interface Exchange {
-  /** Sell keys of several journeys are joined by ".". */
-  remove: string;
-  add: string;
-  fares: string;
-  /** What the passengers keep or get on the new flights. */
-  services: { traveller: number; flight: string; codes: string[] }[];
+  removed: SoldJourney;
+  added: SoldJourney;
 }
 
-/** Puts new journeys in the place of old ones, at today's prices. Seats and services of the old ones go. */
-export function exchangeJourneys(
+/** All that a journey leaves behind when it goes. */
+interface Belongings {
+  services: SoldService[];
+  fees: Fee[];
+}
+
+/** Rupiah for each passenger and journey that is moved. */
+export const changeFee = 150_000;
+const freeToChange = 'BPX';
+const premiumServices = ['KRV', 'SBD', 'LKRV', 'LHX1', 'KRVM', 'KV05'];
+
+/**
+ * Moves journeys to other flights, at today's fares and for a fee. Services that are carried over keep the price
+ * that was paid for them. Seats are lost, and neither they nor a lower fare are refunded.
+ */
+export function rescheduleJourneys(
   office: SalesOffice,
   booking: Booking,
-  { remove, add, fares, services }: Exchange,
+  request: RescheduleRequest,
   now: number,
-): { removed: SoldJourney[]; added: SoldJourney[] } {
-  const removed = remove.split('.').map((key) => findJourney(booking, key));
-  if (removed.some(({ flights }) => departs(flights[0]!.flight) < now))
-    refuse(400, 'A journey that has begun can not be changed.');
-  if (booking.miles) refuse(400, 'Flights paid with miles can not be changed.');
-  const added = buyJourneys(office, { journeys: add, fares }, booking.travellers.length, termsOf(booking));
-  if (added.length !== removed.length) refuse(400, 'Each journey needs one new journey in its place.');
+): Exchange[] {
+  const asked = exchangesOf(office, booking, request, now);
+  // Who moves one way of a round trip may well choose the same flight again for the other.
+  const exchanges = asked.filter(({ removed, added }) => keyOf(removed) !== keyOf(added));
+  if (!exchanges.length) refuse(400, 'These are the flights that the booking has.');
+  if (request.ListSegments.some((one) => !asked.some(({ added }) => flies(added, one.SegmentFareKey))))
+    refuse(400, 'ListSegments: names a flight that is not on the new journeys');
 
-  booking.journeys = booking.journeys.map((journey) => added[removed.indexOf(journey)] ?? journey);
+  const belongings = exchanges.map((exchange) => replace(booking, exchange));
   checkOrder(booking.journeys);
-  for (const journey of removed) clear(booking, journey);
-  chargeInfants(booking);
-  sellServices(booking, services.map(asSale));
-  return { removed, added };
+  const seats = belongings.flatMap(({ fees }) => fees).filter(({ code }) => code === 'SEAT');
+  for (const [place, { removed, added }] of exchanges.entries()) {
+    if (removed.package !== freeToChange) chargeChange(added);
+    for (const { PaxNumber, SegmentFareKey, SSR } of request.ListSegments) {
+      if (!flies(added, SegmentFareKey)) continue;
+      for (const { SSR: code } of SSR) {
+        if (premiumServices.includes(code) && !isPremium(added)) continue;
+        if (!carry(booking, belongings[place]!, PaxNumber, code, SegmentFareKey))
+          refuse(400, `Passenger ${PaxNumber} has no service "${code}" to carry over.`);
+      }
+    }
+  }
+  settle(booking, sum(seats.flatMap(({ charges }) => charges)));
+  return exchanges;
+}
+
+/**
+ * Moves a journey into the premium class of its own flights. Services that the request names stay or are sold; the
+ * others, and the seats, count towards the new fare. A journey that is there already stays as it is.
+ */
+export function upgradeJourney(
+  office: SalesOffice,
+  booking: Booking,
+  request: UpgradeJourneyRequest,
+  now: number,
+): Exchange[] {
+  const journey = findJourney(booking, request.JourneySellKeyRemove);
+  if (request.JourneySellKeyAdd !== request.JourneySellKeyRemove)
+    refuse(400, 'An upgrade keeps the flights of the journey.');
+  if (`${request.DepSsr}-${request.ArvSsr}` !== routeOf(journey))
+    refuse(400, `The journey goes ${routeOf(journey)}.`);
+  if (request.ListPax.map(({ PaxNumber }) => PaxNumber).join() !== [...booking.travellers.keys()].join())
+    refuse(400, 'ListPax: must name every passenger once, in order, from "0"');
+  if (isPremium(journey)) return [];
+
+  const [exchange] = exchangesOf(office, booking, request, now) as [Exchange];
+  if (!isPremium(exchange.added)) refuse(400, 'This is no fare of the premium class.');
+  const belongings = replace(booking, exchange);
+  const sellByOtherSsrs = [];
+  for (const [PassengerNumber, { SSR }] of request.ListPax.entries())
+    for (const { SSR: SsrCode } of SSR)
+      // Fees of no service, as for a seat or an infant, are named by an empty code.
+      if (SsrCode && !carry(booking, belongings, PassengerNumber, SsrCode))
+        sellByOtherSsrs.push({ PassengerNumber, SsrCode });
+  const SegmentSellKey = segmentKey(journey.flights[0]!.flight);
+  sellServices(booking, [{ SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs }]);
+  settle(booking, 0);
+  return [exchange];
 }
 
 /** Takes a journey out of a booking, with its seats, services and miles. */
@@ -48,26 +113,108 @@ export function cancelJourney(booking: Booking, key: string): SoldJourney {
   return journey;
 }
 
+/** Pairs the journeys that a request names, if they may be changed. The booking stays as it is. */
+function exchangesOf(
+  office: SalesOffice,
+  booking: Booking,
+  request: Pick<RescheduleRequest, 'JourneySellKeyRemove' | 'JourneySellKeyAdd' | 'FareSellKeyAdd'>,
+  now: number,
+): Exchange[] {
+  if (booking.miles) refuse(400, 'Flights paid with miles can not be changed.');
+  const going = [...new Set(request.JourneySellKeyRemove.split('.'))].map((key) => findJourney(booking, key));
+  for (const journey of going) {
+    if (departs(journey.flights[0]!.flight) < now)
+      refuse(400, 'A journey that has begun can not be changed.');
+    if (booking.checkIns.some(({ flight }) => flies(journey, flight)))
+      refuse(400, 'A journey that somebody has checked in for can not be changed.');
+  }
+  const keys = { journeys: request.JourneySellKeyAdd, fares: request.FareSellKeyAdd };
+  const coming = buyJourneys(office, keys, booking.travellers.length, termsOf(booking));
+  if (coming.length !== going.length) refuse(400, 'Each journey needs one new journey in its place.');
+  return going.map((removed, place) => {
+    const added = coming[place]!;
+    if (routeOf(added) !== routeOf(removed)) refuse(400, `The new journey must go ${routeOf(removed)}.`);
+    return { removed, added };
+  });
+}
+
+function replace(booking: Booking, { removed, added }: Exchange): Belongings {
+  booking.journeys[booking.journeys.indexOf(removed)] = added;
+  // What earlier changes have cost isn't given back with the old fare.
+  addToFare(added, removed.flights[0]!.charges.ADT.filter(isChangeFee));
+  return clear(booking, removed);
+}
+
+/** Takes off a booking what passengers had on the flights of a journey. */
+function clear(booking: Booking, journey: SoldJourney): Belongings {
+  const goes = ({ flight }: { flight: string }) => flies(journey, flight);
+  const stays = (one: { flight: string }) => !goes(one);
+  const belongings = { services: booking.services.filter(goes), fees: booking.fees.filter(goes) };
+  booking.services = booking.services.filter(stays);
+  booking.seats = booking.seats.filter(stays);
+  booking.fees = booking.fees.filter(stays);
+  return belongings;
+}
+
+/** Gives a passenger a service back with its note and its fee, on `flight` or where it was. False without one. */
+function carry(
+  booking: Booking,
+  from: Belongings,
+  traveller: number,
+  code: string,
+  flight?: string,
+): boolean {
+  const service = from.services.find((one) => one.traveller === traveller && one.code === code);
+  if (!service) return false;
+  from.services = from.services.filter((one) => one !== service);
+  const moved = { flight: flight ?? service.flight };
+  booking.services.push({ ...service, ...moved });
+  for (const fee of from.fees) if (fee.number === service.number) booking.fees.push({ ...fee, ...moved });
+  return true;
+}
+
+function chargeChange(journey: SoldJourney): void {
+  addToFare(journey, [{ chargeType: chargeTypes.travelFee, chargeCode: 'CHG', amount: changeFee }]);
+}
+
+function isChangeFee({ chargeCode }: Charge): boolean {
+  return chargeCode === 'CHG';
+}
+
+function addToFare({ flights }: SoldJourney, charges: readonly Charge[]): void {
+  for (const ofType of Object.values(flights[0]!.charges)) ofType.push(...charges);
+}
+
+/** Prices the infants anew. The airline keeps `lost`, and whatever has been paid beyond the new price. */
+function settle(booking: Booking, lost: number): void {
+  chargeInfants(booking);
+  const amount = Math.max(lost, -balanceOf(booking));
+  if (amount <= 0) return;
+  booking.fees.push({
+    number: nextNumber(booking.fees),
+    traveller: 0,
+    flight: '',
+    code: 'NREF',
+    service: '',
+    note: 'Not refundable',
+    charges: [{ chargeType: chargeTypes.service, chargeCode: 'NREF', amount }],
+  });
+}
+
 function findJourney(booking: Booking, key: string): SoldJourney {
   const journey = booking.journeys.find((one) => keyOf(one) === key);
   return journey ?? refuse(400, 'One of the journeys is not on the booking.');
 }
 
-/** Drops what passengers had on the flights of a journey. */
-function clear(booking: Booking, { flights }: SoldJourney): void {
-  const gone = new Set(flights.map(({ flight }) => segmentKey(flight)));
-  const stays = ({ flight }: { flight: string }) => !gone.has(flight);
-  booking.services = booking.services.filter(stays);
-  booking.seats = booking.seats.filter(stays);
-  booking.checkIns = booking.checkIns.filter(stays);
-  booking.fees = booking.fees.filter(stays);
+function flies({ flights }: SoldJourney, key: string): boolean {
+  return flights.some(({ flight }) => segmentKey(flight) === key);
 }
 
-function asSale({ traveller, flight, codes }: Exchange['services'][number]): SsrSellSegment {
-  return {
-    SegmentSellKey: flight,
-    IsPackage: false,
-    isBundling: false,
-    sellByOtherSsrs: codes.filter(Boolean).map((SsrCode) => ({ PassengerNumber: traveller, SsrCode })),
-  };
+/** "CGK-DPS" */
+function routeOf({ flights }: SoldJourney): string {
+  return `${flights[0]!.flight.from}-${flights.at(-1)!.flight.to}`;
+}
+
+function isPremium({ flights }: SoldJourney): boolean {
+  return flights.every(({ fare }) => findClass(fare)!.product === 'CE');
 }
