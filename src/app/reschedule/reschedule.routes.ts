@@ -1,11 +1,29 @@
 import type { FeatureRoutes } from '../core/routing/feature-routes';
+import { withTexts } from '../core/texts/with-texts';
 import { crestlinePage } from '../itinerary/sheets/crestline-page';
-import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { UPGRADE_HANDOVER } from '../travel/bookings/upgrade-handover';
+import { RESCHEDULE_START } from '../travel/flights/reschedule-state';
+import { needsBooking } from './needs-booking';
 
 /** Moving a booking to other flights, or to the premium cabin. */
 export const rescheduleRoutes: FeatureRoutes = {
   outside: [
-    ...stillToCome({ reschedule: 'Reschedule', 'public-itinerary/upgradeCrestline': 'Crestline' }),
+    {
+      path: 'reschedule',
+      title: 'Reschedule',
+      canActivate: [needsBooking(RESCHEDULE_START, ({ pnr }) => pnr)],
+      loadComponent: withTexts(() =>
+        import('./page/reschedule.component').then((page) => page.RescheduleComponent),
+      ),
+    },
+    {
+      path: 'public-itinerary/upgradeCrestline',
+      title: 'Crestline',
+      canActivate: [needsBooking(UPGRADE_HANDOVER, ({ recordLocator }) => recordLocator)],
+      loadComponent: withTexts(() =>
+        import('./upgrade/crestline-upgrade.component').then((page) => page.CrestlineUpgradeComponent),
+      ),
+    },
     { path: 'public-itinerary/crestline', title: 'Crestline', ...crestlinePage('public-itin') },
     {
       path: 'itinerary/upgrade-crestline-member',

@@ -1,7 +1,7 @@
 import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { filter, finalize, type Observable, Subscription, switchMap, tap } from 'rxjs';
-import { errorBody } from '../../core/http/api-error-body';
+import { errorBody, refusedWithReason } from '../../core/http/api-error-body';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -17,9 +17,6 @@ import { type MilesCost, payableSearch } from './rules/miles';
 import { noPromotions } from './rules/promotions';
 
 const log = new Logger('ScheduleSearch');
-
-/** The airline refuses with a sentence that is meant for the traveller. */
-const refusedWithReason = 62773;
 
 const nothing: FoundFlights = { schedules: [], premiumExtra: 0 };
 

@@ -9,7 +9,6 @@ import funnelOutline from 'ionicons/svg/funnel-outline.svg' with { loader: 'text
 import pencilOutline from 'ionicons/svg/pencil-outline.svg' with { loader: 'text' };
 import { fromEvent, map } from 'rxjs';
 import { dateTostring } from '../../core/dates/calendar';
-import { PageStateService } from '../../core/page-state/page-state.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { HeaderComponent } from '../../shared/header/header.component';
@@ -29,7 +28,6 @@ import { JourneyCardComponent } from './list/journey-card.component';
 import { JourneyListComponent } from './list/journey-list.component';
 import { ScheduleSearch } from './schedule-search.store';
 import { scheduleProviders, ScheduleStore } from './schedule.store';
-import { RESCHEDULE_STATE } from '../../travel/flights/reschedule-state';
 import { injectSheets } from '../../core/overlays/sheets';
 
 /** From here on, the filter stands beside the flights. */
@@ -59,7 +57,6 @@ const wide = matchMedia('(min-width: 1100px)');
 })
 export class ScheduleComponent {
   readonly #sheets = injectSheets();
-  readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #i18n = inject(I18nService);
   readonly #road = inject(BOOKING_ROAD);
@@ -150,7 +147,7 @@ export class ScheduleComponent {
 
   protected async modifySearch(): Promise<void> {
     // The flights of a booking are changed for others on its own route.
-    if (this.store.isReschedule()) return this.handleBackButton();
+    if (this.store.reschedule()) return this.handleBackButton();
     // Who looks for other flights doesn't want the one that was just tapped.
     this.store.letGo();
     const sheet = import('../search/modify-search.component').then((m) => m.ModifySearchComponent);
@@ -169,8 +166,8 @@ export class ScheduleComponent {
   protected handleBackButton(): void {
     if (this.detailed()) return void this.toggleFlightDetailMode();
     if (this.store.journeyIndex()) return this.store.startOver();
-    if (this.store.isReschedule()) {
-      const { pnr } = this.#pageState.peek(RESCHEDULE_STATE);
+    const pnr = this.store.reschedule()?.pnr;
+    if (pnr) {
       void this.#navigation.navigateBack('/reschedule', { queryParams: { pnr }, replaceUrl: true });
     } else {
       const TypePage = this.search.requestBooking()?.IsDUO ? 'DUO' : 'DEFAULT';

@@ -6,9 +6,8 @@ import { delayWhen, finalize, from, type Observable, Subscription, timer } from 
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
-import { PageStateService } from '../../core/page-state/page-state.service';
 import { premiumPackage } from '../../travel/fares/fares';
-import { RESCHEDULE_STATE } from '../../travel/flights/reschedule-state';
+import { RESCHEDULE_SEARCH, type RescheduleState } from '../../travel/flights/reschedule-state';
 import { BOOKING_ROAD } from '../road';
 import { type BudgetCandidate, BudgetFinder } from './find/budget-finder.service';
 import { MilesBalances } from './find/miles-balances.service';
@@ -44,7 +43,6 @@ export class ScheduleStore {
   readonly #extras = inject(RouteExtras);
   readonly #balances = inject(MilesBalances).known;
   readonly #seller = inject(FlightSeller);
-  readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #router = inject(Router);
@@ -53,7 +51,11 @@ export class ScheduleStore {
   #pending = Subscription.EMPTY;
   #isAlertFlightRegShown = false;
 
-  readonly isReschedule = signal(false);
+  /** The change of a booking that this search is for, if any. */
+  readonly reschedule = computed(() => {
+    const handover = this.#search.handover();
+    return RESCHEDULE_SEARCH.isIn(handover) ? handover.reschedule : undefined;
+  });
   /** The package whose fares are listed. */
   readonly offer = linkedSignal(() => startingPackage(this.#search.handover()));
   /** What is chosen for the directions before the open one. */
@@ -103,8 +105,6 @@ export class ScheduleStore {
 
   /** Every entry of the page. */
   enter(): void {
-    // Any other look at a booking leaves the bag without a journey to replace.
-    this.isReschedule.set(!!this.#pageState.read(RESCHEDULE_STATE)?.selectedToRemoveFlight?.length);
     this.letGo();
     this.#isAlertFlightRegShown = false;
     this.#search.enter();
@@ -182,7 +182,8 @@ export class ScheduleStore {
       return this.#say(this.#road.sale.incomplete);
     const search = this.#search.requestBooking()!;
     const selection: Selection = { search, chosen: [departure, ...others], premiumExtra, miles: {} };
-    if (this.isReschedule()) return this.#rescheduleNext(selection);
+    const change = this.reschedule();
+    if (change) return this.#rescheduleNext(selection, change);
     const miles = this.#milesCost();
     if (canPay(miles, this.#balances())) return this.#sell({ ...selection, miles });
     this.taken.set(undefined);
@@ -210,17 +211,16 @@ export class ScheduleStore {
     });
   }
 
-  #rescheduleNext(selection: Selection): void {
+  #rescheduleNext(selection: Selection, change: RescheduleState): void {
+    const flightReplaces = change.selectedToRemoveFlight;
     const answer = this.#sheets.open(
       import('./sheets/reschedule-info-modal.component').then((m) => m.RescheduleInfoModalComponent),
-      {
-        flightReplaces: this.#pageState.read(RESCHEDULE_STATE)?.selectedToRemoveFlight,
-        flightNew: selection.chosen.map(({ flight }) => rescheduleEntry(flight)),
-      },
-      { backdropDismiss: false },
+      { flightReplaces, flightNew: selection.chosen.map(({ flight }) => rescheduleEntry(flight)) },
+      { backdropDismiss: false, cssClass: flightReplaces.length > 1 ? 'tall' : 'medium' },
     );
     this.#pending = from(answer).subscribe(({ role }) => {
-      if (role === 'confirm') this.#run(this.#seller.processReschedule(selection), () => this.#say(tryLater));
+      if (role === 'confirm')
+        this.#run(this.#seller.processReschedule(selection, change), () => this.#say(tryLater));
       else this.startOver();
     });
   }

@@ -23,6 +23,9 @@ export interface ApiErrorBody {
   modelState?: Record<string, string[]> & { message?: string | string[] };
 }
 
+/** The `statusCode` with which a search is refused in a sentence that is meant for the traveller. */
+export const refusedWithReason = 62773;
+
 /** What a failure says of itself; empty for anything that isn't a failed request with a body. */
 export function errorBody(failure: unknown): ApiErrorBody {
   const body: unknown = failure instanceof HttpErrorResponse ? failure.error : undefined;

@@ -2,6 +2,7 @@ import type { BookedJourney, Booking, StationDetailsResponse } from 'contract/re
 import type { ChangedBooking } from 'contract/sale';
 import { Handover } from '../../core/page-state/handover';
 import type { FlightSearchRequest } from '../search/flight-search-request';
+import type { ScheduleHandover } from '../search/search-handover';
 
 /** A journey as the pages of a change show it: one of the booking, or one that takes its place. */
 export interface RescheduleFlightEntry {
@@ -29,7 +30,10 @@ export interface SegmentServices {
   ssrPaxes: { paxNumber: number; ssrChoosen: string[] }[];
 }
 
-/** The booking whose flights are being changed. It travels beside the hand-overs of search and sale. */
+/**
+ * The booking whose flights are being changed. Its bag is filled by every look at a booking, so being there says
+ * nothing: only a `RescheduleSearch` changes flights.
+ */
 export interface RescheduleState {
   /** The code of the booking. */
   pnr: string;
@@ -53,3 +57,10 @@ export const RESCHEDULE_START = new Handover<RescheduleStart>(
   ['pnr', 'getBooking', 'requestBooking', 'stationDetail'],
   'storageReschedule',
 );
+
+/** Opens a schedule page to replace journeys of a booking. Every other search that opens one sells a new booking. */
+export interface RescheduleSearch extends ScheduleHandover {
+  reschedule: RescheduleState;
+}
+
+export const RESCHEDULE_SEARCH = new Handover<RescheduleSearch>(['reschedule']);

@@ -8,6 +8,8 @@ export interface TripSummaryHandover extends Pick<
 > {
   /** An add-ons hub adds "MMB": the summary is then only read, and leads back to the hub. */
   fromPage?: string;
+  /** The code of the booking that the flights have been moved into. Without it they are a new booking. */
+  rescheduled?: string;
 }
 
 export const TRIP_SUMMARY = new Handover<TripSummaryHandover>(['selectedFlight']);

@@ -10,7 +10,8 @@ import { Analytics } from '../../../core/analytics/analytics.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { FLIGHT_SELECTION } from '../../../travel/flights/flight-selection';
-import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
+import type { RescheduleState } from '../../../travel/flights/reschedule-state';
+import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { BOOKING_ROAD, guestRoad } from '../../road';
 import type { MilesCost } from '../rules/miles';
@@ -27,7 +28,8 @@ export interface Selection {
 
 /**
  * Turns chosen flights into sold ones, and goes on to the trip summary. Whoever stops listening is led nowhere,
- * and nothing more is sent for them.
+ * and nothing more is sent for them. A sale ends when the next page is there: until then, the flights must not look
+ * as if they could be chosen.
  */
 @Injectable()
 export class FlightSeller {
@@ -61,13 +63,13 @@ export class FlightSeller {
           ? this.#afterTitles(sold)
           : sold.pipe(switchMap(() => this.#lists.getSalutations()));
       }),
-      switchMap((salutation) => this.#handOver(selection, salutation, pages.tripSummary)),
+      tap((salutation) => this.#handOver(selection, salutation)),
+      switchMap(() => this.#router.navigateByUrl(pages.tripSummary)),
     );
   }
 
   /** Puts the chosen flights into a booking, in the place of those that the traveller has ticked. */
-  processReschedule(selection: Selection): Observable<unknown> {
-    const bag = this.#pageState.read(RESCHEDULE_STATE)!;
+  processReschedule(selection: Selection, bag: RescheduleState): Observable<unknown> {
     const request = rescheduleRequest({
       pnr: bag.pnr,
       signature: this.#road.session(this.#credentials)?.navitaire_token ?? '',
@@ -79,7 +81,12 @@ export class FlightSeller {
       switchMap((answer) => (answer ? of((bag.rescheduleResponse = answer)) : this.#wasCarriedOut(request))),
     );
     return this.#afterTitles(changed).pipe(
-      switchMap((salutation) => this.#handOver(selection, salutation, guestRoad.pages.tripSummary)),
+      switchMap((salutation) => {
+        this.#handOver(selection, salutation);
+        this.#pageState.merge(TRIP_SUMMARY, { rescheduled: bag.pnr });
+        // The journeys that this page would replace are gone: no way leads back to it.
+        return this.#router.navigateByUrl(guestRoad.pages.tripSummary, { replaceUrl: true });
+      }),
     );
   }
 
@@ -111,18 +118,12 @@ export class FlightSeller {
     return this.#lists.getSalutations().pipe(switchMap((titles) => request.pipe(map(() => titles))));
   }
 
-  /** Ends when the next page is there: until then, the flights must not look as if they could be chosen. */
-  #handOver(
-    { search, chosen, premiumExtra, miles }: Selection,
-    salutation: TitleOption[],
-    page: string,
-  ): Promise<unknown> {
+  #handOver({ search, chosen, premiumExtra, miles }: Selection, salutation: TitleOption[]): void {
     const sold = { ...flightSelection(search, chosen, { premiumExtra, salutation }), ...miles };
     const { recentFlights } = this.#road.sale;
     const isNew = !recentFlights.all.length;
     recentFlights.add(sold);
     this.#pageState.replace(FLIGHT_SELECTION, sold);
     trackSelection(this.#analytics, sold, isNew);
-    return this.#router.navigateByUrl(page);
   }
 }

@@ -5,7 +5,13 @@ import { useAirline } from '../../../../testing/airline';
 import { booked, firstFree, handedOver, openSchedule } from '../../../../testing/schedule-page';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { FLIGHT_SELECTION } from '../../../travel/flights/flight-selection';
-import { RESCHEDULE_STATE, type RescheduleFlightEntry } from '../../../travel/flights/reschedule-state';
+import {
+  RESCHEDULE_SEARCH,
+  RESCHEDULE_STATE,
+  type RescheduleFlightEntry,
+  type RescheduleState,
+} from '../../../travel/flights/reschedule-state';
+import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { guestRoad } from '../../road';
 
 const airline = useAirline();
@@ -19,7 +25,7 @@ const rowOfBooking: RescheduleFlightEntry = {
 
 /** The schedule page, opened to replace the first journey of a demo booking. */
 async function openForChange() {
-  const { store, pageState, look, toast } = await openSchedule(guestRoad);
+  const { store, search, pageState, look, toast } = await openSchedule(guestRoad, { Trip: 'OneWay' });
   const { code } = airline().demo.bookings[0]!;
   const Signature = await firstValueFrom(pageState.getSignature);
   const record = TestBed.inject(BookingFromRecordLocatorService).getBookingByRecordLocatorB2C({
@@ -27,12 +33,15 @@ async function openForChange() {
     Signature,
   });
   const { journeys } = (await firstValueFrom(record)).bookingInfo.booking;
-  pageState.replace(RESCHEDULE_STATE, {
+  const reschedule: RescheduleState = {
     pnr: code,
     selectedToRemoveFlight: [{ ...rowOfBooking, journey: journeys[0]! }],
-    segmentSsrsSelected: [{ journeyIndex: 0, ssrPaxes: [{ paxNumber: 0, ssrChoosen: ['MLNG'] }] }],
-  });
-  await look({ Trip: 'OneWay' });
+    segmentSsrsSelected: [{ journeyIndex: 0, ssrPaxes: [{ paxNumber: 0, ssrChoosen: ['XB10'] }] }],
+  };
+  pageState.replace(RESCHEDULE_STATE, reschedule);
+  pageState.merge(RESCHEDULE_SEARCH, { reschedule });
+  store.enter();
+  await vi.waitFor(() => expect(search.isLoading()).toBe(false));
   const answer = async (button: string) => {
     store.chooseJourney(firstFree(store));
     const buttons = await vi.waitUntil(() => {
@@ -41,7 +50,7 @@ async function openForChange() {
     });
     buttons.find(({ textContent }) => textContent === button)!.click();
   };
-  return { store, pageState, code, journeys, answer, toast };
+  return { store, pageState, code, journeys, answer, look, toast };
 }
 
 it('changes the flights of a booking, with what its passengers have on them', async () => {
@@ -54,9 +63,10 @@ it('changes the flights of a booking, with what its passengers have on them', as
   const { keySelected } = await handedOver();
   expect(pageState.read(RESCHEDULE_STATE)?.rescheduleResponse?.recordLocator).toBe(code);
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/public/trip-summary'));
+  expect(pageState.peek(TRIP_SUMMARY).rescheduled).toBe(code);
   const [moved, kept] = await booked();
   expect(keySelected.map(({ journeykey }) => journeykey)).toEqual([moved?.journeySellKey]);
-  expect(moved?.segments[0]?.paxSSRs.map(({ ssrCode }) => ssrCode)).toContain('MLNG');
+  expect(moved?.segments[0]?.paxSSRs.map(({ ssrCode }) => ssrCode)).toContain('XB10');
   expect(kept?.journeySellKey).toBe(journeys[1]!.journeySellKey);
 });
 
@@ -75,4 +85,15 @@ it('stays, and says so, when the change has failed', async () => {
   await vi.waitFor(() => expect(toast).toHaveBeenCalledWith('Please try again later', { duration: 2000 }));
   expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
   expect(store.taken()).toBeUndefined();
+});
+
+it('sells a new booking for any other search, however far a change had come', async () => {
+  const { store, pageState, code, look } = await openForChange();
+  const before = structuredClone(airline().world.reservations.find(code));
+  await look({ Trip: 'OneWay' });
+  store.chooseJourney(firstFree(store));
+  await handedOver();
+  expect(await booked()).toHaveLength(1);
+  expect(pageState.peek(TRIP_SUMMARY).rescheduled).toBeUndefined();
+  expect(airline().world.reservations.find(code)).toEqual(before);
 });

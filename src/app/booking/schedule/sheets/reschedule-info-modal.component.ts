@@ -3,39 +3,33 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { dateTostring } from '../../../core/dates/calendar';
 import type { RescheduleFlightEntry } from '../../../travel/flights/reschedule-state';
 import { BookModalComponent } from '../../search/sheets/book-modal.component';
-import { FlightRowComponent } from '../flight-row.component';
+import { RescheduleFlightComponent } from '../reschedule-flight.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
 /** The flights that go and those that come in their place. The role "confirm" is the traveller's consent. */
 @Component({
   selector: 'app-reschedule-info-modal',
-  imports: [BookModalComponent, FlightRowComponent, IonButton],
+  imports: [BookModalComponent, IonButton, RescheduleFlightComponent],
   template: `
     <app-book-modal heading="">
       <div class="page">
         @for (part of parts(); track part.heading) {
           <h2>{{ part.heading }}</h2>
-          @for (flight of part.flights; track flight.std) {
-            <app-flight-row
-              class="card"
-              [heading]="day(flight.std)"
-              [note]="flight.fligtNumber"
-              [from]="flight.depart"
-              [to]="flight.arrival"
-              [departure]="flight.std.slice(11, 16)"
-              [arrival]="flight.sta.slice(11, 16)"
-              [above]="flight.flyTime"
-              [below]="flight.stopCount"
-              [cities]="[flight.departName, flight.arrivalName]"
-            />
+          @for (flight of part.flights; track $index) {
+            <app-reschedule-flight class="card" [flight]="flight" [day]="day(flight.std)" />
           }
         }
       </div>
       <footer>
+        <ion-button fill="outline" (click)="closeModal()">Batal</ion-button>
         <ion-button (click)="confirm()">Setuju</ion-button>
-        <ion-button fill="clear" (click)="closeModal()">Batal</ion-button>
       </footer>
     </app-book-modal>
+  `,
+  styles: `
+    footer {
+      grid-template-columns: 1fr 1fr;
+    }
   `,
 })
 export class RescheduleInfoModalComponent {

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { SampleTrip } from '../../../travel/sample-trip';
 
@@ -9,6 +8,5 @@ export { TripSummaryComponent as default } from './trip-summary.component';
 export async function prepare(): Promise<void> {
   const pageState = inject(PageStateService);
   const trip = inject(SampleTrip);
-  pageState.replace(TRIP_SUMMARY, await trip.sell());
-  pageState.merge(RESCHEDULE_STATE, { pnr: await trip.hold() });
+  pageState.replace(TRIP_SUMMARY, { ...(await trip.sell()), rescheduled: await trip.hold() });
 }

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { SampleTrip } from '../../../travel/sample-trip';
 
@@ -8,6 +7,5 @@ export { TripSummaryComponent as default } from './trip-summary.component';
 
 export async function prepare(): Promise<void> {
   const pageState = inject(PageStateService);
-  pageState.clear(RESCHEDULE_STATE);
   pageState.replace(TRIP_SUMMARY, { ...(await inject(SampleTrip).sell()), fromPage: 'MMB' });
 }

@@ -35,7 +35,9 @@ async function open({ who = 'guest', fromPage = '', isReschedule = false } = {})
   const sold = await TestBed.inject(SampleTrip).sell();
   pageState.replace(TRIP_SUMMARY, { ...sold, fromPage });
   const pnr = isReschedule ? await TestBed.inject(SampleTrip).hold() : '';
-  if (pnr) pageState.merge(RESCHEDULE_STATE, { pnr });
+  if (pnr) pageState.merge(TRIP_SUMMARY, { rescheduled: pnr });
+  // What a look at any booking leaves behind.
+  pageState.merge(RESCHEDULE_STATE, { pnr: 'SEEN01' });
 
   const fixture = TestBed.createComponent(TripSummaryComponent);
   const page = fixture.nativeElement as HTMLElement;
@@ -95,13 +97,6 @@ it('shows a journey leg by leg, and goes back to the list even in a reschedule',
 
   await tap('Back');
   expect(TestBed.inject(Router).url).toBe('/');
-});
-
-it('leads back to the extras of a made booking, whose itinerary has prepared a reschedule', async () => {
-  const { page, tap } = await open({ fromPage: 'MMB', isReschedule: true });
-  expect(page.querySelector('ion-button')).toBeNull();
-  await tap('Back');
-  await arrivesAt('/public/mmbcustomer');
 });
 
 describe('after a reschedule', () => {

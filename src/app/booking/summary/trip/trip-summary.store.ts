@@ -1,15 +1,13 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { finalize, forkJoin, map } from 'rxjs';
-import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { finalize, map } from 'rxjs';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
-import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
 import { TRIP_SUMMARY, type TripSummaryHandover } from '../../../travel/flights/trip-summary-handover';
-import { madeBookingPayment } from '../../../travel/payment/made-booking';
+import { injectReadBack } from '../../../travel/payment/read-back';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { roadOf } from '../../road';
 import { type JourneyCard, journeyCards } from './journey-cards';
@@ -19,7 +17,7 @@ const log = new Logger('TripSummaryComponent');
 /** The sold flights, and where the traveller goes from them. */
 @Injectable()
 export class TripSummaryStore {
-  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #readBack = injectReadBack();
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
@@ -29,7 +27,6 @@ export class TripSummaryStore {
 
   readonly #handover = signal<Partial<TripSummaryHandover>>({});
   readonly #isFromMMB = computed(() => this.#handover().fromPage === 'MMB');
-  readonly #isReschedule = signal(false);
 
   readonly journeys = computed(() => journeyCards(this.#handover()));
   /** The journey that is shown leg by leg, in place of the list. */
@@ -39,20 +36,18 @@ export class TripSummaryStore {
   /** Who comes from the extras only reads. */
   readonly nextStep = computed(() => {
     if (this.#isFromMMB()) return undefined;
-    return this.#isReschedule() ? 'reschedule' : 'passengers';
+    return this.#handover().rescheduled ? 'reschedule' : 'passengers';
   });
 
   /** The page may have been kept since another booking: nothing of that visit counts. */
   buildData(): void {
     this.#handover.set(this.#pageState.peek(TRIP_SUMMARY));
-    this.#isReschedule.set(!!this.#pageState.read(RESCHEDULE_STATE));
     this.detail.set(undefined);
   }
 
   handleBackButton(): void {
     if (this.detail()) return this.detail.set(undefined);
-    // Flights that have been moved can't be moved back. The extras of a made booking, though, are reached from its
-    // itinerary, which prepares a reschedule whether or not one follows: from them there must be a way back.
+    // Flights that have been moved can't be moved back.
     if (this.nextStep() === 'reschedule') return;
     const { extras, search } = roadOf(this.#credentials).pages;
     void this.#navigation.navigateBack(this.#isFromMMB() ? extras : search, { replaceUrl: true });
@@ -64,7 +59,7 @@ export class TripSummaryStore {
 
   /** Reads the moved booking again: it may cost more now. */
   nextReschedule(): void {
-    const pnr = this.#pageState.read(RESCHEDULE_STATE)?.pnr;
+    const pnr = this.#handover().rescheduled;
     if (!pnr || this.isLoading()) return;
     this.isLoading.set(true);
     this.#paymentOf(pnr)
@@ -88,25 +83,12 @@ export class TripSummaryStore {
   }
 
   #paymentOf(pnr: string) {
-    const lookup = {
-      RecordLocator: pnr,
-      Signature: this.#credentials.signature,
-    };
-    return forkJoin({
-      record: this.#bookings.getBookingByRecordLocatorB2C(lookup),
-      stations: this.#bookings.getStationDetailB2C(lookup).pipe(
-        map((details) => {
-          if (!details?.length) throw new Error('The stations of the booking are unknown');
-          return details[0]!.journeyStationDetail;
-        }),
-      ),
-      ticket: this.#bookings.isCorpTicket(lookup),
-      miles: this.#bookings.GetMileagePaymentInfo(pnr),
-    }).pipe(
-      map((booking) => ({
-        ...madeBookingPayment(lookup, booking),
-        requestBooking: this.#handover().requestBooking,
-      })),
+    return this.#readBack(pnr).pipe(
+      map((payment) => {
+        if (!payment.journeyStationDetailItem.length)
+          throw new Error('The stations of the booking are unknown');
+        return { ...payment, requestBooking: this.#handover().requestBooking };
+      }),
     );
   }
 }

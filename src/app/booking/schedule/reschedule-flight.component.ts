@@ -1,0 +1,28 @@
+import { Component, input } from '@angular/core';
+import type { RescheduleFlightEntry } from '../../travel/flights/reschedule-state';
+import { FlightRowComponent } from './flight-row.component';
+
+/** A journey in a change of flights: where it is ticked, and where it is held against the new one. */
+@Component({
+  selector: 'app-reschedule-flight',
+  imports: [FlightRowComponent],
+  template: `
+    @let shown = flight();
+    <app-flight-row
+      [heading]="day()"
+      [note]="shown.fligtNumber"
+      [from]="shown.depart"
+      [to]="shown.arrival"
+      [departure]="shown.std.slice(11, 16)"
+      [arrival]="shown.sta.slice(11, 16)"
+      [above]="shown.flyTime"
+      [below]="shown.stopCount"
+      [cities]="[shown.departName, shown.arrivalName]"
+    />
+  `,
+})
+export class RescheduleFlightComponent {
+  readonly flight = input.required<RescheduleFlightEntry>();
+  /** Of the departure, as the host writes days. */
+  readonly day = input.required<string>();
+}

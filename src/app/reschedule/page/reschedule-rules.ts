@@ -1,0 +1,107 @@
+import type { BookedJourney, Booking, StationDetailsResponse } from 'contract/reservation';
+import { LiftStatusEnum } from '../../core/constants/enums';
+import { dateCompare, getNowDate } from '../../core/dates/calendar';
+import { getFlightNumberByLegs, getStopCountByLegs, showFlightTime } from '../../core/dates/flight-times';
+import type { CalendarFlightData } from '../../booking/search/rules/date-choice';
+import type { RescheduleFlightEntry, SegmentServices } from '../../travel/flights/reschedule-state';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
+import { isPremium } from '../premium-journey';
+
+/** A journey of the booking, to be ticked. */
+export interface RescheduleFlightRow extends RescheduleFlightEntry {
+  journey: BookedJourney;
+  canReschedule: boolean;
+}
+
+/** The fee code of what belongs to a seat, which is lost with its flight. */
+const ofSeat = 'ZFE';
+
+export function buildResc({ journeys }: Booking, stations: StationDetailsResponse): RescheduleFlightRow[] {
+  return journeys.map((journey, place) => {
+    const { segments } = journey;
+    const [first, last] = [segments[0]!, segments.at(-1)!];
+    const names = stations.at(0)?.journeyStationDetail.at(place)?.segmentStationDetail;
+    const legs = segments.map(({ legs }) => ({ legs: legs.map(({ flightDesignator }) => flightDesignator) }));
+    const offsets = [first.legs[0]!.legInfo.deptLTV, last.legs.at(-1)!.legInfo.arrvLTV] as const;
+    return {
+      depart: first.departureStation,
+      departName: names?.at(0)?.departureName ?? '',
+      arrival: last.arrivalStation,
+      arrivalName: names?.at(-1)?.arrivalName ?? '',
+      std: first.std,
+      sta: last.sta,
+      fligtNumber: getFlightNumberByLegs(legs),
+      flyTime: showFlightTime(first.std, last.sta, ...offsets),
+      stopCount: getStopCountByLegs(segments),
+      journey,
+      canReschedule: checkCanReschedule(journey),
+      isChecked: false,
+    };
+  });
+}
+
+/** The first flight alone tells: it hasn't left, and nobody has checked in for it. */
+export function checkCanReschedule({ segments }: BookedJourney): boolean {
+  const { std, paxSegments } = segments[0]!;
+  const { CHECKED_IN, BOARDED } = LiftStatusEnum;
+  const isUnderWay = paxSegments.some(
+    ({ liftStatus }) => liftStatus === CHECKED_IN || liftStatus === BOARDED,
+  );
+  return dateCompare(std, getNowDate()) >= 0 && !isUnderWay;
+}
+
+/** The days on which the ticked journeys are to be flown: none, one or two. */
+export function newDays(search: FlightSearchRequest, rows: readonly RescheduleFlightRow[]): string[] {
+  const ticked = rows.filter(({ isChecked }) => isChecked);
+  if (ticked.length > 1) return [search.Date, search.ReturnDate];
+  return ticked.map((row) => (row === rows[0] ? search.Date : search.ReturnDate));
+}
+
+/** A single day serves whichever journey is ticked. */
+export function withDays(search: FlightSearchRequest, days: CalendarFlightData): FlightSearchRequest {
+  const Date = days.DepartureDate!;
+  return days.Type === 'RoundTrip'
+    ? { ...search, Trip: 'RoundTrip', Date, ReturnDate: days.ReturnDate! }
+    : { ...search, Trip: 'OneWay', Date, ReturnDate: Date };
+}
+
+/** The search for what takes the place of the ticked journeys, of which there is one at least. */
+export function searchFor(
+  search: FlightSearchRequest,
+  rows: readonly RescheduleFlightRow[],
+): FlightSearchRequest {
+  const [first, ...others] = rows.filter(({ isChecked }) => isChecked);
+  const last = others.at(-1);
+  return {
+    ...search,
+    Trip: last ? 'RoundTrip' : 'OneWay',
+    Departure: first!.depart,
+    DepartDesc: first!.departName,
+    Arival: last?.depart ?? first!.arrival,
+    ArrDesc: last?.departName ?? first!.arrivalName,
+    Date: newDays(search, rows)[0]!,
+  };
+}
+
+/** Who has paid for the premium class is offered its fares, and not moved to economy with no refund. */
+export function inOwnCabin(
+  search: FlightSearchRequest,
+  ticked: readonly RescheduleFlightRow[],
+): FlightSearchRequest {
+  return ticked.every(({ journey }) => isPremium(journey)) ? { ...search, ProductClass: 'CE' } : search;
+}
+
+/** What the passengers take along to the new flights, segment by segment. */
+export function getSegmentSsrs(ticked: readonly Pick<RescheduleFlightRow, 'journey'>[]): SegmentServices[] {
+  return ticked.flatMap(({ journey }, journeyIndex) =>
+    journey.segments.map(({ paxSSRs }) => ({
+      journeyIndex,
+      ssrPaxes: [...new Set(paxSSRs.map(({ passengerNumber }) => passengerNumber))].map((paxNumber) => ({
+        paxNumber,
+        ssrChoosen: paxSSRs
+          .filter(({ passengerNumber, feeCode }) => passengerNumber === paxNumber && feeCode !== ofSeat)
+          .map(({ ssrCode }) => ssrCode),
+      })),
+    })),
+  );
+}

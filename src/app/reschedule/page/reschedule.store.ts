@@ -1,0 +1,115 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { FlightPackageOption } from 'contract/availability';
+import { finalize, switchMap } from 'rxjs';
+import { BundlingService } from '../../api/bundling.service';
+import { SearchPreparation } from '../../booking/prepare-search';
+import { guestRoad, memberRoad } from '../../booking/road';
+import { BookingSheets } from '../../booking/search/sheets/booking-sheets.service';
+import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import {
+  RESCHEDULE_SEARCH,
+  RESCHEDULE_START,
+  type RescheduleStart,
+} from '../../travel/flights/reschedule-state';
+import {
+  buildResc,
+  getSegmentSsrs,
+  inOwnCabin,
+  newDays,
+  type RescheduleFlightRow,
+  searchFor,
+  withDays,
+} from './reschedule-rules';
+
+const log = new Logger('RescheduleComponent');
+
+/** Which journeys of a booking are to move, and to which days. The booking itself isn't touched here. */
+@Injectable()
+export class RescheduleStore {
+  readonly #pageState = inject(PageStateService);
+  readonly #preparation = inject(SearchPreparation);
+  readonly #credentials = inject(CredentialsService);
+  readonly #sheets = inject(BookingSheets);
+  readonly #overlays = inject(Overlays);
+  readonly #navigation = inject(NavController);
+  readonly #life = inject(DestroyRef);
+  /** The route's guard has seen to it that there is one. */
+  readonly #state = signal(this.#pageState.read(RESCHEDULE_START)!);
+  #bundlingList?: FlightPackageOption[];
+
+  readonly rows = signal(buildResc(this.#state().getBooking, this.#state().stationDetail));
+  readonly days = computed(() => newDays(this.#state().requestBooking, this.rows()));
+  readonly isLoading = signal(false);
+
+  constructor() {
+    inject(BundlingService)
+      .getBundlingList()
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: (list) => (this.#bundlingList = list),
+        error: (failure: unknown) => log.debug('err bundling', failure),
+      });
+  }
+
+  tick(row: RescheduleFlightRow, isChecked: boolean): void {
+    this.rows.update((rows) =>
+      rows.map((one) => (one.journey === row.journey ? { ...one, isChecked } : one)),
+    );
+  }
+
+  async showCalendar(): Promise<void> {
+    const search = this.#state().requestBooking;
+    const [DepartureDate, back] = this.days();
+    const days = await this.#sheets.dates({
+      Type: back ? 'RoundTrip' : 'OneWay',
+      DepartureDate,
+      ReturnDate: search.ReturnDate,
+      IsDUO: true,
+    });
+    if (days) this.#keep({ requestBooking: withDays(search, days) });
+  }
+
+  searchFlight(): void {
+    if (this.isLoading()) return;
+    const ticked = this.rows().filter(({ isChecked }) => isChecked);
+    if (!ticked.length) return void this.#overlays.failure('please select flight first');
+
+    const { pages } = this.#credentials.isB2CAuthenticated() ? guestRoad : memberRoad;
+    const reschedule = this.#keep({
+      requestBooking: searchFor(this.#state().requestBooking, this.rows()),
+      selectedToRemoveFlight: ticked,
+      segmentSsrsSelected: getSegmentSsrs(ticked),
+    });
+    this.isLoading.set(true);
+    this.#preparation
+      .prepareSearch(inOwnCabin(reschedule.requestBooking, ticked))
+      .pipe(
+        switchMap((handover) => {
+          const bundlingList = this.#bundlingList ?? [];
+          this.#pageState.replace(RESCHEDULE_SEARCH, { ...handover, bundlingList, reschedule });
+          return this.#navigation.navigateForward(pages.schedule, { replaceUrl: true });
+        }),
+        takeUntilDestroyed(this.#life),
+        finalize(() => this.isLoading.set(false)),
+      )
+      .subscribe({ error: (failure: unknown) => log.error('Not searched', failure) });
+  }
+
+  handleBackButton(): void {
+    const queryParams = { pnr: this.#state().pnr };
+    void this.#navigation.navigateBack('/public-itinerary', { queryParams, replaceUrl: true });
+  }
+
+  /** In the page state too: who comes back from the flights finds the days as they were left. */
+  #keep(changes: Partial<RescheduleStart>): RescheduleStart {
+    const state = { ...this.#state(), ...changes };
+    this.#state.set(state);
+    this.#pageState.replace(RESCHEDULE_START, state);
+    return state;
+  }
+}

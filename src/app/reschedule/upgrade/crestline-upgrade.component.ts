@@ -1,0 +1,54 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FlightRowComponent } from '../../booking/schedule/flight-row.component';
+import { dateTostring } from '../../core/dates/calendar';
+import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { PriceComponent } from '../../shared/price.component';
+import { FlightChoiceComponent } from '../flight-choice.component';
+import { UpgradeStore } from './upgrade.store';
+
+/** Moves the journeys of a made booking into the premium class. */
+@Component({
+  selector: 'app-crestline-upgrade-schedule',
+  imports: [
+    EmptyStateComponent,
+    FlightChoiceComponent,
+    FlightRowComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadFailedComponent,
+    PageHeaderComponent,
+    PictureComponent,
+    PriceComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './crestline-upgrade.component.html',
+  styleUrl: './crestline-upgrade.component.css',
+  providers: [UpgradeStore],
+})
+export class CrestlineUpgradeComponent {
+  readonly #route = inject(ActivatedRoute);
+  protected readonly store = inject(UpgradeStore);
+  protected readonly logo = 'public/assets/imgs/logo-kv-colored-header.png';
+  protected readonly written = dateTostring;
+
+  ionViewWillEnter(): void {
+    this.store.enter();
+  }
+
+  ionViewWillLeave(): void {
+    this.store.leave();
+  }
+
+  protected pay(): void {
+    void this.store.cancelFlightJourney(this.#route.snapshot.queryParamMap.get('lastname') ?? undefined);
+  }
+}

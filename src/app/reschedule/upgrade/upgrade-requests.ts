@@ -1,0 +1,95 @@
+import type { AvailabilityRequest, TripSsrPriceRequest } from 'contract/availability';
+import type { PassengerFee } from 'contract/reservation';
+import type { UpgradeJourneyRequest } from 'contract/sale';
+import { getNowDate, hoursCompare } from '../../core/dates/calendar';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
+import type { OfferedJourney } from './upgrade-offers';
+
+/** The class itself, insurance, lounge and menu. */
+const pricedCodes = ['KRV', 'SBD', 'LKRV', 'KRVM'];
+/** The same with the event's gift, which costs nothing. */
+const soldCodes = ['KRV', 'SBD', 'LKRV', 'KV05', 'KRVM'];
+/** What the premium class replaces: a fee of no service, as for the seat, the seat's zone, and other lounges. */
+const replacedCodes = ['', 'RZN', 'LHX', 'APSL', 'LHLP'];
+
+const hoursOfNotice = 48;
+
+/** As much of a passenger as tells what to sell. Some bookings list an infant as a passenger of its own. */
+interface FeePayer {
+  passengerTypeInfos: readonly { paxType: string }[];
+  passengerFees: readonly Pick<PassengerFee, 'ssrCode' | 'flightReference'>[];
+}
+
+/** Asks what the premium class adds to its fare. */
+export function priceQuery(booked: FlightSearchRequest): TripSsrPriceRequest {
+  return { ...booked, ProductClass: 'CE', Class: 'Crestline', SsrCode: pricedCodes };
+}
+
+/** Asks for premium fares on the route and the days of a booking. */
+export function premiumSearch(booked: FlightSearchRequest, Signature: string) {
+  const { Departure, DepartDesc, Arival, ArrDesc, Adult, Child, Infant, Elderly } = booked;
+  return {
+    ...{ Departure, DepartDesc, Arival, ArrDesc, Adult, Child, Infant, Elderly },
+    Date: booked.Date,
+    ReturnDate: booked.ReturnDate,
+    Trip: booked.Trip,
+    DisplayCurrencyCode: 'IDR',
+    IsFlightPlus: booked.IsFlightPlus,
+    PromoCode: booked.PromoCode,
+    UseMileage: booked.UseMileage,
+    Signature,
+    Class: 'CE',
+    RequestType: booked.RequestType,
+    TripInfo: booked.TripInfo,
+    HxfrPromoCode: booked.HxfrPromoCode,
+    ProductClass: 'CE',
+    FareClass: '',
+    ReferalCode: '',
+  } satisfies AvailabilityRequest & Omit<FlightSearchRequest, 'Class'>;
+}
+
+export function isTooLate({ selectedFlightInfo }: Pick<OfferedJourney, 'selectedFlightInfo'>): boolean {
+  return hoursCompare(selectedFlightInfo.std, getNowDate()) < hoursOfNotice;
+}
+
+export function upgradeRequest(
+  { dataInitUpgradeCrest, oldJourney, selectedFlightInfo }: OfferedJourney,
+  { PNR, Signature, passengers }: { PNR: string; Signature: string; passengers: readonly FeePayer[] },
+): UpgradeJourneyRequest {
+  return {
+    Signature,
+    JourneySellKeyRemove: oldJourney.journeySellKey,
+    JourneySellKeyAdd: dataInitUpgradeCrest.journeyUpdate,
+    FareSellKeyAdd: selectedFlightInfo.fareSellKey,
+    PNR,
+    DepSsr: dataInitUpgradeCrest.departure,
+    ArvSsr: dataInitUpgradeCrest.arrival,
+    ListPax: sellSsrWithKRV(passengers, selectedFlightInfo.flightNumber).map((codes, place) => ({
+      PaxNumber: `${place}`,
+      SSR: codes.map((SSR) => ({ SSR })),
+    })),
+  };
+}
+
+/**
+ * The codes that each passenger has after the upgrade of a flight: those of the premium class, and what they had
+ * on it. The numbers of a connection come joined by "/", and what was bought on any of them stays.
+ */
+export function sellSsrWithKRV(passengers: readonly FeePayer[], flightNumber: string): string[][] {
+  const flights = flightNumber.split('/').map((number) => number.trim());
+  const lists: string[][] = [];
+  for (const { passengerTypeInfos, passengerFees } of passengers) {
+    const isInfant = passengerTypeInfos.at(0)?.paxType === 'INF';
+    const held = passengerFees
+      .filter(({ flightReference }) => flights.some((flight) => flightReference.includes(flight)))
+      .map(({ ssrCode }) => ssrCode);
+    lists.push(isInfant ? [] : [...soldCodes, ...held]);
+    if (isInfant || !passengerFees.length) continue;
+    // One of each for every passenger with fees, and the first of all, whoever has it.
+    for (const code of replacedCodes) {
+      const list = lists.find((codes) => codes.includes(code));
+      list?.splice(list.indexOf(code), 1);
+    }
+  }
+  return lists;
+}

@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+import { BookingService } from '../../api/booking.service';
+import { injectFailureReport } from '../../core/http/failure-report';
+import { failureToast, Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { buildReqBooking } from '../../travel/bookings/booked-search';
+import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
+import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { injectReadBack } from '../../travel/payment/read-back';
+import { guestPurchases } from '../../travel/bookings/recent-purchases';
+import type { OfferedJourney } from './upgrade-offers';
+import { upgradeRequest } from './upgrade-requests';
+
+/** What the traveller has agreed to. */
+export interface Upgrade {
+  trip: UpgradeHandover;
+  /** The way there first. */
+  journeys: readonly OfferedJourney[];
+  lastname?: string;
+  isJoinTopSpender: boolean;
+}
+
+/** Moves journeys into the premium class, and hands the booking to payment. */
+@Injectable({ providedIn: 'root' })
+export class UpgradeSale {
+  readonly #booking = inject(BookingService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #pageState = inject(PageStateService);
+  readonly #overlays = inject(Overlays);
+  readonly #navigation = inject(NavController);
+  readonly #readBack = injectReadBack();
+  readonly #handleError = injectFailureReport({
+    silent: [504],
+    text: () => 'Cant Reschedule',
+    toast: { ...failureToast, duration: 5000 },
+  });
+
+  /**
+   * Upgrades every journey, also for a traveller who leaves meanwhile; only one who `isAwaited` goes on to pay.
+   * After a failure all of it may be sent again: a journey that is upgraded stays as it is.
+   */
+  async sell(upgrade: Upgrade, isAwaited: () => boolean): Promise<void> {
+    const { recordLocator, dataSummary } = upgrade.trip;
+    const booking = {
+      PNR: recordLocator.toUpperCase(),
+      Signature: this.#credentials.signature,
+      passengers: dataSummary.bookingInfo.booking.passengers,
+    };
+    for (const request of upgrade.journeys.map((journey) => upgradeRequest(journey, booking)))
+      if (!(await firstValueFrom(this.#booking.upgradeCrestline(request))))
+        return void this.#overlays.toast('page.cargo.insurance.error.tryagainlater', { duration: 2000 });
+    // Reading a booking puts it into the session, where somebody who has left may have begun another.
+    if (isAwaited()) await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch(this.#handleError);
+  }
+
+  async #goToPayment(pnr: string, { lastname, isJoinTopSpender }: Upgrade, isAwaited: () => boolean) {
+    HealthDocStore.deleteAll();
+    const payment = await firstValueFrom(this.#readBack(pnr));
+    const { booking } = payment.dataBooking.bookingInfo;
+    if (booking.bookingHold)
+      guestPurchases.setDeadline(booking.recordLocator.toUpperCase(), booking.bookingHold.holdDateTime);
+    if (!isAwaited()) return;
+    const requestBooking = buildReqBooking(booking, this.#credentials.signature);
+    this.#pageState.replace(PAYMENT_HANDOVER, { ...payment, requestBooking, isJoinTopSpender });
+    await this.#navigation.navigateForward(['/public-itinerary/payment'], {
+      queryParams: { pnr, lastname: lastname || undefined },
+      replaceUrl: true,
+      skipLocationChange: true,
+    });
+  }
+}

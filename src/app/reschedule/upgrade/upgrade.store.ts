@@ -1,0 +1,165 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { AvailabilitySchedule } from 'contract/availability';
+import { finalize, Subscription, switchMap } from 'rxjs';
+import { BookingService } from '../../api/booking.service';
+import { injectTopSpenderInvitation } from '../../booking/passengers/top-spender-invitation';
+import { premiumExtra } from '../../booking/schedule/rules/premium-class';
+import { fliesInPandemic } from '../../booking/search/rules/search-rules';
+import { isPandemicTime } from '../../core/dates/campaign-windows';
+import { errorBody, refusedWithReason } from '../../core/http/api-error-body';
+import { Logger } from '../../core/log/logger';
+import { CurrencyService } from '../../core/money/currency.service';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { Handover } from '../../core/page-state/handover';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
+import { type OfferedJourney, offeredJourneys } from './upgrade-offers';
+import { isTooLate, premiumSearch, priceQuery } from './upgrade-requests';
+import { UpgradeSale } from './upgrade-sale.service';
+
+const log = new Logger('CrestlineUpgradeComponent');
+
+/** The booking that the member's list of activities was left for. */
+const ACTIVITY_ENTRY = new Handover<{ recordLocator: string }>(['recordLocator']);
+
+/** Which journeys of a booking can be flown in the premium class, which are chosen, and what they cost. */
+@Injectable()
+export class UpgradeStore {
+  readonly #booking = inject(BookingService);
+  readonly #sale = inject(UpgradeSale);
+  readonly #pageState = inject(PageStateService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #currency = inject(CurrencyService);
+  readonly #overlays = inject(Overlays);
+  readonly #navigation = inject(NavController);
+  readonly #invite = injectTopSpenderInvitation();
+  readonly #paying = new OneAtATime();
+
+  /** The route's guard has seen to it that there is one. */
+  #trip = this.#pageState.read(UPGRADE_HANDOVER)!;
+  /** Closed once the traveller has left. */
+  #visit = Subscription.EMPTY;
+  /** Rupiah that the premium class adds to a fare; nothing until the airline has said. */
+  #premiumExtra = 0;
+  #isJoinTopSpender = false;
+  readonly #isLoading = signal(true);
+  readonly #hasFailed = signal(false);
+
+  readonly offered = signal<readonly OfferedJourney[]>([]);
+  /** The ticked journeys, each with its price for one passenger as it was known then. */
+  readonly chosen = signal<ReadonlyMap<OfferedJourney, number>>(new Map());
+  readonly totalPriceCe = computed(() => [...this.chosen().values()].reduce((sum, price) => sum + price, 0));
+  readonly page = computed(() => {
+    if (this.#isLoading()) return 'loading';
+    if (this.#hasFailed()) return 'failed';
+    return this.offered().length ? 'KRV' : 'NONKRV';
+  });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.leave());
+  }
+
+  /** Every entry of the page, and every new try. */
+  enter(): void {
+    this.leave();
+    const trip = (this.#trip = this.#pageState.read(UPGRADE_HANDOVER) ?? this.#trip);
+    this.#visit = new Subscription();
+    this.#isLoading.set(true);
+    this.#hasFailed.set(false);
+    this.offered.set([]);
+    this.chosen.set(new Map());
+
+    this.#visit.add(
+      this.#booking.GetAvailabilityWithSsr(priceQuery(trip.requestBooking)).subscribe({
+        next: (prices) => (this.#premiumExtra = premiumExtra(prices)),
+        error: (failure: unknown) => log.debug('No prices of services', failure),
+      }),
+    );
+    this.#currency.refreshRate();
+    const search = () => premiumSearch(trip.requestBooking, this.#credentials.signature);
+    this.#visit.add(
+      this.#booking
+        .ClearBooking()
+        .pipe(
+          switchMap(() => this.#booking.GetAvailabilityWithBundling(search())),
+          finalize(() => this.#isLoading.set(false)),
+        )
+        .subscribe({
+          next: ({ schedules }) => void this.#offer(schedules, trip),
+          error: (failure: unknown) => this.#explain(failure),
+        }),
+    );
+  }
+
+  leave(): void {
+    this.#visit.unsubscribe();
+  }
+
+  chooseToReschedule(journey: OfferedJourney, isTicked: boolean): void {
+    const chosen = new Map(this.chosen());
+    if (isTicked) chosen.set(journey, journey.dataInitUpgradeCrest.totalPrice + this.#premiumExtra);
+    else chosen.delete(journey);
+    this.chosen.set(chosen);
+  }
+
+  /** The button "Payment". `lastname` is the one that the booking was found with, if any. */
+  async cancelFlightJourney(lastname?: string): Promise<void> {
+    const journeys = this.offered().filter((journey) => this.chosen().has(journey));
+    if (journeys.some(isTooLate))
+      return this.#overlays.toast('crestline.common.cantUpdate', { color: 'dark', duration: 5000 });
+
+    const visit = this.#visit;
+    await this.#paying.run(async () => {
+      if (!(await this.#showCrestlineAlert()) || visit.closed) return;
+      this.#isLoading.set(true);
+      const isJoinTopSpender = this.#isJoinTopSpender;
+      await this.#sale
+        .sell({ trip: this.#trip, journeys, lastname, isJoinTopSpender }, () => !visit.closed)
+        .finally(() => this.#isLoading.set(false));
+    });
+  }
+
+  backHandle(): void {
+    const pnr = this.#trip.recordLocator.toUpperCase();
+    if (this.#trip.fromScheduleActivity === 'public-itin')
+      return void this.#navigation.navigateBack('/public-itinerary', {
+        queryParams: { pnr },
+        replaceUrl: true,
+      });
+    this.#pageState.replace(ACTIVITY_ENTRY, { recordLocator: pnr });
+    void this.#navigation.navigateBack('/members/activity', { replaceUrl: true });
+  }
+
+  async #offer(schedules: AvailabilitySchedule[], trip: UpgradeHandover): Promise<void> {
+    const search = trip.requestBooking;
+    const fliesBothWays = schedules.length === 2 && schedules.every(({ journeys }) => journeys.length);
+    HealthDocStore.setCovid(fliesBothWays ? isPandemicTime(search.Date) : fliesInPandemic(search));
+    this.offered.set(offeredJourneys(schedules, trip));
+    this.#isJoinTopSpender = await this.#invite(search.Date);
+  }
+
+  /** Only the airline's refusal means that there is no upgrade. Anything else may pass. */
+  #explain(failure: unknown): void {
+    log.debug('No premium flights', failure);
+    const { statusCode, statusMessage } = errorBody(failure);
+    if (statusCode !== refusedWithReason) this.#hasFailed.set(true);
+    else if (statusMessage) void this.#overlays.toast(statusMessage, { duration: 2000 });
+  }
+
+  async #showCrestlineAlert(): Promise<boolean> {
+    const role = await this.#overlays.alert({
+      subHeader: 'crestline.common.popUpHeader',
+      message: 'crestline.common.update',
+      cssClass: 'stressed',
+      buttons: [
+        { text: 'crestline.common.popUpNo', role: 'cancel' },
+        { text: 'crestline.common.popUpYes', role: 'confirm' },
+      ],
+    });
+    return role === 'confirm';
+  }
+}

@@ -1,0 +1,18 @@
+import { inject } from '@angular/core';
+import { map } from 'rxjs';
+import { BookingLookup } from '../bookings/booking-lookup';
+import { madeBookingPayment } from './made-booking';
+
+/** Reads a booking whose flights have just been changed, for the payment pages. Without its stations if they fail. */
+export function injectReadBack() {
+  const lookup = inject(BookingLookup);
+
+  return (code: string) =>
+    lookup
+      .find(code, { session: 'active', paths: 'b2c', beside: ['stations', 'ticket', 'miles'] })
+      .pipe(
+        map(({ request, stations, ...found }) =>
+          madeBookingPayment(request, { ...found, stations: stations?.at(0)?.journeyStationDetail ?? [] }),
+        ),
+      );
+}
