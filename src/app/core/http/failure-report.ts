@@ -11,8 +11,8 @@ const log = new Logger('FailureReport');
 export interface FailureManner {
   /** Statuses of which the traveller hears nothing. A failure that is no answer at all counts as 500. */
   silent?: readonly number[];
-  /** What to say, as a text or its key. Where it finds nothing, a general sentence stands in. */
-  text?: (body: ApiErrorBody) => string | undefined;
+  /** What to say, as a text or its key. Where it finds nothing, a general sentence stands in; false says nothing. */
+  text?: (body: ApiErrorBody, status: number) => string | false | undefined;
   /** Red and at the top, unless this says otherwise: `{}` is the plain toast. */
   toast?: ToastOptions;
 }
@@ -31,6 +31,7 @@ export function injectFailureReport({
     const body = errorBody(failure);
     // Of a device without a connection the request chain has spoken already.
     if (silent.includes(status) || body.isNetwork) return;
-    void overlays.toast(text(body) || somethingBad, toast);
+    const message = text(body, status);
+    if (message !== false) void overlays.toast(message || somethingBad, toast);
   };
 }

@@ -22,6 +22,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
             {{ label | translate }}
           </button>
         }
+        <ng-content />
       </div>
     </app-page-header>
   `,

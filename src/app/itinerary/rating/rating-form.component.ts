@@ -5,8 +5,8 @@ import { firstValueFrom } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { Logger } from '../../core/log/logger';
 import { FormDirective } from '../../shared/forms/form.directive';
+import { StarsFieldComponent } from '../../shared/forms/stars-field.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
-import { StarsComponent } from './stars.component';
 import { badRatingResponse, type RatedSegment, ratingRequest, type Score, type Verdict } from './trip-rating';
 
 const log = new Logger('RatingFlight');
@@ -14,7 +14,7 @@ const log = new Logger('RatingFlight');
 /** Stars, what went wrong and a remark for one flight, in a sheet or on a page. English for everybody. */
 @Component({
   selector: 'app-rating-form',
-  imports: [FormDirective, FormField, IonTextarea, StarsComponent, SubmitButtonComponent],
+  imports: [FormDirective, FormField, IonTextarea, StarsFieldComponent, SubmitButtonComponent],
   templateUrl: './rating-form.component.html',
   styleUrl: './rating-form.component.css',
   host: { lang: 'en' },

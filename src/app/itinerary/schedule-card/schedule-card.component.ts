@@ -53,10 +53,6 @@ const layouts: readonly ScheduleTypeEnum[] = [UPCOMMING, BOARDINGPASS, TRACKING]
     b {
       font-weight: 600;
     }
-    .grey {
-      background: var(--line);
-      color: var(--ink-2);
-    }
     .green {
       color: var(--green-700);
       font-size: var(--t-s);

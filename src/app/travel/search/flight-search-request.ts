@@ -27,7 +27,8 @@ export interface FlightSearchRequest extends PartyCounts {
   PromoCode: string | null;
   /** The booking session. */
   Signature: string;
-  Class: TypeCabin | '';
+  /** "economy" stands for any cabin where a member manages a booking from the upcoming flights. */
+  Class: TypeCabin | '' | 'economy';
   ProductClass?: CabinCode;
   RequestType: RequestType;
   /** Where the destination lies. */

@@ -1,0 +1,71 @@
+import type { JourneyHistory, UpcomingFlightEntry } from 'contract/trips';
+import { dateTostring } from '../../../core/dates/calendar';
+import type { RecentPurchase } from '../../../travel/bookings/recent-purchases';
+import type { TripCard } from '../../lists/trip-card.component';
+
+export interface ActivityCard {
+  recordLocator: string;
+  trip: TripCard;
+}
+
+/** The airline sends a row for each journey: those of one booking that follow each other make one card. */
+export function activityCards(rows: readonly UpcomingFlightEntry[]): ActivityCard[] {
+  return rows.flatMap((row, index) => {
+    const { recordLocator, balanceDue } = row;
+    if (rows[index - 1]?.recordLocator === recordLocator) return [];
+    const next = rows[index + 1];
+    const back = next?.recordLocator === recordLocator ? next : undefined;
+    const trip: TripCard = {
+      from: row.dep,
+      to: row.arr,
+      stations: stationsOf(row),
+      isRoundTrip: !!back,
+      travellers: row.jmlPax,
+      departures: back ? [row.std, back.std] : [row.std],
+      balanceDue,
+      awaitsPayment: balanceDue !== 0,
+      payBy: deadlineOf(row),
+    };
+    return [{ recordLocator, trip }];
+  });
+}
+
+/** A booking of the member's history as an entry of the device's list. None for one without flights. */
+export function dataFlight(
+  { recordLocator, bookingStatus, journeyHistories: flights }: UpcomingFlightEntry,
+  activities: readonly UpcomingFlightEntry[],
+  fullName: string,
+): RecentPurchase | undefined {
+  const [first, last] = [flights[0], lastOfJourney(flights, 1)];
+  if (!first || !last) return undefined;
+  const back = lastOfJourney(flights, 2);
+  const activity = activities.find((row) => row.recordLocator === recordLocator);
+  return {
+    recordLocator,
+    expiredDate: (activity && deadlineOf(activity)) ?? first.deptime,
+    isHotel: false,
+    title: `${first.depStation} - ${last.arrStation}`,
+    subTitle: back ? 'Round-Trip' : 'One Way',
+    schedule: back ? `${dayOf(first)} - ${dayOf(back)}` : dayOf(first),
+    description: `${first.segmentHistories[0]?.passenggers.length ?? 0} Penumpang`,
+    status: bookingStatus,
+    lastname: fullName.trim().split(' ').at(-1)!,
+    journeyName: `${first.depCity} - ${last.arrCity}`,
+    isView: false,
+  };
+}
+
+/** The lists tell it in UTC without saying so. */
+const deadlineOf = ({ holdDateTime }: UpcomingFlightEntry) => (holdDateTime ? `${holdDateTime}Z` : undefined);
+
+const dayOf = ({ deptime }: JourneyHistory) => dateTostring(deptime, 'DD MMM YYYY');
+
+const lastOfJourney = (flights: readonly JourneyHistory[], number: number) =>
+  flights.filter(({ journeyNumber }) => journeyNumber === number).at(-1);
+
+/** A row names its two cities. Their codes stand with the booking's flights. */
+function stationsOf({ dep, arr, journeyHistories: flights }: UpcomingFlightEntry): TripCard['stations'] {
+  const from = flights.find(({ depCity }) => depCity === dep)?.depStation;
+  const to = flights.find(({ arrCity }) => arrCity === arr)?.arrStation;
+  return from && to ? [from, to] : undefined;
+}

@@ -1,0 +1,77 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { finalize, type Observable, switchMap, tap } from 'rxjs';
+import type { UpcomingFlightEntry } from 'contract/trips';
+import { BookingService } from '../../../api/booking.service';
+import { TripService } from '../../../api/trip.service';
+import { type FailureManner, injectFailureReport } from '../../../core/http/failure-report';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { memberPurchases } from '../../../travel/bookings/recent-purchases';
+import { injectAddBooking } from '../../add-trip/add-booking';
+import { unknownBooking } from '../../lists/lookup-messages';
+import { activityCards, dataFlight } from './activity-rules';
+
+/** The page speaks of an unknown code, and of no other failure. */
+const failure: FailureManner = {
+  silent: [504],
+  text: ({ statusMessage }) => statusMessage === 'NAV_GET_BOOKING_BY_RECORD_LOCATOR_FAILED' && unknownBooking,
+};
+
+/** The member's bookings as the airline lists them. Those that are flown go into the device's list. */
+@Injectable()
+export class ActivityStore {
+  readonly #sessions = inject(BookingService);
+  readonly #trips = inject(TripService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #life = inject(DestroyRef);
+  readonly #report = injectFailureReport(failure);
+  readonly #adding = injectAddBooking({
+    list: memberPurchases,
+    duration: 3000,
+    expired: 'Your booking code is not valid or has been expired.',
+    failure,
+  });
+
+  /** Undefined until the airline has answered once. */
+  readonly #flightActivities = signal<readonly UpcomingFlightEntry[] | undefined>(undefined);
+  readonly #isEntering = signal(false);
+
+  readonly cards = computed(() => activityCards(this.#flightActivities() ?? []));
+  /** Ends only after the device's list is written: `recent-buy` is made anew then, and reads it. */
+  readonly isLoading = computed(() => this.#isEntering() || this.#adding.isLoading());
+  readonly hasFailed = computed(() => !this.#isEntering() && !this.#flightActivities());
+  readonly addBook = this.#adding.addBook;
+
+  load(): void {
+    if (this.#isEntering()) return;
+    this.#isEntering.set(true);
+    const histories = this.#sessions.getSessionBooking().pipe(
+      switchMap(({ sessionId }) =>
+        this.#activities(sessionId).pipe(switchMap(() => this.#trips.getFlightHistories(sessionId))),
+      ),
+      tap((flown) => this.#saveLocalStorage(flown)),
+    );
+    this.#send(histories, () => this.#isEntering.set(false));
+  }
+
+  /** Only the cards, on the session that is open. */
+  doRefresh(ended: () => void): void {
+    this.#send(this.#activities(this.#credentials.credentials?.navitaire_token ?? ''), ended);
+  }
+
+  #activities(signature: string): Observable<unknown> {
+    return this.#trips.getFlightActivities(signature).pipe(tap((rows) => this.#flightActivities.set(rows)));
+  }
+
+  /** An answer that comes after the member has signed out must leave nothing on the device. */
+  #saveLocalStorage(histories: readonly UpcomingFlightEntry[]): void {
+    const member = this.#credentials.credentials;
+    if (!member) return;
+    for (const history of histories)
+      memberPurchases.add(dataFlight(history, this.#flightActivities() ?? [], member.full_name ?? ''));
+  }
+
+  #send(request: Observable<unknown>, ended: () => void): void {
+    request.pipe(takeUntilDestroyed(this.#life), finalize(ended)).subscribe({ error: this.#report });
+  }
+}

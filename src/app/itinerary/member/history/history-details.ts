@@ -1,0 +1,37 @@
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { JourneyHistory, SegmentHistory } from 'contract/trips';
+import { Handover } from '../../../core/page-state/handover';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+
+export type JourneyRecord = Pick<
+  JourneyHistory,
+  'depStation' | 'arrStation' | 'flightNo' | 'segmentHistories'
+>;
+
+export const HISTORY_FLIGHTS_HANDOVER = new Handover<JourneyRecord>(['segmentHistories']);
+export const HISTORY_PASSENGERS_HANDOVER = new Handover<SegmentHistory['passenggers']>(['length']);
+
+/** The ways to who was on a journey. Its pages keep their addresses to themselves. */
+@Injectable({ providedIn: 'root' })
+export class HistoryDetails {
+  readonly #navigation = inject(NavController);
+  readonly #pageState = inject(PageStateService);
+
+  /** Of a single flight there is nothing to choose: its passengers show at once. */
+  async details(journey: JourneyRecord | undefined): Promise<void> {
+    if (!journey?.segmentHistories?.length) return;
+    const { depStation: departure, arrStation: arrival, flightNo, segmentHistories: flights } = journey;
+    if (flights.length === 1) return this.detailsPax({ ...flights[0]!, departure, arrival, flightNo });
+    this.#pageState.replace(HISTORY_FLIGHTS_HANDOVER, journey);
+    await this.#navigation.navigateForward('/members/activity/history/flights', { skipLocationChange: true });
+  }
+
+  async detailsPax({ departure: d, arrival: a, flightNo: f, passenggers }: SegmentHistory): Promise<void> {
+    this.#pageState.replace(HISTORY_PASSENGERS_HANDOVER, passenggers);
+    await this.#navigation.navigateForward('/members/activity/history/passengers', {
+      queryParams: { d, a, f },
+      skipLocationChange: true,
+    });
+  }
+}

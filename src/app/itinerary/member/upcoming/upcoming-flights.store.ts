@@ -1,0 +1,118 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { finalize } from 'rxjs';
+import type { UpcomingFlightEntry } from 'contract/trips';
+import { TripService } from '../../../api/trip.service';
+import { RoutePaths } from '../../../core/constants/route-paths';
+import { injectFailureReport } from '../../../core/http/failure-report';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
+import { buildKey, buildReqBooking } from '../../../travel/bookings/booked-search';
+import { BookingLookup } from '../../../travel/bookings/booking-lookup';
+import { CHECKIN_HANDOVER } from '../../../travel/bookings/checkin-handover';
+import { TrackingLink } from '../../../travel/bookings/tracking-link';
+import { CHOSEN_BOOKING } from '../../page/chosen-booking';
+import { injectFlightActions } from './flight-actions';
+
+/** The statuses that have a sentence of their own. */
+const worded = [401, 404];
+
+/** A member's coming flights as the airline lists them, and the ways on from each. */
+@Injectable()
+export class UpcomingFlightsStore {
+  readonly #trips = inject(TripService);
+  readonly #lookup = inject(BookingLookup);
+  readonly #tracking = inject(TrackingLink);
+  readonly #credentials = inject(CredentialsService);
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+  readonly #life = inject(DestroyRef);
+  readonly #askForAction = injectFlightActions();
+  readonly #asking = new OneAtATime();
+  readonly #report = injectFailureReport({
+    text: (_body, status) => (worded.includes(status) ? `messages.error.code.${status}` : undefined),
+  });
+  readonly #lastLoadFailed = signal(false);
+
+  readonly upcomingSchedules = signal<readonly UpcomingFlightEntry[]>([]);
+  readonly isLoading = signal(false);
+  /** No answer has held a flight yet. */
+  readonly noSchedule = signal(true);
+  /** There is nothing to show, and not because the member has no flights. */
+  readonly hasFailed = computed(() => this.#lastLoadFailed() && this.upcomingSchedules().length === 0);
+
+  getUpcomingFlight(): void {
+    this.isLoading.set(true);
+    this.doRefresh(() => this.isLoading.set(false));
+  }
+
+  doRefresh(ended: () => void): void {
+    this.#trips
+      .getUpcomingFlight(this.#credentials.credentials?.navitaire_token ?? '')
+      .pipe(takeUntilDestroyed(this.#life), finalize(ended))
+      .subscribe({
+        next: (entries) => {
+          this.#lastLoadFailed.set(false);
+          this.upcomingSchedules.set(entries);
+          if (entries.length > 0) this.noSchedule.set(false);
+        },
+        error: (error: unknown) => {
+          this.#lastLoadFailed.set(true);
+          this.#report(error);
+        },
+      });
+  }
+
+  /** `journeyIndex` is the flight's place among those of its entry. */
+  async presentActionSheet(upcomingSchedule: UpcomingFlightEntry, journeyIndex: number): Promise<void> {
+    const { recordLocator } = upcomingSchedule;
+    switch (await this.#asking.run(() => this.#askForAction(recordLocator))) {
+      case 'checkin':
+        this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex });
+        return this.#open('/flight/check-in');
+      case 'boardingPass':
+        this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
+        return this.#open('/flight/boarding-pass');
+      case 'itinerary':
+        this.#pageState.replace(CHOSEN_BOOKING, { recordLocator });
+        return this.#open('/flight/itinerary');
+      case 'manage':
+        return this.#goToManage(recordLocator);
+      case 'tracking':
+        this.isLoading.set(true);
+        await this.#tracking
+          .open({ pnr: recordLocator, isMember: true })
+          .finally(() => this.isLoading.set(false));
+    }
+  }
+
+  /** The look-up loads the booking into the member's session, where the hub finds it. */
+  #goToManage(code: string): void {
+    this.isLoading.set(true);
+    this.#lookup
+      .find(code, { session: 'active', paths: 'plain', beside: ['stations'] })
+      .pipe(
+        takeUntilDestroyed(this.#life),
+        finalize(() => this.isLoading.set(false)),
+      )
+      .subscribe({
+        next: ({ booking, request }) => {
+          this.#pageState.replace(MANAGE_HANDOVER, {
+            requestBooking: buildReqBooking(booking, request.Signature, () => ({ Class: 'economy' })),
+            keySelected: buildKey(booking),
+            isFromMyBooking: true,
+            allowSeePrice: true,
+          });
+          this.#open(`/${RoutePaths.MEMBERS_MMB}`);
+        },
+        error: this.#report,
+      });
+  }
+
+  #open(address: string): void {
+    void this.#navigation.navigateForward(address, { skipLocationChange: true });
+  }
+}
