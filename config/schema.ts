@@ -120,6 +120,9 @@ export const appConfigSchema = z.strictObject({
     /** Where the partner clinic registers the airline's passengers. */
     rapidTestClinic: z.url(),
     swabTests: z.url(),
+    /** Where the banner of a boarding pass leads, and that of flights from Bengkulu. */
+    passPartner: z.url(),
+    passPartnerBengkulu: z.url(),
   }),
   /** The public key under which browsers subscribe to push messages. */
   vapidKey: z.base64url(),

@@ -12,6 +12,7 @@ import { dishes } from './pictures/dishes.ts';
 import { documents } from './pictures/documents.ts';
 import { landmarks } from './pictures/landmarks.ts';
 import { moments } from './pictures/moments.ts';
+import { partners } from './pictures/partners.ts';
 import { places } from './pictures/places.ts';
 import { seatMaps } from './pictures/seat-maps.ts';
 
@@ -41,6 +42,7 @@ const sets: readonly Drawings[] = [
   dishes,
   documents,
   moments,
+  partners,
   places,
   seatMaps,
   { landmarks },

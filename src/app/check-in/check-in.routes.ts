@@ -2,8 +2,7 @@ import type { Route, Routes } from '@angular/router';
 import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
-import { stillToCome } from '../shared/not-built-yet/still-to-come';
-import { CHECKIN_HANDOVER } from '../travel/bookings/checkin-handover';
+import { BOARDING_PRINT_HANDOVER, CHECKIN_HANDOVER } from '../travel/bookings/checkin-handover';
 import { type CheckinFlow, memberFlow, provideCheckinFlow, publicFlow } from './checkin-flow';
 import { type NoticeName, noticePaths } from './notices/notice-paths';
 import { CHECK_PAX_HANDOVER, CHECKIN_SELECTION } from './step-handovers';
@@ -68,6 +67,20 @@ function checkInSteps(flow: CheckinFlow): Routes {
       ),
     }),
     processPage(flow, pages.process),
+    page(flow, pages.passList, {
+      title: 'BoardingPass',
+      canActivate: [needsHandover(CHECKIN_HANDOVER, pages.lookup)],
+      loadComponent: withTexts(() =>
+        import('./pass/list/boarding-pass.component').then((page) => page.BoardingPassComponent),
+      ),
+    }),
+    page(flow, pages.pass, {
+      title: 'PrintBoarding',
+      canActivate: [needsHandover(BOARDING_PRINT_HANDOVER, pages.lookup)],
+      loadComponent: withTexts(() =>
+        import('./pass/print/print-boarding.component').then((page) => page.PrintBoardingComponent),
+      ),
+    }),
   ];
 }
 
@@ -79,11 +92,5 @@ export const checkInRoutes: FeatureRoutes = {
     ...checkInSteps(publicFlow),
     ...checkInSteps(memberFlow),
     processPage(memberFlow, '/check-in/term-and-condition/check-in-process'),
-    ...stillToCome({
-      'public/boarding-pass': 'BoardingPass',
-      'public/boarding-pass/print-boarding': 'PrintBoarding',
-      'flight/boarding-pass': 'BoardingPass',
-      'boarding-pass/print-boarding': 'PrintBoarding',
-    }),
   ],
 };

@@ -52,6 +52,11 @@ export interface CheckinFlow {
     readonly keepsSecurityInHistory: boolean;
     readonly termsTitle: string;
   };
+
+  readonly pass: {
+    /** The partner's banner leads to its page. */
+    readonly adClickable: boolean;
+  };
 }
 
 export const publicFlow: CheckinFlow = {
@@ -71,6 +76,7 @@ export const publicFlow: CheckinFlow = {
   passengers: { backToLookup: true },
   processingOrder: allAtOnce,
   notices: { followsRedirect: false, keepsSecurityInHistory: true, termsTitle: 'Terms And Conditions' },
+  pass: { adClickable: false },
 };
 
 export const memberFlow: CheckinFlow = {
@@ -90,6 +96,7 @@ export const memberFlow: CheckinFlow = {
   passengers: { backToLookup: false },
   processingOrder: oneAfterAnother,
   notices: { followsRedirect: true, keepsSecurityInHistory: false, termsTitle: 'Term And Condition' },
+  pass: { adClickable: true },
 };
 
 export const CHECKIN_FLOW = new InjectionToken<CheckinFlow>('check-in flow');

@@ -70,6 +70,11 @@ export function stationInstant(time: DateInput, offset: number): number {
   return Date.parse(`${digits}Z`) - offsetInMinutes(offset) * minute;
 }
 
+/** What a station's clock showed so many minutes earlier: "23:40". */
+export function clockTimeBefore(time: DateInput, minutes: number): string {
+  return new Date(stationInstant(time, 0) - minutes * minute).toISOString().slice(11, 16);
+}
+
 function split(minutes: number) {
   return {
     days: Math.floor(minutes / 1440),

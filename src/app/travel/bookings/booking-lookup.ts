@@ -26,8 +26,11 @@ type Companion = keyof Companions<Paths>;
 
 /** How one flow finds a booking by its code. */
 export interface Lookup<On extends Paths, With extends Companion> {
-  /** Who signs: nobody, the member before the guest, the guest before the member, or a new session, which stays. */
-  session: 'none' | 'active' | 'guestFirst' | 'fresh';
+  /**
+   * Who signs: nobody, the member before the guest, the guest before the member, a new session, which stays, or
+   * the flow with a signature of its own.
+   */
+  session: 'none' | 'active' | 'guestFirst' | 'fresh' | (() => string);
   paths: On;
   /** Asked at the same time as the booking. */
   beside?: readonly With[];
@@ -87,6 +90,7 @@ export class BookingLookup {
     if (session === 'fresh')
       return this.#sessions.getSessionBooking().pipe(map(({ sessionId }) => sessionId));
     return defer(() => {
+      if (typeof session === 'function') return of(session());
       const { activeCredentials: active, guestFirstCredentials: guestFirst } = this.#credentials;
       return of({ none: undefined, active, guestFirst }[session]?.navitaire_token ?? '');
     });

@@ -1,0 +1,11 @@
+import type { BookedLeg } from '../../contract/reservation.ts';
+import { Random } from '../frame/random.ts';
+import { hubs } from '../network/route-table.ts';
+
+/** The same for everybody on a flight, however often they ask. Only hubs are large enough for piers. */
+export function gateOf({ departureStation, flightDesignator, std }: BookedLeg): string {
+  const random = new Random(`gate ${departureStation} ${flightDesignator.flightNumber} ${std}`);
+  return hubs.some((hub) => hub === departureStation)
+    ? `${random.pick([...'ABCDEF'])}${random.between(1, 12)}`
+    : `${random.between(1, 6)}`;
+}

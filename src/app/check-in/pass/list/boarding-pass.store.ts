@@ -1,0 +1,105 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { Subscription } from 'rxjs';
+import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
+import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { errorBody } from '../../../core/http/api-error-body';
+import { injectFailureReport } from '../../../core/http/failure-report';
+import { Logger } from '../../../core/log/logger';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { BookingLookup } from '../../../travel/bookings/booking-lookup';
+import { CHECKIN_HANDOVER, type CheckinHandover } from '../../../travel/bookings/checkin-handover';
+import { entriesPerJourney } from '../../../travel/bookings/schedule-entries';
+import { injectCheckinSignature } from '../../checkin-flow';
+import { passengerListRows } from './passenger-list-rows';
+
+const log = new Logger('BoardingPassComponent');
+
+/** The way there and the way back of a booking, and who is checked in for each. */
+@Injectable()
+export class BoardingPassStore {
+  readonly #signature = injectCheckinSignature();
+  readonly #lookup = inject(BookingLookup);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #pageState = inject(PageStateService);
+  readonly #overlays = inject(Overlays);
+  readonly #report = injectFailureReport();
+  #requests = new Subscription();
+
+  readonly opened = signal<CheckinHandover | undefined>(undefined);
+  readonly code = computed(
+    () => this.opened()?.recordLocator ?? this.opened()?.upcomingSchedule.recordLocator ?? '',
+  );
+  readonly getBookingInfoResponse = signal<BookingRecord | undefined>(undefined);
+  readonly journeyStationDetailItem = signal<JourneyStationDetail[]>([]);
+  readonly hasFailed = signal(false);
+  readonly #booking = computed(() => this.getBookingInfoResponse()?.bookingInfo.booking);
+  readonly bookingSum = computed(() => this.#booking()?.bookingSum);
+
+  /** The passengers don't wait for the names of the stations: a journey's `schedules` are empty without them. */
+  readonly journeys = computed(() => {
+    const { journeys = [], passengers = [] } = this.#booking() ?? {};
+    return journeys.slice(0, 2).map((journey, index) => {
+      const stations = this.journeyStationDetailItem()[index];
+      return {
+        paxs: passengerListRows(passengers, journey),
+        schedules: stations ? entriesPerJourney([journey], [stations]) : [],
+      };
+    });
+  });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.#requests.unsubscribe());
+  }
+
+  /** The page may still lie on the stack when another booking, or a check-in just made, leads to it. */
+  enter(): void {
+    const handed = this.#pageState.read(CHECKIN_HANDOVER);
+    const opened = this.opened();
+    // Back from a pass, whose hand-over took the place of the one that "Check In" needs.
+    if (opened && !handed?.recordLocator) return this.#pageState.replace(CHECKIN_HANDOVER, opened);
+    this.opened.set(handed);
+    void this.#presentAlert();
+    this.load();
+  }
+
+  load(): void {
+    this.#requests.unsubscribe();
+    this.#requests = new Subscription();
+    this.getBookingInfoResponse.set(undefined);
+    this.journeyStationDetailItem.set([]);
+    this.hasFailed.set(false);
+    this.#requests.add(this.#getbooking());
+    this.#requests.add(this.#getstation());
+  }
+
+  #getbooking(): Subscription {
+    return this.#lookup.find(this.code(), { session: this.#signature, paths: 'plain' }).subscribe({
+      next: ({ record }) => this.getBookingInfoResponse.set(record),
+      error: (failure: unknown) => {
+        this.hasFailed.set(true);
+        this.#handleError(failure);
+      },
+    });
+  }
+
+  #getstation(): Subscription {
+    const request = { RecordLocator: this.code(), Signature: this.#signature() };
+    return this.#bookings.getStationDetail(request).subscribe({
+      next: ([details]) => this.journeyStationDetailItem.set(details?.journeyStationDetail ?? []),
+      error: (failure: unknown) => this.#handleError(failure),
+    });
+  }
+
+  #presentAlert(): Promise<void> {
+    return this.#overlays.inform('page.boardingpass.alert.warningdocument.message', {
+      buttons: ['page.boardingpass.alert.warningdocument.button'],
+      cssClass: 'alertBoardingPassCustomCss',
+    });
+  }
+
+  #handleError(failure: unknown): void {
+    log.error('Could not load Itinerary information: ', errorBody(failure).statusMessage);
+    this.#report(failure);
+  }
+}

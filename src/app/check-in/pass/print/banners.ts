@@ -1,0 +1,15 @@
+import type { AppConfig } from '../../../../../config/schema';
+
+export interface PartnerBanner {
+  img: string;
+  url: string;
+}
+
+/** A partner may have the passes of its own airport to itself. */
+export function getBannerMeta(departureStation: string, pages: AppConfig['webPages']): PartnerBanner {
+  const bannerRules = [
+    { departures: ['BKS'], url: pages.passPartnerBengkulu, img: 'public/assets/imgs/pass-partner-bks.png' },
+  ];
+  const rule = bannerRules.find(({ departures }) => departures.includes(departureStation.toUpperCase()));
+  return rule ?? { url: pages.passPartner, img: 'public/assets/imgs/pass-partner.png' };
+}

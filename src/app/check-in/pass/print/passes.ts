@@ -1,0 +1,149 @@
+import type { BoardingBarcodeRequest } from 'contract/boarding-pass';
+import type { CheckinName, CheckinPassengerRequest } from 'contract/check-in';
+import type { BookedLeg, BookedSegment, Booking, PassengerName } from 'contract/reservation';
+import type { FlightScheduleEntry } from 'contract/trips';
+import { LiftStatusEnum } from '../../../core/constants/enums';
+import { dateTostring } from '../../../core/dates/calendar';
+import { clockTimeBefore } from '../../../core/dates/flight-times';
+import { fullName } from '../../../shared/passenger-name';
+import type { BoardingPrintHandover } from '../../../travel/bookings/checkin-handover';
+import { getSegmentItemPaxSSRs, type ServiceIcon, serviceIcons } from './pass-services';
+
+/** What the booking says of one person on one leg. Seat, gate and barcode are asked for each pass. */
+export interface Pass {
+  code: string;
+  leg: BookedLeg;
+  /** Of the segment that the leg belongs to. */
+  segmentSellKey: string;
+  /** On an infant's pass too: the passenger who carries it. */
+  passenger: PassengerName;
+  infant?: PassengerName;
+  isInfant: boolean;
+  isCrestline: boolean;
+  /** The passenger's; an infant has none. */
+  luggage: string;
+  icons: ServiceIcon[];
+  services: string[];
+  sequenceLines: string[];
+}
+
+/** On flights abroad a pass shows so many kilograms less than the booking. */
+const keptBackAbroad = 10;
+const boardingMinutes = 30;
+
+/** One for each leg that the passenger is checked in for, each followed by the infant's. */
+export function passesOf({ passengers, journeys }: Booking, handover: BoardingPrintHandover): Pass[] {
+  const { bc: code, paxidx, selectedJourneyIdx, getBookingInfoResponse: listed } = handover;
+  const segments = journeys[selectedJourneyIdx]?.segments ?? [];
+  const passenger = passengers[paxidx];
+  const first = listed.bookingInfo.booking.journeys[selectedJourneyIdx]?.segments[0];
+  if (!passenger || !first) return [];
+
+  const isTheirs = ({ passengerNumber }: { passengerNumber: number }) => passengerNumber === paxidx;
+  const { names, infant, passengerFees: fees } = passenger;
+  const weight = segments[0]?.paxSegments[paxidx]?.baggageAllowanceWeight ?? 0;
+
+  const passOf = (segmentSellKey: string, leg: BookedLeg): Pass => {
+    // None for the second leg of a through flight.
+    const leaving = segments.filter(({ departureStation }) => departureStation === leg.departureStation);
+    return {
+      code,
+      leg,
+      segmentSellKey,
+      passenger: names[0]!,
+      infant: infant?.names[0],
+      isInfant: false,
+      isCrestline: first.fares[0]?.productClass === 'CE',
+      luggage: luggageText(weight, isInternationalTrip(first)),
+      icons: serviceIcons(fees, leg),
+      services: getSegmentItemPaxSSRs(leaving[0]?.paxSSRs.filter(isTheirs) ?? [], fees, leg.departureStation),
+      sequenceLines: leaving
+        .flatMap(({ paxSegments }) => paxSegments.filter(isTheirs))
+        .map(({ boardingSequence }) => `${code} / Seq # ${boardingSequence}`),
+    };
+  };
+
+  return segments
+    .filter(({ paxSegments }) => paxSegments[paxidx]?.liftStatus === LiftStatusEnum.CHECKED_IN)
+    .flatMap(({ segmentSellKey, legs }) => legs.map((leg) => passOf(segmentSellKey, leg)))
+    .flatMap((pass) => (pass.infant ? [pass, { ...pass, isInfant: true }] : [pass]));
+}
+
+/** Dili has the allowance of a domestic flight. */
+function isInternationalTrip({ international, departureStation, arrivalStation }: BookedSegment): boolean {
+  return international && ![departureStation, arrivalStation].includes('DIL');
+}
+
+function luggageText(weight: number, isInternational: boolean): string {
+  if (!isInternational) return `Regular / ${weight}Kg`;
+  return weight > keptBackAbroad ? `Regular / ${weight - keptBackAbroad}Kg` : '-';
+}
+
+/** An infant has no title. */
+export function holderOf({ passenger, infant, isInfant }: Pass): string {
+  return isInfant && infant ? fullName(infant) : `${passenger.title} ${fullName(passenger)}`;
+}
+
+/** "ZV680" */
+export function flightOf({ flightDesignator }: BookedLeg): string {
+  return flightDesignator.carrierCode + flightDesignator.flightNumber;
+}
+
+export function getBoardingTime2({ std }: BookedLeg): string {
+  return clockTimeBefore(std, boardingMinutes);
+}
+
+/** Checking in once more changes nothing, and tells the seat. */
+export function seatRequest(pass: Pass, Signature: string): CheckinPassengerRequest {
+  const { passenger, segmentSellKey, code } = pass;
+  return { Name: asName(passenger), segmentSellKey, RecordLocator: code, Signature };
+}
+
+export function barcodeRequest(pass: Pass, Signature: string): BoardingBarcodeRequest {
+  const { code, passenger, infant, isInfant, leg } = pass;
+  return {
+    Signature,
+    RecordLocator: code,
+    Name: asName(passenger),
+    ...(isInfant && infant && { NameInfant: asName(infant), PrintInfant: true }),
+    segmentSellKey: legKey(leg),
+    Height: 10,
+    Width: 100,
+  };
+}
+
+function asName({ title, firstName, lastName }: PassengerName): CheckinName {
+  return { Title: title, FirstName: firstName, LastName: lastName };
+}
+
+function legKey({ flightDesignator, departureStation, std, arrivalStation, sta }: BookedLeg): string {
+  const { carrierCode, flightNumber } = flightDesignator;
+  const [leaves, arrives] = [std, sta].map((time) => dateTostring(time, 'MM/DD/YYYY HH:mm'));
+  return `${carrierCode}~ ${flightNumber}~ ~~${departureStation}~${leaves}~${arrivalStation}~${arrives}`;
+}
+
+export interface StationNames {
+  city: string;
+  airport: string;
+}
+
+/**
+ * Stations are described as "Jakarta (Soekarno-Hatta)". The airport's name is that of the list of flights; where
+ * the list has none, as for a stop on the way, the station's own description tells it.
+ */
+export function stationNames(
+  code: string,
+  description: string,
+  schedules: readonly FlightScheduleEntry[],
+): StationNames {
+  const row = schedules.find(({ depStation, arrStation }) => depStation === code || arrStation === code);
+  const listed = (row?.depStation === code ? row.depCity : row?.arrCity) ?? '';
+  return {
+    city: description.split(' (')[0]!,
+    airport: getAirportName(listed) || getAirportName(description),
+  };
+}
+
+function getAirportName(description: string): string {
+  return / \(([^)]*)\)/.exec(description)?.[1] ?? '';
+}

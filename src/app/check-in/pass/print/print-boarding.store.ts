@@ -1,0 +1,175 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { type Observable, type Observer, Subject, takeUntil } from 'rxjs';
+import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { isFailure, nullOnFailure } from '../../../api/failures';
+import { injectFailureReport } from '../../../core/http/failure-report';
+import { Logger } from '../../../core/log/logger';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { BookingLookup } from '../../../travel/bookings/booking-lookup';
+import {
+  BOARDING_PRINT_HANDOVER,
+  type BoardingPrintHandover,
+} from '../../../travel/bookings/checkin-handover';
+import { CheckInService } from '../../check-in.service';
+import { injectCheckinSignature } from '../../checkin-flow';
+import { BoardingPassService } from '../boarding-pass.service';
+import { barcodeRequest, type Pass, passesOf, seatRequest, type StationNames, stationNames } from './passes';
+
+const log = new Logger('PrintBoardingComponent');
+
+/** What the airline has been asked for. */
+type Asked<Answer> = Answer | 'waiting' | 'failed';
+
+/** `barcode` is the picture's own address. */
+export type PassBarcode = Asked<{ departureGate: string; barcode: string; sequence: number }>;
+
+/** A pass with the two answers that complete it. They come in any order. */
+interface Position {
+  pass: Pass;
+  checkIn: Asked<{ seat: string; isInfant: boolean }>;
+  barcode: PassBarcode;
+}
+
+/** A pass as it is shown. */
+export interface IssuedPass extends Pass {
+  position: number;
+  seat: string;
+  barcode: PassBarcode;
+  departure: StationNames;
+  arrival: StationNames;
+}
+
+/** The passes of one passenger for one journey, from a fresh copy of the booking. */
+@Injectable()
+export class PrintBoardingStore {
+  readonly #signature = injectCheckinSignature();
+  readonly #lookup = inject(BookingLookup);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #checkIn = inject(CheckInService);
+  readonly #barcodes = inject(BoardingPassService);
+  readonly #pageState = inject(PageStateService);
+  readonly #report = injectFailureReport();
+  /** An answer that is still on its way mustn't land on the pass of somebody else. */
+  readonly #outdated = new Subject<void>();
+
+  readonly #handover = signal<BoardingPrintHandover | undefined>(undefined);
+  readonly #booking = signal<Asked<'read'>>('waiting');
+  readonly #positions = signal<readonly Position[]>([]);
+  readonly #descriptions = signal<Partial<Record<string, string>>>({});
+
+  /** A pass shows once its seat is known. */
+  readonly passes = computed(() =>
+    this.#positions().flatMap(({ pass, checkIn, barcode }, position): IssuedPass[] => {
+      if (typeof checkIn === 'string') return [];
+      const departure = this.#namesOf(pass.leg.departureStation);
+      const arrival = this.#namesOf(pass.leg.arrivalStation);
+      return [{ ...pass, ...checkIn, position, barcode, departure, arrival }];
+    }),
+  );
+  readonly isWaiting = computed(() => this.#isAny('waiting'));
+  readonly hasFailed = computed(() => this.#isAny('failed'));
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.#outdated.next());
+  }
+
+  enter(): void {
+    this.#handover.update((last) => this.#pageState.read(BOARDING_PRINT_HANDOVER) ?? last);
+    this.#getbooking();
+  }
+
+  /** Asks only for what has failed: at the gate, a pass that is there must stay. */
+  retry(): void {
+    if (this.#booking() === 'failed') return this.#getbooking();
+    this.#positions().forEach(({ checkIn, barcode }, position) => {
+      if (checkIn === 'failed') this.#getBordingData(position);
+      if (barcode === 'failed') this.#getBarcodeBoarding(position);
+    });
+  }
+
+  #getbooking(): void {
+    const handover = this.#handover();
+    if (!handover) return;
+    this.#outdated.next();
+    this.#booking.set('waiting');
+    this.#positions.set([]);
+    this.#ask(this.#lookup.find(handover.bc, { session: this.#signature, paths: 'plain' }), {
+      next: ({ booking }) => this.#issue(passesOf(booking, handover)),
+      error: (failure: unknown) => {
+        this.#booking.set('failed');
+        this.#handleError(failure);
+      },
+    });
+  }
+
+  #issue(passes: readonly Pass[]): void {
+    this.#booking.set('read');
+    this.#positions.set(passes.map((pass) => ({ pass, checkIn: 'waiting', barcode: 'waiting' })));
+    for (const { departureStation, arrivalStation } of new Set(passes.map(({ leg }) => leg))) {
+      this.#describe(departureStation);
+      this.#describe(arrivalStation);
+    }
+    for (const position of passes.keys()) {
+      this.#getBordingData(position);
+      this.#getBarcodeBoarding(position);
+    }
+  }
+
+  #getBordingData(position: number): void {
+    const { pass } = this.#note(position, { checkIn: 'waiting' });
+    const { paxidx } = this.#handover()!;
+    this.#ask(this.#checkIn.checkInPax(seatRequest(pass, this.#signature())), {
+      next: ({ isInfant, segments }) => {
+        const seat = segments[0]?.paxSeats[paxidx]?.unitDesignator ?? '';
+        this.#note(position, { checkIn: { seat, isInfant: isInfant || pass.isInfant } });
+      },
+      error: (failure: unknown) => {
+        this.#note(position, { checkIn: 'failed' });
+        this.#handleError(failure);
+      },
+    });
+  }
+
+  #getBarcodeBoarding(position: number): void {
+    const { pass } = this.#note(position, { barcode: 'waiting' });
+    this.#ask(this.#barcodes.getBarcodeBase64(barcodeRequest(pass, this.#signature())), {
+      next: (answer) => {
+        const barcode =
+          isFailure(answer) || !answer?.barcode
+            ? 'failed'
+            : { ...answer, barcode: `data:image/PNG;base64,${answer.barcode}` };
+        this.#note(position, { barcode });
+      },
+    });
+  }
+
+  #describe(code: string): void {
+    this.#ask(this.#bookings.GetStationName(code).pipe(nullOnFailure()), {
+      next: (answer) =>
+        answer && this.#descriptions.update((known) => ({ ...known, [code]: answer.description })),
+    });
+  }
+
+  #namesOf(code: string): StationNames {
+    return stationNames(code, this.#descriptions()[code] ?? '', this.#handover()?.schedules ?? []);
+  }
+
+  #isAny(state: 'waiting' | 'failed'): boolean {
+    return this.#booking() === state || this.#positions().some(({ checkIn }) => checkIn === state);
+  }
+
+  #note(position: number, news: Partial<Position>): Position {
+    const noted = { ...this.#positions()[position]!, ...news };
+    this.#positions.update((all) => all.with(position, noted));
+    return noted;
+  }
+
+  #ask<Answer>(call: Observable<Answer>, observer: Partial<Observer<Answer>>): void {
+    call.pipe(takeUntil(this.#outdated)).subscribe(observer);
+  }
+
+  #handleError(failure: unknown): void {
+    log.error('Could not load the boarding pass');
+    this.#report(failure);
+  }
+}

@@ -1,0 +1,47 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import airplane from 'ionicons/svg/airplane.svg' with { loader: 'text' };
+import { dateTostring } from '../../../core/dates/calendar';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { PictureComponent } from '../../../shared/picture.component';
+import { RouteLineComponent } from '../../../shared/route-line.component';
+import type { ServiceIcon } from './pass-services';
+import { flightOf, getBoardingTime2, holderOf } from './passes';
+import type { IssuedPass } from './print-boarding.store';
+
+const icons: Record<ServiceIcon, { picture: string; name: string }> = {
+  vevodaDazi: { picture: 'flightplus', name: 'Vevoda Dazi' },
+  insurance: { picture: 'insurance', name: 'Insurance' },
+  seat: { picture: 'seat', name: 'Seat' },
+  meal: { picture: 'meal', name: 'Meal' },
+  baggage: { picture: 'baggage', name: 'Baggage' },
+};
+
+/** What is held up at the gate: large enough to read at arm's length, with the barcode on its stub. */
+@Component({
+  selector: 'app-ticket',
+  imports: [IconComponent, IonButton, PictureComponent, RouteLineComponent, TranslatePipe],
+  templateUrl: './ticket.component.html',
+  styleUrl: './ticket.component.css',
+  host: { '[class.crestline]': 'pass().isCrestline' },
+})
+export class TicketComponent {
+  readonly pass = input.required<IssuedPass>();
+  /** The barcode is asked for once more. */
+  readonly retry = output();
+
+  protected readonly issued = computed(() => {
+    const { barcode } = this.pass();
+    return typeof barcode === 'string' ? undefined : barcode;
+  });
+  protected readonly icons = icons;
+  protected readonly write = dateTostring;
+  protected readonly holderOf = holderOf;
+  protected readonly flightOf = flightOf;
+  protected readonly getBoardingTime2 = getBoardingTime2;
+
+  constructor() {
+    addIcons({ airplane });
+  }
+}
