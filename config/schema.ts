@@ -123,6 +123,9 @@ export const appConfigSchema = z.strictObject({
     /** Where the banner of a boarding pass leads, and that of flights from Bengkulu. */
     passPartner: z.url(),
     passPartnerBengkulu: z.url(),
+    freeTestTerms: z.url(),
+    /** Where a ticket from the airline's own channels is turned into a voucher. */
+    refund: z.url(),
   }),
   /** The public key under which browsers subscribe to push messages. */
   vapidKey: z.base64url(),

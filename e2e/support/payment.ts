@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { button } from './controls.ts';
+import { declineRating } from './itinerary.ts';
 
 /** The payment hub, or the step that it shows in its place. */
 export const payment = (page: Page) => page.locator('app-mmb-payment');
@@ -26,5 +27,6 @@ export async function acceptTerms(page: Page, name: string): Promise<Locator> {
 /** Waits for the itinerary that ends a payment, and answers with the booking's code. */
 export async function arriveAtItinerary(page: Page): Promise<string> {
   await expect(page).toHaveURL(/\/public-itinerary\?pnr=\w{6}/);
+  await declineRating(page);
   return new URL(page.url()).searchParams.get('pnr')!;
 }

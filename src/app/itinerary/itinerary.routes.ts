@@ -1,9 +1,8 @@
-import { inject } from '@angular/core';
-import { Router } from '@angular/router';
+import { RoutePaths } from '../core/constants/route-paths';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
-import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { paymentPage } from '../payment/hub/payment-host';
 import { detailPages } from './details/details.routes';
 import { memberTripRoutes } from './member/member.routes';
 
@@ -34,11 +33,24 @@ export const itineraryRoutes: FeatureRoutes = {
     },
     {
       path: 'itinerary-retail',
-      pathMatch: 'full',
-      redirectTo: ({ queryParamMap }) =>
-        inject(Router).createUrlTree(['/public-itinerary'], {
-          queryParams: { pnr: queryParamMap.get('pnr') },
-        }),
+      title: 'Public Itinerary',
+      canActivate: [AuthenticationItinGuard],
+      loadComponent: withTexts(() =>
+        import('./page/forwarders').then((page) => page.ItineraryRetailComponent),
+      ),
+    },
+    {
+      path: 'flight/itinerary',
+      title: 'Itinerary',
+      loadComponent: withTexts(() => import('./page/forwarders').then((page) => page.ItineraryComponent)),
+    },
+    {
+      path: 'public-itinerary/payment',
+      title: 'Payment',
+      ...paymentPage({
+        start: RoutePaths.HOME_PUBLIC_PATH,
+        back: ({ recordLocator }) => ({ path: '/public-itinerary', queryParams: { pnr: recordLocator } }),
+      }),
     },
     {
       path: 'public/payment',
@@ -48,9 +60,5 @@ export const itineraryRoutes: FeatureRoutes = {
         import('./lists/mybooking-retail.component').then((page) => page.MybookingRetailComponent),
       ),
     },
-    ...stillToCome({
-      'public-itinerary/payment': 'Payment',
-      'flight/itinerary': 'Itinerary',
-    }),
   ],
 };

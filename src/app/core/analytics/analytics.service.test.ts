@@ -11,7 +11,7 @@ function tellAll(): void {
   analytics.track('Register', { halcyra_miles: '' });
   analytics.trackOnPhone('User Signin');
   analytics.setContact(contact);
-  analytics.track('Booking Success', {}, { webAsksConsent: false });
+  analytics.track('Booking Success', {});
 }
 
 async function collected(): Promise<unknown> {
@@ -30,9 +30,9 @@ describe('A browser', () => {
     ]);
   });
 
-  it('reports only what asks for no consent without it', async () => {
+  it('reports nothing without consent', async () => {
     tellAll();
-    expect(await collected()).toMatchObject([{ event: 'Booking Success' }]);
+    expect(await collected()).toEqual([]);
   });
 });
 

@@ -33,10 +33,9 @@ export class Analytics {
   readonly #isPhone = inject(Device).isPhone;
   readonly #address = inject(APP_CONFIG).serverAnalyticsUrl;
 
-  /** `webAsksConsent: false` is for the one event that a browser reports of everybody. */
-  track(name: string, attributes: Attributes = {}, { webAsksConsent = true } = {}): void {
+  track(name: string, attributes: Attributes = {}): void {
     this.trackOnPhone(name, attributes);
-    if (hasConsent() || !webAsksConsent) this.#inBrowser({ event: name, attributes });
+    if (hasConsent()) this.#inBrowser({ event: name, attributes });
   }
 
   /** For events that browsers don't report. */

@@ -10,7 +10,10 @@ import type { ActionSheetOptions, AlertOptions, ModalOptions, ToastOptions } fro
 import { TranslateService } from '@ngx-translate/core';
 import { OpenSheet, type SheetAnswer } from './open-sheet';
 
-export type SheetOptions = Omit<ModalOptions, 'component' | 'componentProps'>;
+export interface SheetOptions extends Omit<ModalOptions, 'component' | 'componentProps'> {
+  /** Calls the sheet off, or closes it. For one that nobody has asked for, and that the traveller may outrun. */
+  signal?: AbortSignal;
+}
 
 /** What went wrong stands where the traveller looks first. */
 export const failureToast: ToastOptions = { color: 'danger', position: 'top' };
@@ -96,9 +99,9 @@ export class Overlays {
     opener: Injector,
     component: Type<unknown>,
     componentProps: Record<string, unknown>,
-    options: SheetOptions,
+    { signal, ...options }: SheetOptions,
   ): Promise<SheetAnswer<Result>> {
-    if (this.#onTheirWay.has(component)) return {};
+    if (this.#onTheirWay.has(component) || signal?.aborted) return {};
     let answer: (answer: SheetAnswer<unknown>) => void;
     const answered = new Promise<SheetAnswer<unknown>>((resolve) => (answer = resolve));
     const sheet: OpenSheet = { close: (role, data) => answer({ role, data }) };
@@ -110,6 +113,7 @@ export class Overlays {
     // Whoever goes back in the browser leaves the page, and the sheet belongs to it.
     const leave = () => sheet.close();
     addEventListener('popstate', leave);
+    signal?.addEventListener('abort', leave);
     try {
       const modal = await this.#presentOnce(component, async () => {
         const modals = await this.#modalController(opener);

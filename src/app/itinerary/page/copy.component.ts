@@ -6,7 +6,8 @@ import { Overlays } from '../../core/overlays/overlays.service';
   selector: 'app-copy',
   template:
     '<button type="button" class="row" (click)="copy()"><ng-content /> <i class="link">copy</i></button>',
-  styles: 'button { font-weight: inherit; user-select: text }',
+  styles:
+    'button { flex-wrap: wrap; align-items: var(--copy-align, center); row-gap: 0; font-weight: inherit; user-select: text }',
 })
 export class CopyComponent {
   readonly #overlays = inject(Overlays);

@@ -1,31 +1,51 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Booking } from 'contract/reservation';
+import type { FlightScheduleEntry } from 'contract/trips';
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import walletOutline from 'ionicons/svg/wallet-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { PriceComponent } from '../../shared/price.component';
 import { bankLogo } from '../../payment/purchase/logos';
 import { CopyComponent } from './copy.component';
+import { JourneyLineComponent } from './journey-line.component';
 import { orderStatus } from './order-status';
 
-/** What is left to pay on a booking and until when, and the codes that a bank or a cashier asks for. */
+/** What is read at a glance: what is left to pay and until when, the flights, and the codes that a counter asks for. */
 @Component({
   selector: 'app-order-status',
-  imports: [CopyComponent, PictureComponent, PriceComponent, TranslatePipe],
+  imports: [
+    CopyComponent,
+    IconComponent,
+    IonButton,
+    JourneyLineComponent,
+    PictureComponent,
+    PriceComponent,
+    TranslatePipe,
+  ],
   templateUrl: './order-status.component.html',
-  styles: '.facts { grid-template-columns: 1fr 1fr } .facts dd { min-height: 24px } .notice { row-gap: 0 }',
+  styleUrl: './order-status.component.css',
   host: { class: 'stack' },
 })
 export class OrderStatusComponent {
   readonly #config = inject(APP_CONFIG);
 
   readonly booking = input.required<Booking>();
+  readonly schedules = input.required<FlightScheduleEntry[]>();
   /** The traveller has chosen to pay into the bank's virtual account. */
   readonly isBCAVA = input(false);
+  readonly payNow = output();
 
   protected readonly bankLogo = bankLogo('bca');
   protected readonly order = computed(() => orderStatus(this.booking()));
   protected readonly virtualAccount = computed(
     () => this.#config.bcavano + this.booking().numericRecordLocator,
   );
+
+  constructor() {
+    addIcons({ chevronForwardOutline, walletOutline });
+  }
 }

@@ -1,108 +1,86 @@
 import { Component, computed, inject } from '@angular/core';
-import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map, tap } from 'rxjs';
-import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
+import addCircleOutline from 'ionicons/svg/add-circle-outline.svg' with { loader: 'text' };
+import arrowUndoOutline from 'ionicons/svg/arrow-undo-outline.svg' with { loader: 'text' };
+import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
+import calendarOutline from 'ionicons/svg/calendar-outline.svg' with { loader: 'text' };
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import receiptOutline from 'ionicons/svg/receipt-outline.svg' with { loader: 'text' };
 import { isFailure } from '../../api/failures';
-import { RoutePaths } from '../../core/constants/route-paths';
-import { injectFailureReport } from '../../core/http/failure-report';
-import { Handover } from '../../core/page-state/handover';
-import { PageStateService } from '../../core/page-state/page-state.service';
-import { CredentialsService } from '../../core/session/credentials.service';
-import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { BookingStatusEnum } from '../../core/constants/enums';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
-import { PageHeaderComponent } from '../../shared/header/page-header.component';
-import { SkeletonComponent } from '../../shared/loader/skeleton.component';
-import { RESCHEDULE_STATE } from '../../travel/flights/reschedule-state';
-import { guestPurchases } from '../../travel/bookings/recent-purchases';
+import { HeaderComponent } from '../../shared/header/header.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { HealthTestsComponent } from './health-tests.component';
+import { tripTitle } from './itinerary';
+import { ItineraryActions } from './itinerary-actions';
+import { ItineraryLoadingComponent } from './itinerary-loading.component';
+import { ItineraryStore } from './itinerary.store';
 import { OrderStatusComponent } from './order-status.component';
+import { PassengerTripsComponent } from './passenger-trips.component';
+import { TripDetailComponent } from './trip-detail.component';
+import { WayOnComponent } from './way-on.component';
 
-/** The step that a payment came through. */
-const PAID_THROUGH = new Handover<{ fromPage: string }>(['fromPage']);
-
-/** One booking, by the code in the address. So far it tells how the order stands: where every payment ends. */
+/** One booking, by the code in the address: where every way to a booking ends, for guests and members alike. */
 @Component({
   selector: 'app-public-itinerary',
   imports: [
     EmptyStateComponent,
+    HeaderComponent,
+    HealthTestsComponent,
+    IconComponent,
+    IonButton,
     IonContent,
+    ItineraryLoadingComponent,
     LoadFailedComponent,
     OrderStatusComponent,
-    PageHeaderComponent,
-    SkeletonComponent,
+    PassengerTripsComponent,
+    PictureComponent,
     TranslatePipe,
+    TripDetailComponent,
+    WayOnComponent,
   ],
-  template: `
-    <app-page-header pageTitle="itin.label.your.balance.due" (back)="goHome()" />
-    <ion-content>
-      <div class="page">
-        @if (booking.hasValue()) {
-          <app-order-status [booking]="booking.value()" [isBCAVA]="isBCAVA()" />
-          <p class="notice">{{ 'itin.still_to_come' | translate }}</p>
-        } @else if (booking.isLoading()) {
-          <app-skeleton kind="ONE_LIST" />
-        } @else if (booking.error()) {
-          <app-load-failed [message]="advice()" (retry)="booking.reload()" />
-        } @else {
-          <app-empty-state
-            class="card"
-            [heading]="'itin.no_code' | translate"
-            [message]="'itin.no_code.advice' | translate"
-          />
-        }
-      </div>
-    </ion-content>
-  `,
+  templateUrl: './public-itinerary.component.html',
+  styleUrl: './public-itinerary.component.css',
+  providers: [ItineraryStore, ItineraryActions],
 })
 export class PublicItineraryComponent {
-  readonly #bookings = inject(BookingFromRecordLocatorService);
-  readonly #credentials = inject(CredentialsService);
-  readonly #pageState = inject(PageStateService);
-  readonly #navigation = inject(NavController);
-  readonly #handleError = injectFailureReport();
-  readonly #query = toSignal(inject(ActivatedRoute).queryParamMap);
-  readonly #pnr = computed(() => this.#query()?.get('pnr') ?? '');
+  protected readonly store = inject(ItineraryStore);
+  protected readonly actions = inject(ItineraryActions);
 
-  /** The page state is no signal: it is read anew with each code. */
-  protected readonly isBCAVA = computed(
-    () => !!this.#pnr() && this.#pageState.read(PAID_THROUGH)?.fromPage === 'BCAVA',
-  );
-  protected readonly booking = rxResource({
-    params: () => this.#pnr() || undefined,
-    stream: ({ params: RecordLocator }) => {
-      // A link from a mail may open the page before there is any session.
-      const Signature = this.#credentials.signature;
-      return this.#bookings.getBookingByRecordLocatorB2C({ RecordLocator, Signature }).pipe(
-        map(({ bookingInfo }) => bookingInfo.booking),
-        tap({
-          next: ({ recordLocator, bookingHold }) =>
-            guestPurchases.setDeadline(recordLocator, bookingHold?.holdDateTime),
-          error: (failure: unknown) => this.#handleError(failure),
-        }),
-      );
-    },
+  protected readonly bookingStatus = BookingStatusEnum;
+  protected readonly crestlineLogo = 'public/assets/imgs/crestline/logo-kv-colored-header.png';
+  protected readonly trip = computed(() => {
+    const itinerary = this.store.itinerary();
+    return itinerary && tripTitle(itinerary);
   });
+  protected readonly hasHealthTests = computed(() =>
+    Object.values<unknown[]>({ ...this.store.itinerary()?.health }).some(({ length }) => length > 0),
+  );
   /** A code that the airline refuses is no fault of the connection. */
   protected readonly advice = computed(() => {
-    const failure = this.booking.error();
+    const failure = this.store.failure();
     return isFailure(failure) && failure.status === 400 ? 'itin.no_code.advice' : 'load.failed.advice';
   });
 
   constructor() {
-    // What was gathered for the trip that has just been booked must not get into the next one.
-    this.#pageState.clear(RESCHEDULE_STATE);
-    HealthDocStore.deleteAll();
-  }
-
-  /** The lists of bookings, where this belongs, are still to come. */
-  protected goHome(): void {
-    const home = this.#credentials.isAuthenticated()
-      ? RoutePaths.HOME_MEMBER_PATH
-      : RoutePaths.HOME_PUBLIC_PATH;
-    void this.#navigation.navigateBack(home, { replaceUrl: true });
+    addIcons({
+      addCircleOutline,
+      arrowUndoOutline,
+      briefcaseOutline,
+      calendarOutline,
+      chevronForwardOutline,
+      receiptOutline,
+    });
+    // The outlet gives a kept page its query again at each return.
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(takeUntilDestroyed())
+      .subscribe((query) => this.store.enter(query));
   }
 }

@@ -23,7 +23,7 @@ export function madeBookingPayment(
   { record, stations, ticket, miles }: MadeBooking,
 ) {
   const { booking } = record.bookingInfo;
-  const redeemed = miles.redeemMiles === 0 ? null : miles;
+  const redeemed = redeemedMiles(miles);
   return {
     mileageSummary: redeemed,
     trailMilesSummary: redeemed,
@@ -46,6 +46,11 @@ export function madeBookingPayment(
     hideDetailFare: hidesDetailFare(booking),
     allowSeePrice: allowsSeeingPrices(booking, ticket),
   } satisfies PaymentHandover;
+}
+
+/** Null for a booking that was paid without miles, of which the airline may also say nothing at all. */
+export function redeemedMiles(miles: MilesSummary | null): MilesSummary | null {
+  return miles?.redeemMiles ? miles : null;
 }
 
 /** What an agent has paid for a ticket is the agent's business. */

@@ -1,0 +1,33 @@
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Analytics } from '../../core/analytics/analytics.service';
+import { Logger } from '../../core/log/logger';
+import type { FoundBooking } from '../../travel/bookings/booking-lookup';
+import { entriesPerJourney } from '../../travel/bookings/schedule-entries';
+import { bookingSuccess, bookingSuccessAttributes } from './booking-success';
+import { isHotelOrder } from './itinerary';
+
+const log = new Logger('PublicItineraryComponent');
+
+/** What follows when a booking has been opened, by the itinerary or on the retail road to it. */
+@Injectable({ providedIn: 'root' })
+export class BookingArrival {
+  readonly #navigation = inject(NavController);
+  readonly #analytics = inject(Analytics);
+
+  announce({ booking, stations, request }: FoundBooking<'b2c', 'stations'>): void {
+    if (isHotelOrder(booking))
+      void this.#navigation.navigateForward('/hotel/public-itin-hotel', {
+        queryParams: { pnr: request.RecordLocator },
+        replaceUrl: true,
+      });
+    if (!stations) return;
+    try {
+      const schedules = entriesPerJourney(booking.journeys, stations[0]?.journeyStationDetail ?? []);
+      const attributes = bookingSuccessAttributes(schedules, booking.paxCount);
+      if (attributes) this.#analytics.track(bookingSuccess, attributes);
+    } catch (failure) {
+      log.debug('Booking not reported', failure);
+    }
+  }
+}

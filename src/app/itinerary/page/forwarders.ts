@@ -1,0 +1,80 @@
+import { afterNextRender, Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { injectFailureReport } from '../../core/http/failure-report';
+import { Logger } from '../../core/log/logger';
+import { Handover } from '../../core/page-state/handover';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { BookingLookup } from '../../travel/bookings/booking-lookup';
+import { BookingArrival } from './booking-arrival';
+import { ItineraryLoadingComponent } from './itinerary-loading.component';
+
+// Two older addresses of the itinerary. Each sends the traveller on at once, and leaves no entry in the history.
+
+const log = new Logger('ItineraryRetailComponent');
+
+/** What a member's lists leave. */
+const CHOSEN_BOOKING = new Handover<{ recordLocator: string }>(['recordLocator']);
+
+const meanwhile = `
+  <app-page-header pageTitle="Itinerary" leave="none" />
+  <ion-content><app-itinerary-loading /></ion-content>
+`;
+
+function forwardTo(pnr: string | null | undefined): void {
+  const navigation = inject(NavController);
+  // Not sooner: the outlet would take this navigation's direction for that of the one that opens the page.
+  afterNextRender(
+    () =>
+      void navigation.navigateForward('/public-itinerary', {
+        queryParams: { pnr },
+        replaceUrl: true,
+        animated: false,
+      }),
+  );
+}
+
+@Component({
+  selector: 'app-itinerary',
+  imports: [IonContent, ItineraryLoadingComponent, PageHeaderComponent],
+  template: meanwhile,
+})
+export class ItineraryComponent {
+  constructor() {
+    forwardTo(inject(PageStateService).peek(CHOSEN_BOOKING).recordLocator);
+  }
+}
+
+@Component({
+  selector: 'app-itinerary-retail',
+  imports: [IonContent, ItineraryLoadingComponent, PageHeaderComponent],
+  template: meanwhile,
+})
+export class ItineraryRetailComponent {
+  readonly #lookup = inject(BookingLookup);
+  readonly #arrival = inject(BookingArrival);
+  readonly #handleError = injectFailureReport();
+
+  constructor() {
+    HealthDocStore.deleteAll();
+    const pnr = inject(ActivatedRoute).snapshot.queryParamMap.get('pnr');
+    if (pnr) this.#announce(pnr);
+    forwardTo(pnr);
+  }
+
+  /** Outlives the page, which is gone before the airline answers. */
+  #announce(pnr: string): void {
+    this.#lookup
+      .find(pnr, { session: 'guestFirst', paths: 'b2c', beside: ['stations', 'ticket'] })
+      .subscribe({
+        next: (found) => this.#arrival.announce(found),
+        error: (failure: unknown) => {
+          log.debug('Could not load Itinerary information: ', failure);
+          this.#handleError(failure);
+        },
+      });
+  }
+}

@@ -1,0 +1,238 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { NavigationStart, type Params, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { filter, firstValueFrom, from, type Observable, switchMap, takeUntil } from 'rxjs';
+import { APP_CONFIG } from '../../core/config/config';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { clock } from '../../core/dates/clock';
+import { injectFailureReport } from '../../core/http/failure-report';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { injectSheets } from '../../core/overlays/sheets';
+import { ANY_HANDOVER, type Handover } from '../../core/page-state/handover';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { ownOrganisation } from '../../core/session/auth-credentials';
+import { AuthenticationService } from '../../core/session/authentication.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { SystemBrowser } from '../../platform/system-browser';
+import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
+import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
+import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
+import { UPGRADE_HANDOVER } from '../../travel/bookings/upgrade-handover';
+import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
+import { allowsSeeingPrices } from '../../travel/payment/made-booking';
+import { MEMBERSHIP_HANDOVER } from '../../travel/payment/membership-handover';
+import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import * as details from '../details/handovers';
+import * as handovers from './handovers';
+import { isValesportPNR, type Itinerary } from './itinerary';
+import { bookingLists, ItineraryStore } from './itinerary.store';
+
+const payFirst = 'itin.label.complete.your.payment';
+const quietly = { skipLocationChange: true };
+
+/** All that a traveller can do from the itinerary. Each action leaves a hand-over and goes on, or says why not. */
+@Injectable()
+export class ItineraryActions {
+  readonly #store = inject(ItineraryStore);
+  readonly #lookup = inject(BookingLookup);
+  readonly #authentication = inject(AuthenticationService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  readonly #sheets = injectSheets();
+  readonly #browser = inject(SystemBrowser);
+  readonly #refundPage = inject(APP_CONFIG).webPages.refund;
+  readonly #handleError = injectFailureReport();
+  readonly #reportAnyFailure = injectFailureReport({ silent: [] });
+  readonly #leaves = inject(Router).events.pipe(filter((event) => event instanceof NavigationStart));
+  readonly #flows = new OneAtATime();
+  readonly #leaving = new OneAtATime();
+
+  /** The booking gives way meanwhile, so that no second action starts beside the first. */
+  readonly isBusy = computed(() => this.#flows.isRunning() || this.#leaving.isRunning());
+
+  async handleBackButton(): Promise<void> {
+    const isGuest = this.#credentials.isB2CAuthenticated() || !this.#credentials.isAuthenticated();
+    await this.#leaving.run(() =>
+      this.#navigation.navigateBack(bookingLists[isGuest ? 'guest' : 'member'], { replaceUrl: true }),
+    );
+  }
+
+  async payNow(shown: Itinerary): Promise<void> {
+    if (isValesportPNR(shown.booking)) return this.#payNowValesport(shown);
+    await this.#flow(
+      () => this.#store.inSession(shown),
+      (itinerary) => {
+        this.#pageState.replace(PAYMENT_HANDOVER, handovers.paymentHandover(itinerary));
+        return this.#navigation.navigateForward('/public-itinerary/payment', quietly);
+      },
+    );
+  }
+
+  /** To the hub of the add-ons. */
+  async nextMMB(shown: Itinerary): Promise<void> {
+    if (!shown.enableManageButton) return this.#overlays.failure('Not eligible to add any extra');
+    const query = this.#queryOf(shown);
+    await this.#flow(
+      () =>
+        this.#lookup.find(
+          query.pnr,
+          { session: 'fresh', paths: 'plain', afterwards: ['ticket'] },
+          query.lastname,
+        ),
+      (fresh) => {
+        this.#pageState.replace(MANAGE_HANDOVER, handovers.manageHandover(shown, fresh));
+        const hub = this.#credentials.isB2CAuthenticated() ? RoutePaths.PUBLIC_MMB : RoutePaths.MEMBERS_MMB;
+        return this.#giveWayTo(`/${hub}`, query, quietly);
+      },
+      (failure) => {
+        if (failure instanceof WrongLastName)
+          void this.#overlays.failure('Booking number or last name not found');
+      },
+    );
+  }
+
+  async goToCheckinPage(): Promise<void> {
+    const { pnr } = this.#store;
+    await this.#flow(
+      () => this.#lookup.find(pnr, { session: 'fresh', paths: 'plain', afterwards: ['stations'] }),
+      ({ stations }) => {
+        const upcomingSchedule = upcomingScheduleOf(pnr, stations);
+        this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
+        return this.#navigation.navigateForward('/public/checkin', quietly);
+      },
+      this.#handleError,
+    );
+  }
+
+  async reschedule(shown: Itinerary): Promise<void> {
+    if (shown.booking.bookingSum.balanceDue > 0) return this.#overlays.toast(payFirst, { duration: 2000 });
+    await this.#flow(
+      () => this.#store.inSession(shown),
+      (itinerary) => {
+        this.#pageState.replace(RESCHEDULE_START, handovers.rescheduleStart(itinerary));
+        return this.#giveWayTo('/reschedule', { pnr: this.#store.pnr });
+      },
+    );
+  }
+
+  /** Shows what the premium class includes, and goes on to the upgrade if the traveller wants it. */
+  async crestline(shown: Itinerary): Promise<void> {
+    const DataStorage = handovers.upgradeOffer(shown);
+    this.#pageState.replace(ANY_HANDOVER, DataStorage);
+    const { role } = await this.#sheets.open(
+      import('../sheets/crestline-itin.component').then((sheet) => sheet.CrestlineItinComponent),
+      { Crestline: shown.isCrestline, DataStorage },
+      { cssClass: 'fitted', keyboardClose: false },
+    );
+    if (role !== 'confirm') return;
+    await this.#flow(
+      () => this.#store.inSession(shown),
+      (itinerary) => {
+        this.#pageState.replace(UPGRADE_HANDOVER, handovers.upgradeHandover(itinerary));
+        return this.#giveWayTo('/public-itinerary/upgradeCrestline', this.#queryOf(itinerary), quietly);
+      },
+    );
+  }
+
+  trackingBaggage(): void {
+    void this.#giveWayTo('/public-itinerary/trackingbag', { pnr: this.#store.pnr });
+  }
+
+  async refundPage({ booking }: Itinerary): Promise<void> {
+    if (booking.bookingSum.balanceDue > 0) return this.#overlays.toast(payFirst);
+    if (booking.sourcePOS.organizationCode === ownOrganisation)
+      return void this.#browser.open(this.#refundPage);
+    const cssClass = 'custom-button-crestline';
+    const answer = await this.#overlays.alert({
+      subHeader: 'itin.label.refund.line1',
+      message: 'itin.label.refund.line2',
+      buttons: [
+        { text: 'itin.label.refund.tidak', role: 'cancel', cssClass },
+        { text: 'itin.label.refund.ya', cssClass },
+      ],
+    });
+    if (answer === 'cancel') await this.#overlays.toast('itin.label.refund.alert');
+  }
+
+  showFlightDetail({ booking, journeyStationDetailItem: stations }: Itinerary, journey: number): void {
+    const flight = details.flightDetailOf(booking, journey, stations, this.#store.allFlightRoute);
+    this.#showDetail('/itinerary/flight-detail', details.FLIGHT_DETAIL_HANDOVER, flight);
+  }
+
+  showPaymentDetail(shown: Itinerary): void {
+    this.#showDetail('/itinerary/payment-detail', details.PAYMENT_DETAIL_HANDOVER, pricesOf(shown));
+  }
+
+  // No control of the page offers the next three.
+
+  showQrCode(shown: Itinerary): void {
+    this.#showDetail('/qrcode', details.PAYMENT_DETAIL_HANDOVER, pricesOf(shown));
+  }
+
+  showPaymentRecord({ record }: Itinerary): void {
+    this.#showDetail(
+      '/itinerary/payment-record',
+      details.PAYMENT_RECORD_HANDOVER,
+      details.paymentRecordOf(record),
+    );
+  }
+
+  estatement({ booking }: Itinerary): void {
+    const statements = details.statementsOf(booking);
+    if (statements.length === 0) void this.#overlays.toast('No Statement Data');
+    else this.#showDetail('/public-itinerary/estatement', details.STATEMENT_HANDOVER, statements);
+  }
+
+  async #payNowValesport({ booking }: Itinerary): Promise<void> {
+    const membership = handovers.membershipHandover(booking, clock.now());
+    if (!membership) return this.#overlays.failure('itin.membership.lapsed');
+    this.#pageState.replace(MEMBERSHIP_HANDOVER, membership);
+    await this.#navigation.navigateForward('/public/paymentcustomer', quietly);
+  }
+
+  /** Asks the airline once there is a session, and goes on with the answer unless the traveller has left by then. */
+  async #flow<Answer>(
+    ask: () => Observable<Answer>,
+    goOn: (answer: Answer) => Promise<unknown>,
+    onFailure = this.#reportAnyFailure,
+  ): Promise<void> {
+    await this.#flows.run(async () => {
+      try {
+        const asking = from(this.#whenSignedIn()).pipe(switchMap(ask), takeUntil(this.#leaves));
+        const answer = await firstValueFrom(asking, { defaultValue: undefined });
+        if (answer) await goOn(answer);
+      } catch (failure) {
+        onFailure(failure);
+      }
+    });
+  }
+
+  /** A guest's session may still be on its way, or be days old: the page itself needs none. */
+  async #whenSignedIn(): Promise<void> {
+    if (!this.#credentials.isAuthenticated()) await this.#authentication.refreshB2C();
+  }
+
+  /** Who came without a last name goes on with the first passenger's. */
+  #queryOf({ booking }: Itinerary) {
+    const { pnr, lastname } = this.#store;
+    return { pnr, lastname: lastname || (booking.passengers[0]?.names[0]?.lastName ?? '') };
+  }
+
+  #giveWayTo(path: string, queryParams: Params, manner = {}): Promise<boolean> {
+    return this.#navigation.navigateForward(path, { queryParams, replaceUrl: true, ...manner });
+  }
+
+  #showDetail<Keys extends object>(path: string, handover: Handover<Keys>, keys: Keys): void {
+    this.#pageState.replace(handover, keys);
+    this.#store.keepForReturn();
+    void this.#navigation.navigateForward(path, quietly);
+  }
+}
+
+function pricesOf({ record, booking, ticket, journeyStationDetailItem, mileageSummary }: Itinerary) {
+  const allowSeePrice = allowsSeeingPrices(booking, ticket);
+  return details.paymentDetailOf(record, journeyStationDetailItem, { mileageSummary, allowSeePrice });
+}

@@ -1,0 +1,183 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, type ParamMap, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { RouteStation } from 'contract/routes';
+import { catchError, filter, map, type Observable, of, Subscription, throwError } from 'rxjs';
+import { isFailure } from '../../api/failures';
+import { RouteService } from '../../api/route.service';
+import { TripService } from '../../api/trip.service';
+import { errorBody } from '../../core/http/api-error-body';
+import { injectFailureReport } from '../../core/http/failure-report';
+import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { injectSheets } from '../../core/overlays/sheets';
+import { Handover } from '../../core/page-state/handover';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { BookingLookup } from '../../travel/bookings/booking-lookup';
+import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
+import { guestPurchases } from '../../travel/bookings/recent-purchases';
+import { BookingArrival } from './booking-arrival';
+import { rescheduleStart } from './handovers';
+import { type Itinerary, itineraryOf } from './itinerary';
+
+const log = new Logger('PublicItineraryComponent');
+
+/** The step that a payment came through. */
+const PAID_THROUGH = new Handover<{ fromPage: string }>(['fromPage']);
+
+/** A link from a mail may open the page before there is any session: these paths answer all the same. */
+const wholeBooking = { paths: 'b2c', beside: ['stations', 'ticket', 'miles'] } as const;
+
+const noSuchBooking = 'NAV_GET_BOOKING_BY_RECORD_LOCATOR_FAILED';
+
+export const bookingLists = { guest: '/public/mybookingcustomertab', member: '/members/activity' };
+
+/** Loads the booking that the address names, and does what follows from opening it. */
+@Injectable()
+export class ItineraryStore {
+  readonly #lookup = inject(BookingLookup);
+  readonly #routes = inject(RouteService);
+  readonly #trips = inject(TripService);
+  readonly #arrival = inject(BookingArrival);
+  readonly #credentials = inject(CredentialsService);
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  readonly #sheets = injectSheets();
+  readonly #handleError = injectFailureReport();
+  readonly #life = inject(DestroyRef);
+
+  readonly #state = signal<{ isLoading?: true; itinerary?: Itinerary; failure?: unknown }>({});
+  /** The calls of the load under way. The answers for one code mustn't reach the page of the next. */
+  #calls = new Subscription();
+  /** Ends when the traveller sets out for another page, to which no redirect and no question may follow. */
+  #visit = new AbortController();
+  #isStillTrue = false;
+
+  readonly itinerary = computed(() => this.#state().itinerary);
+  readonly isLoading = computed(() => !!this.#state().isLoading);
+  readonly failure = computed(() => this.#state().failure);
+  /** The traveller has chosen to pay into the bank's virtual account. */
+  readonly isBCAVA = signal(false);
+  pnr = '';
+  lastname = '';
+  /** Names the stations on the page of a flight's details. */
+  allFlightRoute: RouteStation[] = [];
+
+  constructor() {
+    inject(Router)
+      .events.pipe(
+        filter((event) => event instanceof NavigationStart),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.#visit.abort());
+  }
+
+  /** The page is kept while others lie over it, on which the booking may be paid or changed: each entry loads anew. */
+  enter(query: ParamMap): void {
+    const pnr = query.get('pnr') ?? '';
+    const isAsLeft = this.#isStillTrue && pnr === this.pnr;
+    this.#isStillTrue = false;
+    if (isAsLeft) return;
+
+    this.pnr = pnr;
+    this.lastname = query.get('lastname') ?? '';
+    this.isBCAVA.set(this.#pageState.read(PAID_THROUGH)?.fromPage === 'BCAVA');
+    // What was gathered for the trip that has just been booked must not get into the next one.
+    this.#pageState.clear(RESCHEDULE_START);
+    HealthDocStore.deleteAll();
+    this.buildItin();
+  }
+
+  /** Before a page that changes nothing: who returns from it finds the itinerary as it was left. */
+  keepForReturn(): void {
+    this.#isStillTrue = true;
+  }
+
+  buildItin(): void {
+    this.#calls.unsubscribe();
+    this.#calls = new Subscription();
+    this.#visit = new AbortController();
+    this.#state.set(this.pnr ? { isLoading: true } : {});
+    if (!this.pnr) return;
+
+    this.#follow(this.#routes.getOriginRoute(), (stations) => (this.allFlightRoute = stations));
+    this.#follow(
+      // The session of the day of booking has long ended when its traveller comes to the airport.
+      this.#read('active').pipe(
+        catchError((failure: unknown) =>
+          this.#maySessionHaveEnded(failure) ? this.#read('none') : throwError(() => failure),
+        ),
+      ),
+      (itinerary) => this.#show(itinerary),
+      (failure) => {
+        log.debug('Could not load Itinerary information: ', failure);
+        this.#state.set({ failure });
+        this.#handleError(failure);
+      },
+    );
+  }
+
+  /**
+   * The booking as the traveller's session holds it, for the pages that go on to change it there. One that was read
+   * before there was a session, or under another, is read into a new one.
+   */
+  inSession(shown: Itinerary): Observable<Itinerary> {
+    return shown.request.Signature === this.#credentials.signature ? of(shown) : this.#read('fresh');
+  }
+
+  goToMMBpage(): void {
+    void this.#navigation.navigateRoot(
+      bookingLists[this.#credentials.isAuthenticated() ? 'member' : 'guest'],
+    );
+  }
+
+  #read(session: 'active' | 'none' | 'fresh'): Observable<Itinerary> {
+    return this.#lookup.find(this.pnr, { ...wholeBooking, session }).pipe(map(itineraryOf));
+  }
+
+  #maySessionHaveEnded(failure: unknown): boolean {
+    const isRefused = isFailure(failure) && failure.status === 400;
+    return isRefused && !!this.#credentials.signature && errorBody(failure).statusMessage !== noSuchBooking;
+  }
+
+  #show(itinerary: Itinerary): void {
+    const { booking, stations } = itinerary;
+    this.#state.set({ itinerary });
+    guestPurchases.setDeadline(booking.recordLocator, booking.bookingHold?.holdDateTime);
+    const { signal } = this.#visit;
+    if (signal.aborted) return;
+
+    this.#arrival.announce(itinerary);
+    if (booking.journeys.length === 0) return;
+    if (!stations) {
+      void this.#overlays.failure('Something went wrong. Please try again later.');
+      return this.goToMMBpage();
+    }
+    this.#follow(
+      this.#trips.getRate(this.pnr).pipe(filter((rating) => !rating)),
+      () => void this.#showModalRating(itinerary, signal).catch((failure: unknown) => log.debug(failure)),
+    );
+    this.#pageState.replace(RESCHEDULE_START, rescheduleStart(itinerary));
+  }
+
+  async #showModalRating({ booking }: Itinerary, signal: AbortSignal): Promise<void> {
+    await this.#overlays.alertsAnswered();
+    await this.#sheets.open(
+      import('../sheets/rating-app-modal.component').then((sheet) => sheet.RatingModal),
+      { TypeModal: 'RATING_APP', pnr: this.pnr, email: booking.bookingContacts[0]?.emailAddress },
+      { cssClass: 'fitted', backdropDismiss: false, signal },
+    );
+  }
+
+  #follow<Answer>(
+    call: Observable<Answer>,
+    next: (answer: Answer) => void,
+    error = (failure: unknown) => log.debug(failure),
+  ): void {
+    this.#calls.add(call.pipe(takeUntilDestroyed(this.#life)).subscribe({ next, error }));
+  }
+}

@@ -1,0 +1,29 @@
+import { Component, input } from '@angular/core';
+import type { FlightScheduleEntry } from 'contract/trips';
+import { dateTostring } from '../../core/dates/calendar';
+import { RouteLineComponent } from '../../shared/route-line.component';
+
+/** A journey as the itinerary writes it, with a dot in its times. */
+@Component({
+  selector: 'app-journey-line',
+  imports: [RouteLineComponent],
+  template: `
+    <app-route-line
+      [from]="journey().depStation"
+      [to]="journey().arrStation"
+      [departure]="write(journey().deptime, 'HH.mm')"
+      [arrival]="write(journey().arrTime, 'HH.mm')"
+      [above]="write(journey().flightDate, 'DD MMM YYYY')"
+      [below]="below()"
+      [size]="size()"
+    />
+  `,
+  styles: ':host { display: block }',
+})
+export class JourneyLineComponent {
+  readonly journey = input.required<FlightScheduleEntry>();
+  readonly below = input<string>();
+  readonly size = input<'small' | 'large'>('small');
+
+  protected readonly write = dateTostring;
+}
