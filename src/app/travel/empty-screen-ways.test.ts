@@ -48,7 +48,7 @@ it('hands an unpaid booking of a traveller without a card to the payment pages',
     recordLocator: 'ABC123',
   });
   expect(navigateRoot).toHaveBeenCalledWith(
-    '/members/book/payment',
+    '/public-itinerary/payment',
     expect.objectContaining({ replaceUrl: true }),
   );
 });

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { take } from 'rxjs';
 import { RoutePaths } from '../core/constants/route-paths';
 import { EventBus } from '../core/page-state/event-bus';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import type { WayOut } from '../shared/empty/empty-screens';
+import { buildKey, buildReqBooking } from './bookings/booked-search';
 import { PAYMENT_HANDOVER } from './payment/payment-handover';
 import { saleOfUnpaidBooking } from './payment/unpaid-booking';
 
@@ -32,17 +32,19 @@ export class EmptyScreenWays {
     }
   }
 
-  #goToPayment({ bc, booking, stations }: WayOut): void {
-    this.#pageState.getSignature.pipe(take(1)).subscribe((signature) => {
-      this.#pageState.replace(PAYMENT_HANDOVER, {
-        dataSsr: saleOfUnpaidBooking(this.#credentials, signature, bc),
-        dataBooking: booking,
-        dataSummary: booking,
-        journeyStationDetailItem: stations,
-        recordLocator: bc,
-      });
-      this.#leave(RoutePaths.PAYMENT_MEMBER_PATH);
+  /** Signed by the session that has read the booking: a member may come here without ever having searched. */
+  #goToPayment({ bc, booking: record, stations }: WayOut): void {
+    const { signature } = this.#credentials;
+    const booking = record?.bookingInfo.booking;
+    this.#pageState.replace(PAYMENT_HANDOVER, {
+      dataSsr: saleOfUnpaidBooking(this.#credentials, signature, bc),
+      dataBooking: record,
+      dataSummary: record,
+      journeyStationDetailItem: stations,
+      recordLocator: bc,
+      ...(booking && { requestBooking: buildReqBooking(booking, signature), keySelected: buildKey(booking) }),
     });
+    this.#leave('/public-itinerary/payment');
   }
 
   #leave(address: string, queryParams?: Record<string, unknown>): void {

@@ -1,0 +1,89 @@
+import type { BookedJourney, BookedSegment, Booking } from 'contract/reservation';
+import { PageTypeEnum } from '../core/constants/enums';
+import { isClosedByTerms } from './check-in-window';
+import { standingOf } from './passengers/passenger-rules';
+import { refusalsOf } from './start/eligibility';
+
+interface Flight extends Partial<BookedSegment> {
+  /** On the day of the tests, unless it is a whole date. */
+  at?: string;
+  /** Of passenger 0; passenger 1 is never checked in. */
+  lift?: number | null;
+  seat?: string;
+  aircraft?: string;
+}
+
+const day = '2027-03-01';
+const on = (time: string) => new Date(`${day}T${time}`);
+const later = '2027-03-04T10:00:00';
+
+function journey(...flights: Flight[]): BookedJourney {
+  const segments = flights.map(({ at = '10:00', lift = 0, seat, aircraft = '320', ...others }) => ({
+    std: /^\d\d:/.test(at) ? `${day}T${at}:00` : at,
+    legs: [{ legInfo: { equipmentType: aircraft } }],
+    paxSegments: [
+      { passengerNumber: 1, liftStatus: 0 },
+      ...(lift === null ? [] : [{ passengerNumber: 0, liftStatus: lift }]),
+    ],
+    paxSeats: [
+      { passengerNumber: 1, unitDesignator: '11F' },
+      ...(seat ? [{ passengerNumber: 0, unitDesignator: seat }] : []),
+    ],
+    ...others,
+  }));
+  return { segments } as BookedJourney;
+}
+
+const { NOT_ALLOW_CHECKIN: time, NOT_ALLOW_INT_FLT: abroad, NOT_ALLOW_FOC: free } = PageTypeEnum;
+const unpaid = PageTypeEnum.PENDING_PAYMENT;
+const [international, gift] = [{ international: true }, { actionStatusCode: 'HL' }];
+
+it.each<[string, string, Flight[][], PageTypeEnum[], number?]>([
+  ['at the cut-off itself', '09:30:00', [[{}]], []],
+  ['a second after it', '09:30:01', [[{}]], [time]],
+  ['late, with somebody checked in', '09:59', [[{ lift: 1 }]], []],
+  ['late, with a no-show', '09:59', [[{ lift: 3 }]], [time]],
+  ['a time that is none', '09:59', [[{ at: 'soon' }]], []],
+  ['a connection whose first flight is near', '09:45', [[{}, { at: '14:00' }]], [time]],
+  ['a round trip that has begun', '11:00', [[{}], [{ at: later }]], []],
+  ['a round trip just before its way back', '17:59', [[{}], [{ at: '18:00' }]], []],
+  ['a round trip that is over', '18:01', [[{ lift: 2 }], [{ at: '18:00' }]], [time]],
+  ['a connection there, and directly back', '15:00', [[{}, { at: '12:00' }], [{ at: later }]], []],
+  ['abroad on the way back', '08:00', [[{}], [international]], [abroad]],
+  ['abroad on a third journey', '08:00', [[{}], [{}], [international]], []],
+  ['abroad and late', '09:59', [[international]], [abroad]],
+  ['free of charge and late', '09:59', [[gift]], [time, free]],
+  ['free of charge and abroad', '08:00', [[gift, international]], [abroad, free]],
+  ['free of charge on the way back', '08:00', [[{}], [gift]], []],
+  ['unpaid, whatever else', '09:59', [[gift, international]], [unpaid], 1],
+  ['overpaid', '08:00', [[{}]], [unpaid], -1],
+])('The start page: %s', (_, now, journeys, refusals, balanceDue = 0) => {
+  const booking = { bookingSum: { balanceDue }, journeys: journeys.map((flights) => journey(...flights)) };
+  expect(refusalsOf(booking as Booking, unpaid, on(now))).toEqual(refusals);
+});
+
+it.each<[Flight[], string]>([
+  [[{ at: '09:30' }], 'open'],
+  [[{ at: '09:29' }], 'closed'],
+  [[{}, { at: '09:29' }], 'closed'],
+  [[{ lift: 1 }, { lift: 0 }], 'open'],
+  [[{ lift: 1 }, { lift: 1 }], 'checkedIn'],
+  [[{ lift: 2, at: '06:00' }, { lift: 0 }], 'checkedIn'],
+  [[{ lift: 3 }, { lift: 3 }], 'checkedIn'],
+  [[{ lift: null }], 'checkedIn'],
+  [[{}, { seat: '15A' }], 'restricted'],
+  [[{ seat: '11C' }], 'restricted'],
+  [[{ seat: '12F' }], 'open'],
+  [[{ seat: '15A', aircraft: '330' }], 'open'],
+])('At nine, a passenger on %j is %s', (flights, standing) => {
+  expect(standingOf(journey(...flights), 0, on('09:00'))).toBe(standing);
+});
+
+it.each([
+  ['CGK', '09:15', false],
+  ['CGK', '09:20', true],
+  ['DPS', '09:20', false],
+  ['DPS', '09:35', true],
+])('By the terms, the ten o’clock from %s has closed at %s: %s', (departureStation, now, isClosed) => {
+  expect(isClosedByTerms({ departureStation, std: `${day}T10:00:00` }, on(now))).toBe(isClosed);
+});
