@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { HTTPException } from 'hono/http-exception';
 import { controllers } from './controllers.generated.ts';
 import { seedDemo } from './demo/demo.ts';
+import { demoNames } from './demo/trips.ts';
 import { Faults } from './frame/faults.ts';
 import { Refusal } from './frame/refusal.ts';
 import { type AirlineOptions, createWorld } from './world.ts';
@@ -14,6 +15,9 @@ export function createAirline(options: AirlineOptions) {
 
   const api = new Hono();
   for (const controller of controllers) api.route('/', controller(world));
+  if (options.tellsDemoBookings)
+    for (const name of demoNames)
+      api.get(`/api/demo/bookings/${name}`, (context) => context.json(demo.booking(name)));
   // A missing endpoint must be loud, or a screen would seem broken for no reason.
   api.notFound((context) => {
     world.print(`no such endpoint: ${context.req.method} ${context.req.path}`);

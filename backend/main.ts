@@ -17,6 +17,7 @@ const options = {
   config: readConfig(),
   print: console.log,
   traffic: Number(process.env['NAVIRA_TRAFFIC'] || 1),
+  tellsDemoBookings: !!(process.env['NAVIRA_GALLERY'] || process.env['NAVIRA_FAULTS']),
 };
 let airline = createAirline(options);
 

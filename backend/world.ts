@@ -21,6 +21,8 @@ export interface AirlineOptions {
   traffic?: number;
   /** The instant at which the airline opens; its time runs on from there. */
   now?: Date | string;
+  /** Gives a demo booking's code to whoever knows its name: for the gallery and for tests. */
+  tellsDemoBookings?: boolean;
 }
 
 /**

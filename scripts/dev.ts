@@ -10,6 +10,7 @@ const exec = process.platform === 'win32' ? '' : 'exec ';
 const servers = [
   start(`${exec}node --watch --watch-preserve-output backend/main.ts`, 'inherit', {
     PORT: airlinePort,
+    NAVIRA_GALLERY: '1',
     NAVIRA_ADDRESS: `http://localhost:${port}`,
   }),
   start(`${exec}ng serve --hmr=${readConfig().hmr}`, 'inherit', {

@@ -39,7 +39,8 @@ export default function reservationController({ reservations }: World): Hono {
 
   reservation.post('/common/IsCorporateTicket', json(bookingLookupSchema), (context) => {
     const { Signature, RecordLocator } = context.req.valid('json');
-    const isCorporate = find(Signature, RecordLocator).organisation !== 'ZV';
+    const { organisation, isByAgency } = find(Signature, RecordLocator);
+    const isCorporate = organisation !== 'ZV' && !isByAgency;
     return context.json({ isCorporate } satisfies CorporateTicket);
   });
 

@@ -3,15 +3,15 @@ import { alwaysFull, comingSoon } from '../network/route-table.ts';
 import { carrier } from '../network/timetable.ts';
 import { busyGalleys } from '../reservations/service-stock.ts';
 import type { World } from '../world.ts';
-import type { DemoBooking } from './bookings.ts';
 import type { Demo } from './demo.ts';
 import { demoCredit, demoVouchers } from './funds.ts';
 import { demoAccounts, partnerMembers } from './people.ts';
+import { type DemoName, type DemoTrip, demoTrips } from './trips.ts';
 
 /** Tells whoever runs the airline what there is to try. */
 export function announce(world: World, demo: Demo): void {
   announceAccounts(world);
-  announceTrips(world, demo.bookings);
+  announceTrips(world, demo);
   announceFunds(world);
 }
 
@@ -37,10 +37,15 @@ function announceAccounts({ config, print }: World): void {
 }
 
 /** Which searches and bookings show something special. */
-function announceTrips({ print }: World, bookings: readonly DemoBooking[]): void {
+function announceTrips({ print }: World, demo: Demo): void {
   const unflown = comingSoon.map(([from, to]) => `${from} to ${to}`).join(', ');
   const [soldOut] = alwaysFull;
   const fullGalley = Object.keys(busyGalleys).at(-1);
+  const bookings = Object.entries<DemoTrip>(demoTrips).flatMap(([name, { shows, journeys }]) => {
+    const { code, lastName } = demo.booking(name as DemoName);
+    const route = journeys[0]!.route.replace('-', ' to ');
+    return shows ? `    ${code}   ${lastName.padEnd(10)}   ${route}   ${shows}` : [];
+  });
   print(
     [
       '  Flights to try, on any day',
@@ -53,10 +58,7 @@ function announceTrips({ print }: World, bookings: readonly DemoBooking[]): void
       '',
       '  Demo bookings, each with its last name; TERBANG10 is a promotion code',
       '',
-      ...bookings.map(
-        ({ code, lastName, from, to, shows }) =>
-          `    ${code}   ${lastName.padEnd(10)}   ${from} to ${to}   ${shows}`,
-      ),
+      ...bookings,
       '',
     ].join('\n'),
   );

@@ -1,196 +1,146 @@
-import type { PassengerInfo } from '../../contract/passengers.ts';
-import { fareKey } from '../fares/schedule.ts';
-import type { Account } from '../identity/accounts.ts';
-import { journeyKey, segmentKey } from '../network/timetable.ts';
-import { flightsOf } from '../reservations/booking.ts';
+import { CheckInDesk } from '../check-in/check-in-desk.ts';
+import { type Itinerary, departs, segmentKey } from '../network/timetable.ts';
+import {
+  type Booking,
+  type SoldJourney,
+  emptyBooking,
+  flightsOf,
+  keyOf,
+  newTraveller,
+} from '../reservations/booking.ts';
+import { priceFlight } from '../reservations/journeys.ts';
+import { packageOf } from '../reservations/packages.ts';
 import { addPassengers, sellKeys } from '../reservations/passengers.ts';
-import { sellFlights } from '../reservations/sale.ts';
 import { sellServices } from '../reservations/services.ts';
-import { SeatDesk } from '../seats/seat-desk.ts';
+import { cabinOf } from '../seats/cabins.ts';
+import { seatFee } from '../seats/fees.ts';
+import { giveSeat } from '../seats/seat-desk.ts';
 import type { World } from '../world.ts';
+import { type Opening, flightsFor } from './flights.ts';
+import { contactOf, guestParty, memberParty } from './party.ts';
+import { type DemoName, type DemoTrip, demoOrders, demoTrips, theMember } from './trips.ts';
 
-interface DemoTrip {
-  shows: string;
-  member: string;
-  from: string;
-  to: string;
-  /** Days from today; negative days lie behind. */
-  leaves: number;
-  returns?: number;
-  paid: boolean;
-  /** Services on the first flight, which then has a seat too. */
-  holds?: readonly string[];
-}
-
-export interface DemoBooking extends DemoTrip {
+/** What a traveller needs to find a booking. */
+export interface DemoBooking {
   code: string;
   lastName: string;
 }
 
-const dayLength = 24 * 60 * 60_000;
-/** A trip that is over was booked this many days before it. */
-const bookedAhead = 10;
+const hour = 60 * 60_000;
+const day = 24 * hour;
+const method = 'Bank transfer';
+const freeOfCharge = { promotion: { code: 'FOC', discount: 1 } };
 
-const holds = ['XB10', 'WRPZ', 'SID1', 'DXR1', 'DXM1', 'DXS1', 'DEX'];
-
-function demoTrips(member: string): DemoTrip[] {
-  return [
-    {
-      shows: 'paid, with extras',
-      member,
-      from: 'CGK',
-      to: 'DPS',
-      leaves: 12,
-      returns: 16,
-      paid: true,
-      holds,
-    },
-    { shows: 'waits for payment', member, from: 'CGK', to: 'YIA', leaves: 30, paid: false },
-    { shows: 'flown', member, from: 'SUB', to: 'LOP', leaves: -21, returns: -18, paid: true },
-    { shows: 'paid', member: 'budi@skyvale.test', from: 'SUB', to: 'CGK', leaves: 5, paid: true },
-    {
-      shows: 'corporate',
-      member: 'andi@skyvale.test',
-      from: 'CGK',
-      to: 'SIN',
-      leaves: 8,
-      returns: 10,
-      paid: true,
-    },
-  ];
-}
-
-/** Gives the demo members bookings, made the way that travellers make them. */
-export function bookDemoTrips(world: World): DemoBooking[] {
-  const { accounts } = world.identity;
-  return demoTrips(world.config.loginTestUser).flatMap((trip) => {
-    const member = accounts.find(trip.member);
-    if (!member) return [];
-    const daysBack = trip.leaves < 0 ? bookedAhead - trip.leaves : 0;
-    world.clock.advance(-daysBack * dayLength);
-    const code = book(world, trip, member, daysBack);
-    world.clock.advance(daysBack * dayLength);
-    return [{ ...trip, code, lastName: member.profile.lastName }];
-  });
-}
-
-function book(world: World, trip: DemoTrip, member: Account, daysBack: number): string {
-  const { reservations } = world;
-  const today = world.fares.today() + daysBack;
-  const flights = [pick(world, trip.from, trip.to, today + trip.leaves)];
-  if (trip.returns !== undefined) flights.push(pick(world, trip.to, trip.from, today + trip.returns));
-
-  const signature = reservations.open();
-  reservations.start(signature, () =>
-    sellFlights(
-      world,
-      {
-        Adult: 1,
-        Child: 0,
-        Elderly: 0,
-        Signature: signature,
-        IsMiles: false,
-        CustomerNumber: member.customerNumber,
-        OrgCode: member.organisation,
-        IsPackage: false,
-        DisplayCurrencyCode: 'IDR',
-        BookingInfo: [
-          flights.map(({ fares }) => fares).join('.'),
-          flights.map(({ journey }) => journey).join('.'),
-        ],
-        BundlingSegments: null,
-      },
-      reservations.now(),
+/** Makes each booking of the table, step by step as its traveller would have, and at the time. */
+export function bookDemoTrips(world: World): Record<DemoName, DemoBooking> {
+  const opening = { today: world.fares.today(), now: world.reservations.now() };
+  const codes = [
+    ...Object.entries<DemoTrip>(demoTrips).map(
+      ([name, trip]) => [name, bookTrip(world, trip, opening)] as const,
     ),
-  );
-  reservations.edit(signature, (booking) => {
-    addPassengers(booking, {
-      ...passengersOf(member, signature),
-      ...sellKeys(flights.map(({ journey }) => journey)),
-    });
+    ...Object.entries(demoOrders).map(([name, { who, isPaid, ...order }]) => {
+      const { code } = world.orders.book({ ...order, id: name, contact: contactOf(who) });
+      if (isPaid) world.reservations.pay(code, method);
+      return [name, code] as const;
+    }),
+  ];
+  const lastNameOf = (code: string) => world.reservations.find(code).travellers[0]!.name.lastName;
+  const bookings = codes.map(([name, code]) => [name, { code, lastName: lastNameOf(code) }]);
+  return Object.fromEntries(bookings) as Record<DemoName, DemoBooking>;
+}
+
+function bookTrip(world: World, trip: DemoTrip, opening: Opening): string {
+  const { reservations, inventory, clock } = world;
+  const ago = <T>(time: number, act: () => T): T => {
+    clock.advance(-time);
+    const result = act();
+    clock.advance(time);
+    return result;
+  };
+
+  const booking = ago(ageOf(trip), () => {
+    const sold = sell(world, trip, opening);
+    reservations.takeSeats(sold.journeys, sold.travellers.length);
+    reservations.hold(sold);
+    if (!trip.payment) reservations.pay(sold.code, method);
+    return structuredClone(reservations.find(sold.code));
   });
-  if (trip.holds) addExtras(world, signature, trip.holds);
-  const code = reservations.edit(signature, (booking) => {
-    booking.owner = member.id;
+  const { code, journeys } = booking;
+
+  if (trip.addedSince) {
+    addServices(booking, [trip.addedSince]);
     reservations.hold(booking);
-    return booking.code;
-  });
-  if (trip.paid) reservations.pay(code, 'Bank transfer');
+  }
+  if (trip.airport) {
+    const desk = new CheckInDesk(reservations, inventory);
+    const { flight } = journeys[0]!.flights[0]!;
+    const sinceCheckIn = Math.max(hour, opening.now - departs(flight) + 2 * hour);
+    ago(sinceCheckIn, () => desk.atCounter(code, segmentKey(flight)));
+    if (trip.airport === 'noShow') desk.markNoShow(code, segmentKey(flight));
+  }
   return code;
 }
 
-function addExtras({ reservations, inventory }: World, Signature: string, codes: readonly string[]): void {
-  const SegmentSellKey = segmentKey(flightsOf(reservations.current(Signature))[0]!.flight);
-  const sellByOtherSsrs = codes.map((SsrCode) => ({
-    PassengerNumber: 0,
-    SsrCode,
-    FeeNote: SsrCode.startsWith('SID') ? 'Mum' : null,
-  }));
+/** How long ago a trip was booked. */
+function ageOf({ payment, journeys: [first] }: DemoTrip): number {
+  if (payment) return payment === 'awaited' ? 0 : day;
+  return (6 + Math.max(0, 'inDays' in first! ? -first.inDays : 0)) * day;
+}
+
+function sell(world: World, trip: DemoTrip, opening: Opening): Booking {
+  const { who } = trip;
+  const member =
+    typeof who === 'string'
+      ? world.identity.accounts.find(who === theMember ? world.config.loginTestUser : who)
+      : undefined;
+  const party = typeof who === 'string' ? memberParty(member!) : guestParty(who, opening.today);
+  const types = [...Array<'ADT'>(party.Adult).fill('ADT'), ...Array<'CHD'>(party.Child).fill('CHD')];
+  const booking: Booking = {
+    ...emptyBooking(world.reservations.now()),
+    owner: member?.id ?? '',
+    organisation: trip.agency ?? member?.organisation ?? 'ZV',
+    ...(trip.agency && { isByAgency: true }),
+    ...(trip.isFreeOfCharge && { isFreeOfCharge: true }),
+    journeys: trip.journeys.map((journey) =>
+      price(world, flightsFor(world, journey, trip.cabin ?? 'NR', opening), trip),
+    ),
+    travellers: types.map(newTraveller),
+    comments: [...(trip.comments ?? [])],
+  };
+  addPassengers(booking, { ...party, ...sellKeys(booking.journeys.map(keyOf)) });
+  if (trip.services) addServices(booking, trip.services);
+  if (trip.seats) addSeats(booking, trip.seats, trip);
+  return booking;
+}
+
+function price(
+  { fares }: World,
+  flights: Itinerary,
+  { cabin = 'NR', isFreeOfCharge }: DemoTrip,
+): SoldJourney {
+  const { fare } = fares.offers(flights, 1).find((offer) => offer.fare.product === cabin)!;
+  const terms = isFreeOfCharge ? freeOfCharge : {};
+  return {
+    package: packageOf(fare),
+    flights: flights.map((flight) => priceFlight(flight, fare, flights, terms)),
+  };
+}
+
+function addServices(booking: Booking, ofEach: NonNullable<DemoTrip['services']>): void {
+  const SegmentSellKey = segmentKey(flightsOf(booking)[0]!.flight);
+  const sellByOtherSsrs = ofEach.flatMap((codes, PassengerNumber) =>
+    codes.map((SsrCode) => ({ PassengerNumber, SsrCode, FeeNote: SsrCode.startsWith('SID') ? 'Mum' : null })),
+  );
   const segment = { SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs };
-  reservations.edit(Signature, (booking) => sellServices(booking, [segment], { others: [], isMember: true }));
-
-  // The dining experience comes with a seat.
-  const desk = new SeatDesk(reservations, inventory);
-  const asked = {
-    Signature,
-    SegmentSellKey,
-    DisplayCurrencyCode: 'IDR',
-    IsBundling: false,
-    IsPackage: false,
-    SeatType: 1,
-  } as const;
-  const { seats } = desk.map(asked).equipmentInfos[0]!.compartments[0]!;
-  const unitDesignator = seats.at(-1)!.seatDesignator;
-  desk.assign({
-    signature: Signature,
-    segmentSellKey: SegmentSellKey,
-    passengerNumber: 0,
-    customerNumber: '',
-    recordLocator: '',
-    unitDesignator,
-    ssr: '',
-    price: 0,
-  });
+  sellServices(booking, [segment], { others: [], isMember: !!booking.owner });
 }
 
-/** The cheapest journey of a day, or of the first day after it that has seats. */
-function pick(world: World, from: string, to: string, day: number): { journey: string; fares: string } {
-  const lowest = world.fares.lowest(from, to, day);
-  if (!lowest) return pick(world, from, to, day + 1);
-  const { flights, offer } = lowest;
-  return {
-    journey: journeyKey(flights),
-    fares: flights.map((flight) => fareKey(flight, offer.fare)).join('^'),
-  };
-}
-
-function passengersOf({ profile, customerNumber }: Account, signature: string) {
-  const passenger: PassengerInfo = {
-    Title: profile.title,
-    FirstName: profile.firstName,
-    LastName: profile.lastName,
-    Dob: profile.dob,
-    Nationality: profile.nationality,
-    CustomerNumber: customerNumber,
-    TravelDocs: [{ DocType: 'KTP', DocNumber: profile.identityNo }],
-  };
-  return {
-    Adult: 1,
-    Child: 0,
-    Elderly: 0,
-    Infant: 0,
-    Signature: signature,
-    AdultPassenger: [passenger],
-    ChildPassenger: [],
-    ElderlyPassenger: [],
-    InfantPassenger: [],
-    PaxContact: {
-      Title: profile.title,
-      FirstName: profile.firstName,
-      LastName: profile.lastName,
-      Email: profile.email,
-      PhoneNoCode: profile.phoneCode,
-      PhoneNo: profile.phoneNumber,
-    },
-  };
+function addSeats(booking: Booking, designators: readonly string[], { cabin = 'NR' }: DemoTrip): void {
+  const journey = booking.journeys[0]!;
+  const { flight } = journey.flights[0]!;
+  const seats = cabinOf(flight.aircraft, cabin);
+  for (const [traveller, designator] of designators.entries()) {
+    const { zone } = seats.find((seat) => seat.designator === designator)!;
+    giveSeat(booking, { traveller, flight: segmentKey(flight), designator }, seatFee(zone, journey.package));
+  }
 }

@@ -2,15 +2,17 @@ import type { World } from '../world.ts';
 import { openDemoAccounts } from './accounts.ts';
 import { type DemoBooking, bookDemoTrips } from './bookings.ts';
 import { issueDemoFunds } from './funds.ts';
+import type { DemoName } from './trips.ts';
 
 /** What only the seeding can know: the codes that the airline gave out. */
 export interface Demo {
-  bookings: readonly DemoBooking[];
+  booking(name: DemoName): DemoBooking;
 }
 
 /** Gives an empty airline something to show, through the doors that its controllers use too. */
 export function seedDemo(world: World): Demo {
   openDemoAccounts(world);
   issueDemoFunds(world);
-  return { bookings: bookDemoTrips(world) };
+  const bookings = bookDemoTrips(world);
+  return { booking: (name) => bookings[name] };
 }

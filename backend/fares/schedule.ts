@@ -19,6 +19,7 @@ import {
   flightName,
   isConnection,
   journeyKey,
+  legsOf,
   segmentKey,
 } from '../network/timetable.ts';
 import type { BookingClass } from './booking-classes.ts';
@@ -131,7 +132,7 @@ function asJourney(flights: Itinerary, offers: PricedOffer[], { currency }: Sear
       sta: localText(flight.arrival),
       // Screens take a journey's price from its first segment, so the others cost nothing more.
       fares: offers.map((offer) => asFare(flight, offer, index ? undefined : offer.prices, miles, currency)),
-      legs: [asLeg(flight)],
+      legs: legsOf(flight).map(asLeg) as AvailableSegment['legs'],
     })) as AvailableJourney['segments'],
   };
 }

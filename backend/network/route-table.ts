@@ -96,6 +96,11 @@ export const routeTable: readonly Row[] = [
   ['HLP', 'KNO', 2, 'A320'],
 ];
 
+/** One A320 a day each way that lands in between: its passengers keep their seats and their flight number. */
+export const throughFlights: readonly (readonly [from: string, via: string, to: string])[] = [
+  ['SUB', 'UPG', 'AMQ'],
+];
+
 /** Announced, so travellers may look for it, but not on sale: the search that never finds a flight. */
 export const comingSoon: readonly (readonly [from: string, to: string])[] = [['HLP', 'MLG']];
 

@@ -1,8 +1,17 @@
-import { type Day, type LocalMinute, atMinute, dayAt, dayOf, dayText, weekday } from '../frame/days.ts';
+import {
+  type Day,
+  type LocalMinute,
+  atMinute,
+  dayAt,
+  dayOf,
+  dayText,
+  localMinute,
+  weekday,
+} from '../frame/days.ts';
 import { Random } from '../frame/random.ts';
 import { type AircraftType, fleet } from './aircraft.ts';
-import { comingSoon, hubs, routeTable } from './route-table.ts';
-import { distance, isInternational, offset } from './stations.ts';
+import { comingSoon, hubs, routeTable, throughFlights } from './route-table.ts';
+import { distance, isInternational, offset, station } from './stations.ts';
 
 export const carrier = 'ZV';
 
@@ -15,6 +24,8 @@ export interface Flight {
   /** On the clock of the station it leaves, and of the one it reaches. */
   departure: LocalMinute;
   arrival: LocalMinute;
+  /** Where a through flight lands on its way. */
+  via?: string;
 }
 
 /** The flights from an origin to a destination, in flying order. */
@@ -30,6 +41,7 @@ interface Service {
   leaves: number;
   minutes: number;
   weekdays: ReadonlySet<number>;
+  via?: string;
 }
 
 const everyDay = [0, 1, 2, 3, 4, 5, 6];
@@ -39,6 +51,8 @@ const lastDeparture = 21 * 60;
 /** Minutes between two flights of a journey. */
 const shortestChange = { domestic: 50, international: 90 };
 const longestChange = 5 * 60;
+/** Minutes that a through flight stands at its stop. */
+const stopover = 45;
 /** A journey by way of a hub may be this much longer than the straight line. */
 const widestDetour = 1.9;
 /** Beside direct flights a few connections are enough. */
@@ -61,6 +75,11 @@ export class Timetable {
           );
       }
     }
+    for (const [from, via, to] of throughFlights)
+      for (const [origin, destination] of [[from, to] as const, [to, from] as const]) {
+        const minutes = flyingTime(origin, via, 'A320') + stopover + flyingTime(via, destination, 'A320');
+        this.#add({ ...plan(number++, origin, destination, 'A320', 0, 1), minutes, via });
+      }
   }
 
   #add(service: Service): void {
@@ -157,15 +176,37 @@ function plan(
     to,
     aircraft,
     leaves: toFive(firstDeparture + hour * spread),
-    minutes: toFive(35 + (distance(from, to) / fleet[aircraft].speed) * 60),
+    minutes: flyingTime(from, to, aircraft),
     weekdays,
   };
 }
 
-function fly({ number, from, to, aircraft, leaves, minutes }: Service, day: Day): Flight {
+function flyingTime(from: string, to: string, aircraft: AircraftType): number {
+  return toFive(35 + (distance(from, to) / fleet[aircraft].speed) * 60);
+}
+
+function fly({ number, from, to, aircraft, leaves, minutes, via }: Service, day: Day): Flight {
   const departure = atMinute(day, leaves);
   const shift = offset(to) - offset(from);
-  return { number, from, to, aircraft, departure, arrival: departure + minutes + shift };
+  return { number, from, to, aircraft, departure, arrival: departure + minutes + shift, ...(via && { via }) };
+}
+
+function nonstop(leaving: Omit<Flight, 'arrival' | 'via'>): Flight {
+  const { from, to, aircraft, departure } = leaving;
+  return { ...leaving, arrival: departure + flyingTime(from, to, aircraft) + offset(to) - offset(from) };
+}
+
+/** A flight beside the timetable, which leaves in the minute of an instant. No search finds it. */
+export function extraFlight(number: number, from: string, to: string, instant: number): Flight {
+  const departure = localMinute(new Date(instant), station(from).offset);
+  return nonstop({ number, from, to, aircraft: 'A320', departure });
+}
+
+/** From each take-off to the next landing: two for a through flight, else the flight itself. */
+export function legsOf({ via, ...flight }: Flight): Flight[] {
+  if (!via) return [flight];
+  const first = nonstop({ ...flight, to: via });
+  return [first, { ...flight, from: via, departure: first.arrival + stopover }];
 }
 
 function isOnTheWay(from: string, hub: string, to: string): boolean {

@@ -216,7 +216,11 @@ test('a member sees the bookings made before: upcoming, waiting for payment, flo
     ['Confirm', 'Denpasar, Bali', 'Jakarta', false],
     ['Hold', 'Jakarta', 'Yogyakarta', true],
   ];
-  expect(await list('GetUpcomingFlight')).toEqual([bali, yogya]);
-  expect(await list('GetActivityFlight')).toEqual([bali, home, yogya]);
-  expect(await list('GetHistoryFlight')).toEqual([['Confirm', 'Surabaya', 'Lombok', false]]);
+  const soon = [bali, home, ['Confirm', 'Jakarta', 'Surabaya', false]];
+  expect(await list('GetUpcomingFlight')).toEqual([...soon, bali, yogya]);
+  expect(await list('GetActivityFlight')).toEqual([...soon, bali, home, yogya]);
+  expect(await list('GetHistoryFlight')).toEqual([
+    ['Confirm', 'Surabaya', 'Lombok', false],
+    ['Confirm', 'Jakarta', 'Medan', false],
+  ]);
 });

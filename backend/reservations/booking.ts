@@ -14,6 +14,10 @@ export interface Booking {
   owner: string;
   /** "ZV" is the airline's own channel, else the company that the booking was made for. */
   organisation: string;
+  /** The organisation is a travel agency, and no company that sends its own people. */
+  isByAgency?: true;
+  /** Given away: only the taxes are paid, and only the counter checks it in. */
+  isFreeOfCharge?: true;
   currency: string;
   promotionCode: string;
   miles?: MilesPayment;

@@ -1,4 +1,5 @@
 import type {
+  BookedLeg,
   BookedPassenger,
   BookedSegment,
   BookingRecord,
@@ -17,7 +18,7 @@ import { fareKey } from '../fares/schedule.ts';
 import { instantText, localText } from '../frame/days.ts';
 import { fleet } from '../network/aircraft.ts';
 import { isInternational, offset, station } from '../network/stations.ts';
-import { type Flight, carrier, flightName, segmentKey } from '../network/timetable.ts';
+import { type Flight, carrier, flightName, legsOf, segmentKey } from '../network/timetable.ts';
 import {
   type Booking,
   type BookingState,
@@ -173,7 +174,7 @@ function asSegment(booking: Booking, { flight, fare, charges }: SoldFlight, now:
   const { product } = bookingClass;
   const types = [...new Set(booking.travellers.map(({ type }) => type))];
   return {
-    actionStatusCode: 'HK',
+    actionStatusCode: booking.isFreeOfCharge ? 'HL' : 'HK',
     departureStation: flight.from,
     arrivalStation: flight.to,
     std: localText(flight.departure),
@@ -192,24 +193,7 @@ function asSegment(booking: Booking, { flight, fare, charges }: SoldFlight, now:
         })),
       },
     ],
-    legs: [
-      {
-        departureStation: flight.from,
-        arrivalStation: flight.to,
-        std: localText(flight.departure),
-        sta: localText(flight.arrival),
-        flightDesignator: designator(flight),
-        legInfo: {
-          equipmentType: fleet[flight.aircraft].equipment,
-          prbcCode:
-            product === 'CE' && flight.aircraft === 'A320'
-              ? 'AB320KV'
-              : `AB${fleet[flight.aircraft].equipment}`,
-          deptLTV: offset(flight.from),
-          arrvLTV: offset(flight.to),
-        },
-      },
-    ],
+    legs: legsOf(flight).map((leg) => asLeg(leg, product === 'CE')) as BookedSegment['legs'],
     paxSSRs: booking.services
       .filter((service) => service.flight === key)
       .map((service) => ({
@@ -236,6 +220,23 @@ function asSegment(booking: Booking, { flight, fare, charges }: SoldFlight, now:
     paxScores: [],
     paxSeatPreferences: [],
     paxTickets: [],
+  };
+}
+
+function asLeg(leg: Flight, isPremium: boolean): BookedLeg {
+  const { equipment } = fleet[leg.aircraft];
+  return {
+    departureStation: leg.from,
+    arrivalStation: leg.to,
+    std: localText(leg.departure),
+    sta: localText(leg.arrival),
+    flightDesignator: designator(leg),
+    legInfo: {
+      equipmentType: equipment,
+      prbcCode: isPremium && leg.aircraft === 'A320' ? 'AB320KV' : `AB${equipment}`,
+      deptLTV: offset(leg.from),
+      arrvLTV: offset(leg.to),
+    },
   };
 }
 

@@ -154,6 +154,8 @@ const catalogue: readonly Service[] = [
     offered: leaving('CGK', 'HLP', 'KNO', 'DPS'),
   }),
   service('RPD', 'Rapid test', 95_000, { offered: leaving('CGK', 'HLP', 'SUB', 'DPS') }),
+  included('PCR', 'Free PCR test', { offered: never }),
+  included('ATG', 'Free antigen test', { offered: never }),
 
   insurance('INS', 'Travel insurance', 25_000, { chargeCode: 'INSX' }),
   insurance('SSD', 'Zidoz Uvadav', 49_000),

@@ -1,17 +1,17 @@
 import type { JourneyHistory, UpcomingFlightEntry } from '../../contract/trips.ts';
 import { localText } from '../frame/days.ts';
 import { station } from '../network/stations.ts';
-import { departs, flightName } from '../network/timetable.ts';
+import { arrives, departs, flightName } from '../network/timetable.ts';
 import { type Booking, type SoldFlight, type SoldJourney, balanceOf, flightsOf, stateOf } from './booking.ts';
 import { liftOf } from './lift.ts';
 import { stateNames } from './record.ts';
 
-/** Bookings with a flight still to come, the next departure first. */
+/** Bookings with a flight still to come or in the air, the next departure first. */
 export function upcoming(bookings: Booking[], now: number): UpcomingFlightEntry[] {
   return ahead(bookings, now).map((booking) => asEntry(booking, booking.journeys[0]!, now));
 }
 
-/** Bookings whose last flight has left, the latest first. */
+/** Bookings whose last flight has landed, the latest first. */
 export function flown(bookings: Booking[], now: number): UpcomingFlightEntry[] {
   return bookings
     .filter((booking) => stateOf(booking, now) === 'confirmed' && hasFlown(booking, now))
@@ -87,7 +87,7 @@ function asFlight(
 }
 
 function hasFlown(booking: Booking, now: number): boolean {
-  return flightsOf(booking).every(({ flight }) => departs(flight) < now);
+  return flightsOf(booking).every(({ flight }) => arrives(flight) < now);
 }
 
 function firstDeparture(booking: Booking): number {

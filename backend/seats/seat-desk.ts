@@ -11,7 +11,7 @@ import { convert, rateTo } from '../fares/currencies.ts';
 import type { Inventory } from '../fares/inventory.ts';
 import { refuse } from '../frame/refusal.ts';
 import { type Flight, segmentKey } from '../network/timetable.ts';
-import { type Booking, nextNumber } from '../reservations/booking.ts';
+import { type AssignedSeat, type Booking, nextNumber } from '../reservations/booking.ts';
 import type { Reservations } from '../reservations/reservations.ts';
 import { checkTraveller } from '../reservations/services.ts';
 import { type Seat, cabinOf } from './cabins.ts';
@@ -90,16 +90,7 @@ export class SeatDesk {
         refuse(400, `Another passenger of this booking has seat ${designator}.`);
       const quote = this.#quotes.get(signature) ?? { currency: booking.currency, isHerJourney: false };
       const amount = agreedFee(request, seat.zone, seatFee(seat.zone, farePackage), quote);
-      booking.seats.push({ traveller, flight: key, designator });
-      booking.fees.push({
-        number: nextNumber(booking.fees),
-        traveller,
-        flight: key,
-        code: 'SEAT',
-        service: '',
-        note: '',
-        charges: [{ chargeType: chargeTypes.service, chargeCode: 'SEAT', amount }],
-      });
+      giveSeat(booking, { traveller, flight: key, designator }, amount);
     };
     this.#reservations.edit(signature, seatPassenger, request.recordLocator);
   }
@@ -116,6 +107,19 @@ export class SeatDesk {
     const own = this.#reservations.current(signature);
     return takenSeats(this.#inventory, flight, cabin, own, this.#reservations.besides(signature));
   }
+}
+
+export function giveSeat(booking: Booking, seat: AssignedSeat, fee: number): void {
+  booking.seats.push(seat);
+  booking.fees.push({
+    number: nextNumber(booking.fees),
+    traveller: seat.traveller,
+    flight: seat.flight,
+    code: 'SEAT',
+    service: '',
+    note: '',
+    charges: [{ chargeType: chargeTypes.service, chargeCode: 'SEAT', amount: fee }],
+  });
 }
 
 function segmentOf({ journeys }: Booking, key: string) {

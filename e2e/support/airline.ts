@@ -2,6 +2,8 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import { expect } from '@playwright/test';
+import type { DemoBooking } from '../../backend/demo/bookings.ts';
+import type { DemoName } from '../../backend/demo/trips.ts';
 import type { Fault } from '../../backend/frame/faults.ts';
 import type { Mail } from '../../backend/identity/mailbox.ts';
 
@@ -52,6 +54,12 @@ export class Airline {
 
   mend(): Promise<void> {
     return this.#control('mend');
+  }
+
+  /** The code and the last name of a demo booking. */
+  async booking(name: DemoName): Promise<DemoBooking> {
+    const answer = await fetch(new URL(`/api/demo/bookings/${name}`, this.address));
+    return (await answer.json()) as DemoBooking;
   }
 
   /** The newest mail to somebody, as soon as there is one. */

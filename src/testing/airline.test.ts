@@ -33,7 +33,7 @@ describe('The airline in the process of the test', () => {
 
   it('opens on the day that the test names, with its demo bookings dated from there', () => {
     const { world, demo } = airline();
-    const { made } = world.reservations.find(demo.bookings[0]!.code);
+    const { made } = world.reservations.find(demo.booking('held').code);
     expect(new Date(made).toISOString()).toMatch(/^2031-05-05T03/);
   });
 });

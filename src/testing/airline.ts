@@ -26,7 +26,7 @@ export function useAirline({ now }: Pick<AirlineOptions, 'now'> = {}): () => Air
 
 /** Puts a new airline in the place of the last, for a test under `useAirline` that needs many. */
 export function newAirline({ now }: Pick<AirlineOptions, 'now'> = {}): Airline {
-  const airline = createAirline({ config: appConfig, now });
+  const airline = createAirline({ config: appConfig, now, tellsDemoBookings: true });
   globalThis.fetch = (address, init) => {
     const request = address instanceof Request ? address : new Request(new URL(address, location.href), init);
     return airline.request(request);

@@ -125,7 +125,7 @@ it('cancels a journey with its fees, and gives its seat back once', async () => 
 });
 
 it('cancels no journey of a booking that is made', async () => {
-  const lookup = { RecordLocator: airline().demo.bookings[0]!.code, Signature };
+  const lookup = { RecordLocator: airline().demo.booking('return').code, Signature };
   const { journeys } = (await answerOf(records.getBookingByRecordLocator(lookup))).bookingInfo.booking;
   const cancelling = booking.cancelJourney({ Signature, JourneySellKey: journeys[0]!.journeySellKey });
   await expect(answerOf(cancelling)).rejects.toMatchObject({ status: 400 });

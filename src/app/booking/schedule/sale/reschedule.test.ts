@@ -26,7 +26,7 @@ const rowOfBooking: RescheduleFlightEntry = {
 /** The schedule page, opened to replace the first journey of a demo booking. */
 async function openForChange() {
   const { store, search, pageState, look, toast } = await openSchedule(guestRoad, { Trip: 'OneWay' });
-  const { code } = airline().demo.bookings[0]!;
+  const { code } = airline().demo.booking('return');
   const Signature = await firstValueFrom(pageState.getSignature);
   const record = TestBed.inject(BookingFromRecordLocatorService).getBookingByRecordLocatorB2C({
     RecordLocator: code,
