@@ -9,6 +9,6 @@ export function injectAddTripSheet(options: SheetOptions = {}): () => Promise<Ad
     sheets.ask<AddTripPayload>(
       import('./activity-modal.component').then((m) => m.ActivityModalComponent),
       {},
-      { backdropDismiss: false, keyboardClose: false, ...options },
+      { cssClass: 'short', backdropDismiss: false, keyboardClose: false, ...options },
     );
 }

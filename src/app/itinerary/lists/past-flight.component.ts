@@ -1,4 +1,5 @@
-import { booleanAttribute, Component, input, output, viewChild } from '@angular/core';
+import { booleanAttribute, Component, inject, input, output, viewChild } from '@angular/core';
+import { TripRatingFlow } from '../rating/trip-rating-flow';
 import { RecentBuyComponent } from './recent-buy.component';
 
 /** The same bookings as `recent-buy` lists, each with the way to its rating. */
@@ -6,7 +7,12 @@ import { RecentBuyComponent } from './recent-buy.component';
   selector: 'past-flight',
   imports: [RecentBuyComponent],
   template: `
-    <recent-buy isPast [isPageNotif]="isPageNotif()" (stopParent)="stopParent.emit($event)">
+    <recent-buy
+      isPast
+      [isPageNotif]="isPageNotif()"
+      (stopParent)="stopParent.emit($event)"
+      (rate)="rating.ratingFlight($event)"
+    >
       <ng-content />
     </recent-buy>
   `,
@@ -15,8 +21,10 @@ import { RecentBuyComponent } from './recent-buy.component';
       display: contents;
     }
   `,
+  providers: [TripRatingFlow],
 })
 export class PastFlightComponent {
+  protected readonly rating = inject(TripRatingFlow);
   private readonly list = viewChild.required(RecentBuyComponent);
 
   readonly isPageNotif = input(false, { transform: booleanAttribute });

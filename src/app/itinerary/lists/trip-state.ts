@@ -51,6 +51,7 @@ export function followBooking(
       ? { balanceDue: 0, createdDate: hasPassed(sta) ? sta : lift?.activityDate }
       : { balanceDue: bookingSum.balanceDue, createdDate: bookingInfo.modifiedDate }),
     ...namesOf(stored),
+    requestBooking: renewed(stored.requestBooking, booking),
   };
 
   const step = nextStep(entry, bookingInfo.bookingStatus, lift);
@@ -83,6 +84,11 @@ function arrivalOf({ sta, legs }: BookedSegment): string {
 function namesOf({ departDesc, arrDesc, requestBooking }: RecentPurchase) {
   const search = requestBooking && 'DepartDesc' in requestBooking ? requestBooking : undefined;
   return { departDesc: departDesc ?? search?.DepartDesc, arrDesc: arrDesc ?? search?.ArrDesc ?? undefined };
+}
+
+/** A rating asks it who has boarded, which nobody had on the day when the booking was added. */
+function renewed(kept: RecentPurchase['requestBooking'], booking: Booking): RecentPurchase['requestBooking'] {
+  return kept && 'booking' in kept ? { ...kept, booking } : kept;
 }
 
 /** Adds those of `others` whose booking isn't there yet. */

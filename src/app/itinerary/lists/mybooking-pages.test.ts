@@ -1,0 +1,122 @@
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { useAirline } from '../../../testing/airline';
+import { signIn } from '../../../testing/payment-step';
+import { wordsOf } from '../../../testing/words';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
+import { guestPurchases } from '../../travel/bookings/recent-purchases';
+import { MybookingCustomerComponent } from './mybooking-customer.component';
+import { MybookingRetailComponent } from './mybooking-retail.component';
+
+const airline = useAirline();
+beforeEach(() => signIn('guest'));
+
+async function open<Page>(screen: Type<Page>) {
+  const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+  const fixture = TestBed.createComponent(screen);
+  await fixture.whenStable();
+  const said = () => toast.mock.calls.map(([text]) => text);
+  return { fixture, page: fixture.nativeElement as HTMLElement, said };
+}
+
+async function send(...typed: [code: string, lastName: string]): Promise<void> {
+  const inputs = () => [...document.querySelectorAll<HTMLInputElement>('app-booking-code-fields input')];
+  await vi.waitUntil(() => inputs().length === 2);
+  for (const [index, input] of inputs().entries()) {
+    input.value = typed[index]!;
+    input.dispatchEvent(new Event('input', { bubbles: true }));
+  }
+  inputs()[0]!.form!.requestSubmit();
+}
+
+describe('A guest’s bookings', () => {
+  async function add(page: HTMLElement, code: string, lastName: string): Promise<void> {
+    page.querySelector<HTMLElement>('app-add-trip-button button')!.click();
+    await send(code, lastName);
+    await vi.waitUntil(() => !document.querySelector('app-add-book-number'));
+  }
+
+  it('keep a booking once, under its own code and its first passenger’s name', async () => {
+    const { code, lastName } = airline().demo.booking('return');
+    const { page, said, fixture } = await open(MybookingCustomerComponent);
+    expect(wordsOf(page)).toContain('No Trip Found');
+    for (const typed of [code.toLowerCase(), code]) {
+      await add(page, typed, lastName.toUpperCase());
+      await fixture.whenStable();
+      await vi.waitFor(() => expect(wordsOf(page.querySelector('app-trip-card')!)).toContain('Round Trip'));
+    }
+    expect(guestPurchases.all).toMatchObject([
+      { recordLocator: code, lastname: lastName, status: 'Confirm' },
+    ]);
+    expect(said()).toEqual([]);
+    expect(wordsOf(page)).not.toContain('No Trip Found');
+  });
+
+  it.each([
+    { when: 'a blank ends the name', after: ' ', says: 'err.itinerary.not_found' },
+    { when: 'the code is unknown', other: 'NOPE00', says: 'Booking number or email not found' },
+    { when: 'the stations fail', path: 'GetStationDetailsForB2C', says: 'err.itinerary.expired' },
+  ])('store nothing when $when', async ({ after = '', other, path, says }) => {
+    const { code, lastName } = airline().demo.booking('direct');
+    if (path) airline().faults.add({ path, status: 500 });
+    const { page, said } = await open(MybookingCustomerComponent);
+    await add(page, other ?? code, lastName + after);
+    await vi.waitFor(() => expect(said()).toEqual([says]));
+    expect(guestPurchases.all).toEqual([]);
+  });
+
+  it('show a hold that was paid in time, also when the app is opened only after its deadline', async () => {
+    const { code, lastName } = airline().demo.booking('held');
+    const first = await open(MybookingCustomerComponent);
+    await add(first.page, code, lastName);
+    await vi.waitUntil(() => first.page.querySelector('app-trip-card'));
+    first.fixture.destroy();
+    airline().world.reservations.pay(code, 'Cash');
+    guestPurchases.setDeadline(code, '2020-01-01T00:00:00Z');
+
+    const { page } = await open(MybookingCustomerComponent);
+    await vi.waitUntil(() => page.querySelector('app-trip-card'));
+    expect(wordsOf(page)).not.toContain('No Trip Found');
+  });
+});
+
+describe('The retail look-up', () => {
+  it.each([
+    { name: 'direct', allowSeePrice: true },
+    { name: 'corporate', allowSeePrice: true },
+    { name: 'agent', allowSeePrice: false },
+  ] as const)(
+    'opens a $name booking as it was typed, with the promotion',
+    async ({ name, allowSeePrice }) => {
+      const { code, lastName } = airline().demo.booking(name);
+      const router = TestBed.inject(Router);
+      await router.navigateByUrl('/public/payment?promo=TERBANG10');
+      await open(MybookingRetailComponent);
+      await send(code.toLowerCase(), lastName);
+      await vi.waitFor(() =>
+        expect(router.url).toBe(
+          `/itinerary-retail?pnr=${code.toLowerCase()}&lastname=${lastName}&promo=TERBANG10`,
+        ),
+      );
+      expect(TestBed.inject(PageStateService).read(MANAGE_HANDOVER)).toMatchObject({
+        isFromMyBooking: true,
+        allowSeePrice,
+        requestBooking: { ProductClass: 'NR' },
+      });
+    },
+  );
+
+  it('keeps what was typed after a wrong name, until the page is left', async () => {
+    const { code } = airline().demo.booking('direct');
+    const { page, said, fixture } = await open(MybookingRetailComponent);
+    const typed = () => [...page.querySelectorAll('input')].map(({ value }) => value);
+    await send(code, 'Nobody');
+    await vi.waitFor(() => expect(said()).toEqual(['Booking number or last name not found']));
+    await vi.waitFor(() => expect(typed()).toEqual([code, 'Nobody']));
+    fixture.componentInstance.ionViewWillLeave();
+    await vi.waitFor(() => expect(typed()).toEqual(['', '']));
+  });
+});

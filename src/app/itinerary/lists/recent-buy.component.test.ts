@@ -1,0 +1,165 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { useAirline, watchRequests } from '../../../testing/airline';
+import { signIn } from '../../../testing/payment-step';
+import { wordsOf } from '../../../testing/words';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { addedBooking } from '../../travel/bookings/added-booking';
+import { BookingLookup } from '../../travel/bookings/booking-lookup';
+import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
+import { guestPurchases, memberPurchases, type RecentPurchase } from '../../travel/bookings/recent-purchases';
+import { RecentBuyComponent } from './recent-buy.component';
+
+const airline = useAirline();
+const url = () => TestBed.inject(Router).url;
+
+type Demo = Parameters<ReturnType<typeof airline>['demo']['booking']>[0];
+
+/** Puts a demo booking into a list, as adding it by its code does. */
+async function keep(name: Demo, changes: Partial<RecentPurchase> = {}, list = guestPurchases) {
+  const { record, stations } = await firstValueFrom(
+    TestBed.inject(BookingLookup).find(airline().demo.booking(name).code, {
+      session: 'none',
+      paths: 'b2c',
+      beside: ['stations'],
+    }),
+  );
+  const entry = { ...addedBooking(record, stations)!, ...changes };
+  list.keep(entry);
+  return entry;
+}
+
+async function show(inputs: { isPageNotif?: boolean; isPast?: boolean } = {}) {
+  const fixture = TestBed.createComponent(RecentBuyComponent);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  const list = fixture.componentInstance;
+  const ready = vi.fn();
+  list.stopParent.subscribe(ready);
+  fixture.detectChanges();
+  if (inputs.isPageNotif) list.refresh();
+  const settled = async () => {
+    await vi.waitUntil(() => !list.isLoading());
+    await fixture.whenStable();
+  };
+  await settled();
+  const items = () => [
+    ...(fixture.nativeElement as HTMLElement).querySelectorAll('app-trip-card, app-trip-notification'),
+  ];
+  const tap = (index: number) => items()[index]!.querySelector('button')!.click();
+  return { fixture, list, ready, settled, items, tap };
+}
+
+describe('As cards', () => {
+  beforeEach(() => signIn('guest'));
+
+  it('follow a payment in both lists, past a booking that the airline has forgotten', async () => {
+    await keep('direct', { recordLocator: 'GONE99', schedule: '01 Jan 2001' });
+    const held = await keep('held');
+    memberPurchases.keep(held);
+    const { items, list, settled } = await show();
+    expect(items().map((card) => wordsOf(card).includes('is waiting for your payment'))).toEqual([
+      false,
+      true,
+    ]);
+    expect(wordsOf(items()[1]!.querySelector('.new')!)).toBe(held.recordLocator);
+
+    airline().world.reservations.pay(held.recordLocator, 'Cash');
+    list.refresh();
+    await settled();
+    expect(wordsOf(items()[1]!)).not.toContain('is waiting for your payment');
+    for (const stored of [guestPurchases.all[1], memberPurchases.all[0]])
+      expect(stored).toMatchObject({ status: 'Confirm', balanceDue: 0 });
+  });
+
+  it('ask for one booking at a time, and for none once the list has gone', async () => {
+    await keep('direct');
+    await keep('return');
+    const requests = watchRequests();
+    const fixture = TestBed.createComponent(RecentBuyComponent);
+    fixture.detectChanges();
+    await vi.waitUntil(() => requests().length, { interval: 0 });
+    fixture.destroy();
+    await keep('held');
+    const asked = requests(/ForB2c/).map(({ body }) => (body as { RecordLocator: string }).RecordLocator);
+    expect(asked).not.toContain(airline().demo.booking('return').code);
+  });
+
+  it('open a booking once, on a session of its own', async () => {
+    const { recordLocator, lastname } = await keep('direct');
+    const { tap } = await show();
+    const requests = watchRequests();
+    tap(0);
+    tap(0);
+    await vi.waitFor(() => expect(url()).toBe(`/public-itinerary?pnr=${recordLocator}&lastname=${lastname}`));
+    expect(requests().map(({ call }) => call)).toEqual([
+      'GetSessionId',
+      'GetBookingByRecordLocator',
+      'IsCorporateTicket',
+    ]);
+  });
+
+  it.each([
+    { isPast: false, opens: false },
+    { isPast: true, opens: true },
+  ])('with a stranger’s last name, past: $isPast', async ({ isPast, opens }) => {
+    await keep('direct', { lastname: 'Nobody' });
+    const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+    (await show({ isPast })).tap(0);
+    await vi.waitUntil(() => toast.mock.calls.length || url() !== '/');
+    expect(url().startsWith('/public-itinerary')).toBe(opens);
+    expect(toast.mock.calls.map(([text]) => text)).toEqual(
+      opens ? [] : ['Booking number or last name not found'],
+    );
+  });
+
+  it('leave a traveller who has gone elsewhere meanwhile', async () => {
+    await keep('direct');
+    const { tap, items, fixture } = await show();
+    airline().faults.add({ path: 'IsCorporateTicket', delay: 100 });
+    tap(0);
+    await TestBed.inject(Router).navigateByUrl('/elsewhere');
+    await fixture.whenStable();
+    await vi.waitUntil(() => items()[0]!.querySelector('[aria-busy=false]'));
+    expect(url()).toBe('/elsewhere');
+  });
+});
+
+describe('As notifications', () => {
+  it.each([
+    { who: 'guest', lines: 1, page: '/public/checkin', first: 'GetBookingByRecordLocator' },
+    { who: 'member', lines: 2, page: '/flight/check-in', first: 'GetSessionId' },
+  ] as const)('lead a $who to check-in, and are read then', async ({ who, lines, page, first }) => {
+    await signIn(who);
+    const entry = await keep('connecting');
+    memberPurchases.keep(entry);
+    const { items, tap, ready } = await show({ isPageNotif: true });
+    expect(ready.mock.calls).toEqual([[true]]);
+    expect(items().map(({ className }) => className)).toEqual(Array(lines).fill('un-read'));
+    expect(wordsOf(items()[0]!)).toContain(`Your flight from ${entry.title} is ready to check-in`);
+
+    const requests = watchRequests();
+    tap(0);
+    await vi.waitFor(() => expect(url()).toBe(page));
+    expect(requests()[0]!.call).toBe(first);
+    const { upcomingSchedule, journeyIndex } = TestBed.inject(PageStateService).read(CHECKIN_HANDOVER)!;
+    expect([upcomingSchedule.recordLocator, upcomingSchedule.journeyHistories.length, journeyIndex]).toEqual([
+      entry.recordLocator,
+      2,
+      0,
+    ]);
+    expect([guestPurchases.all[0]!.isView, memberPurchases.all[0]!.isView]).toEqual([true, true]);
+  });
+
+  it('are ready also when there are none, or the airline is down', async () => {
+    await signIn('guest');
+    const { list, ready, settled, items } = await show({ isPageNotif: true });
+    await keep('held');
+    airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', status: 500 });
+    list.refresh();
+    await settled();
+    expect(ready).toHaveBeenCalledTimes(2);
+    expect(wordsOf(items()[0]!)).toContain('Complete Your Payment');
+  });
+});

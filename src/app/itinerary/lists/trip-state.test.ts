@@ -1,0 +1,120 @@
+import type { Booking } from 'contract/reservation';
+import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
+import { clock } from '../../core/dates/clock';
+import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
+import { cardOf } from './recent-card';
+import { counts, followBooking, inOrderOfEvents, inOrderOfTravel, stageOf } from './trip-state';
+
+const { HOLD_CANCELED, CONFIRMED, CLOSED } = BookingStatusEnum;
+const { DEFAULT, CHECKED_IN, BOARDED } = LiftStatusEnum;
+
+const modifiedDate = '2027-01-02T03:00:00Z';
+const checkedInAt = '2027-01-09T05:00:00Z';
+const landing = '2027-01-14T03:00:00.000Z';
+
+const entry = (fields: Partial<RecentPurchase>) =>
+  ({ recordLocator: 'A', status: 'Confirm', isView: true, ...fields }) as RecentPurchase;
+
+/** There with a change of planes, and back to a station nine hours ahead of UTC. */
+function booking(bookingStatus: BookingStatusEnum, liftStatus: LiftStatusEnum): Booking {
+  const flight = (std: string, sta: string) => ({
+    std: `2027-01-${std}:00`,
+    sta: `2027-01-${sta}:00`,
+    legs: [{ legInfo: { arrvLTV: 540 } }],
+    paxSegments: [{ liftStatus, activityDate: checkedInAt }],
+  });
+  return {
+    bookingInfo: { bookingStatus, modifiedDate },
+    bookingSum: { balanceDue: 150_000 },
+    journeys: [
+      { segments: [flight('10T06:00', '10T08:00'), flight('10T09:00', '10T11:00')] },
+      { segments: [flight('14T10:00', '14T12:00')] },
+    ],
+  } as Booking;
+}
+
+beforeEach(() => clock.set('2027-01-09T06:00:00Z'));
+afterEach(() => clock.reset());
+
+it('takes one step for each answer, and is flown only once the way back has landed', () => {
+  const answer = booking(CONFIRMED, CHECKED_IN);
+  let stored = entry({ status: 'Hold' });
+  const refresh = () => {
+    const { entry, hasMovedOn } = followBooking({ ...stored, isView: true }, answer);
+    if (hasMovedOn) stored = entry;
+    return [stageOf(entry), entry.isView ? 'read' : 'unread', entry.createdDate, entry.balanceDue];
+  };
+
+  expect(refresh()).toEqual(['confirm', 'unread', modifiedDate, 150_000]);
+  expect(stored).toMatchObject({
+    trip: 'RoundTrip',
+    std: '2027-01-10T09:00:00',
+    std2: '2027-01-14T10:00:00',
+  });
+  expect(refresh()).toEqual(['checked-in', 'unread', checkedInAt, 150_000]);
+  clock.set('2027-01-14T02:59:00Z');
+  expect(refresh()).toEqual(['checked-in', 'read', checkedInAt, 0]);
+  clock.set('2027-01-14T03:01:00Z');
+  expect(refresh()).toEqual(['finish', 'unread', landing, 0]);
+  expect(refresh()).toEqual(['finish', 'read', landing, 0]);
+});
+
+it.each([
+  { is: 'a cancelled hold', status: 'Hold', answer: booking(HOLD_CANCELED, DEFAULT) },
+  { is: 'boarded without being seen checked in', status: 'Confirm', answer: booking(CONFIRMED, BOARDED) },
+  { is: 'without flights', status: 'Hold', answer: { ...booking(CONFIRMED, DEFAULT), journeys: [] } },
+])('does not move on what is $is', ({ status, answer }) => {
+  const followed = followBooking(entry({ status }), answer);
+  expect(followed).toMatchObject({ hasMovedOn: false, entry: { status, isView: true } });
+});
+
+it('lets a flight be rated that was added before it left', () => {
+  const requestBooking = { booking: booking(CONFIRMED, DEFAULT) } as RecentPurchase['requestBooking'];
+  const flown = booking(CONFIRMED, BOARDED);
+  expect(followBooking(entry({ requestBooking }), flown).entry.requestBooking).toEqual({ booking: flown });
+});
+
+it('keeps a booking in sight that the airline has closed', () => {
+  const followed = followBooking(entry({}), booking(CLOSED, CHECKED_IN)).entry;
+  expect([followed.isCheckedIn, counts(followed)]).toEqual([true, true]);
+});
+
+it.each([
+  { status: 'Hold', expiredDate: '2027-01-09T06:00:01Z', shown: true },
+  { status: 'Hold', expiredDate: '2027-01-09T06:00:00Z', shown: false },
+  { status: 'Hold', expiredDate: undefined, shown: false },
+  { status: 'Hold', expiredDate: 'nullZ', shown: false },
+  { status: 'Confirmed', expiredDate: '2020-01-01T00:00:00Z', shown: true },
+  { status: 'Hold Canceled', expiredDate: '2030-01-01T00:00:00Z', shown: false },
+])('shows $status until $expiredDate: $shown', ({ shown, ...fields }) => {
+  expect(counts(entry(fields))).toBe(shown);
+});
+
+it('orders cards by their first day, and notifications by instants however they are written', () => {
+  const list = [
+    entry({ recordLocator: 'A', schedule: '02 Feb 2027', createdDate: '2027-01-05T09:00:00+07:00' }),
+    entry({ recordLocator: 'B', schedule: '' }),
+    entry({ recordLocator: 'C', schedule: '30 Dec 2026 - 05 Mar 2027', createdDate: '2027-01-05T03:00:00Z' }),
+    entry({ recordLocator: 'H', schedule: '10 Jan 2027', isHotel: true }),
+  ];
+  const codes = (entries: RecentPurchase[]) => entries.map(({ recordLocator }) => recordLocator).join('');
+  expect([codes(inOrderOfTravel(list)), codes(inOrderOfEvents(list))]).toEqual(['CHAB', 'CAB']);
+});
+
+it('makes a card of an entry that the airline was never asked about', () => {
+  const fromHistory = entry({
+    title: 'CGK - DPS',
+    subTitle: 'Round-Trip',
+    schedule: '10 Jan 2027 - 14 Jan 2027',
+    description: '2 Penumpang',
+    journeyName: 'Jakarta - Denpasar',
+  });
+  expect(cardOf(fromHistory, false)).toMatchObject({
+    from: 'Jakarta',
+    to: 'Denpasar',
+    isRoundTrip: true,
+    travellers: 2,
+    departures: ['10 Jan 2027', '14 Jan 2027'],
+    awaitsPayment: true,
+  });
+});
