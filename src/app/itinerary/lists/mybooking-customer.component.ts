@@ -85,7 +85,10 @@ export class MybookingCustomerComponent {
   }
 
   protected async addBook(): Promise<void> {
-    if (await this.#adding.addBook()) this.#showViewOfRoute();
+    if (!(await this.#adding.addBook())) return;
+    this.#showViewOfRoute();
+    // A list that gave way to the loader reads the device anew. After a very quick answer it never did.
+    this.upcoming()?.refresh();
   }
 
   #showViewOfRoute(): void {

@@ -89,7 +89,7 @@ describe('The retail look-up', () => {
     { name: 'corporate', allowSeePrice: true },
     { name: 'agent', allowSeePrice: false },
   ] as const)(
-    'opens a $name booking as it was typed, with the promotion',
+    'opens the $name booking as it was typed, with the promotion',
     async ({ name, allowSeePrice }) => {
       const { code, lastName } = airline().demo.booking(name);
       const router = TestBed.inject(Router);

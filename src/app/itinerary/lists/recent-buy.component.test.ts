@@ -76,14 +76,13 @@ describe('As cards', () => {
   it('ask for one booking at a time, and for none once the list has gone', async () => {
     await keep('direct');
     await keep('return');
+    airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', delay: 5000 });
     const requests = watchRequests();
     const fixture = TestBed.createComponent(RecentBuyComponent);
     fixture.detectChanges();
-    await vi.waitUntil(() => requests().length, { interval: 0 });
+    await vi.waitUntil(() => requests().length);
     fixture.destroy();
-    await keep('held');
-    const asked = requests(/ForB2c/).map(({ body }) => (body as { RecordLocator: string }).RecordLocator);
-    expect(asked).not.toContain(airline().demo.booking('return').code);
+    expect(requests()).toMatchObject([{ isCalledOff: true }]);
   });
 
   it('open a booking once, on a session of its own', async () => {
