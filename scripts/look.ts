@@ -124,6 +124,8 @@ async function open(browser: Browser, width: number, stored: StoredSession): Pro
 
   const page = await context.newPage();
   page.setDefaultTimeout(5_000);
+  // A development server on a busy machine takes its time over the first page.
+  page.setDefaultNavigationTimeout(30_000);
   page.on('pageerror', (error) => console.error(`${width} px: ${error.stack ?? error.message}`));
   page.on('console', (message) => {
     if (message.type() === 'error') console.error(`${width} px: ${message.text()} ${message.location().url}`);
