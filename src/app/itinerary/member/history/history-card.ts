@@ -6,5 +6,5 @@ import type { TripCard } from '../../lists/trip-card.component';
 export function historyCard(entry: AddedBooking, isNew: boolean): TripCard {
   const { journeys } = entry.requestBooking.booking;
   const departures = journeys.slice(0, 2).map(({ segments }) => segments[0]!.std);
-  return { ...cardOf(entry, isNew), code: entry.recordLocator, departures };
+  return { ...cardOf(entry, isNew), code: entry.recordLocator, isNew, departures };
 }

@@ -31,6 +31,9 @@ import { UpcomingFlightsStore } from './upcoming-flights.store';
   ],
   templateUrl: './flight.component.html',
   styles: `
+    .grid {
+      align-items: start;
+    }
     section button {
       display: block;
       width: 100%;

@@ -1,0 +1,86 @@
+import { TestBed } from '@angular/core/testing';
+import { useAirline, watchRequests } from '../../../../testing/airline';
+import { memberWithTrips } from '../../../../testing/member-trips';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { memberPurchases, type RecentPurchase } from '../../../travel/bookings/recent-purchases';
+import { ActivityStore } from './activity.store';
+
+const airline = useAirline();
+const stored = () => memberPurchases.all.map(({ recordLocator }) => recordLocator);
+const newStore = () => TestBed.runInInjectionContext(() => new ActivityStore());
+
+async function enter(store = newStore()) {
+  store.load();
+  await vi.waitUntil(() => !store.isLoading());
+  return store;
+}
+
+it('asks on one new session, and makes room for the history in a full list', async () => {
+  const { signature: before, upcoming, history } = await memberWithTrips();
+  for (const recordLocator of '123456789') memberPurchases.keep({ recordLocator } as RecentPurchase);
+  const requests = watchRequests();
+  const store = await enter();
+  await new Promise<void>((ended) => store.doRefresh(ended));
+
+  const signature = TestBed.inject(CredentialsService).credentials!.navitaire_token;
+  expect(signature).not.toBe(before);
+  expect(requests()).toMatchObject([
+    { call: 'GetSessionId' },
+    { call: 'GetActivityFlight', body: { signature } },
+    { call: 'GetHistoryFlight', body: { signature } },
+    { call: 'GetActivityFlight', body: { signature } },
+  ]);
+  expect(store.cards()).toHaveLength(upcoming.length);
+  expect(stored()).toEqual([...'123456789', ...history.map(({ recordLocator }) => recordLocator)].slice(-9));
+});
+
+it.each([
+  { path: 'GetSessionId', status: 500, hasCards: false },
+  { path: 'GetActivityFlight', status: 400, hasCards: false },
+  { path: 'GetHistoryFlight', status: 500, hasCards: true },
+])('shows what it has when $path fails, and all after a retry', async ({ path, status, hasCards }) => {
+  const { flown } = await memberWithTrips();
+  const toast = vi.spyOn(TestBed.inject(Overlays), 'toast');
+  airline().faults.add({ path, status });
+  const store = await enter();
+  expect([store.cards().length > 0, store.hasFailed(), stored()]).toEqual([hasCards, !hasCards, []]);
+  expect(toast).not.toHaveBeenCalled();
+
+  await enter(store);
+  expect(store.hasFailed()).toBe(false);
+  expect(stored()).toContain(flown.recordLocator);
+});
+
+it('leaves no trips on a device whose member has signed out meanwhile', async () => {
+  await memberWithTrips();
+  airline().faults.add({ path: 'GetHistoryFlight', delay: 300 });
+  const store = newStore();
+  store.load();
+  await vi.waitUntil(() => store.cards().length, { interval: 5, timeout: 10_000 });
+  TestBed.inject(CredentialsService).setCredentials();
+  await vi.waitUntil(() => !store.isLoading());
+  expect(stored()).toEqual([]);
+});
+
+it.each([
+  { name: 'known', says: undefined },
+  { name: 'stranger', says: 'err.itinerary.not_found' },
+  { name: 'no code', says: 'Booking number or email not found' },
+  { name: 'no stations', says: 'Your booking code is not valid or has been expired.' },
+])('adds a booking to the member’s list, or says why not: $name', async ({ name, says }) => {
+  const { paid } = await memberWithTrips();
+  const { lastName } = paid.journeyHistories[0]!.segmentHistories[0]!.passenggers[0]!;
+  const overlays = TestBed.inject(Overlays);
+  const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
+  const data = {
+    pnr: name === 'no code' ? 'NOSUCH' : paid.recordLocator,
+    lastname: name === 'stranger' ? 'Nobody' : lastName.toLowerCase(),
+  };
+  vi.spyOn(overlays, 'sheet').mockResolvedValue({ role: 'confirm', data });
+  if (name === 'no stations') airline().faults.add({ path: 'GetStationDetails', status: 500 });
+  await newStore().addBook();
+
+  expect(toast.mock.calls.map(([text]) => text)).toEqual(says ? [says] : []);
+  expect(stored()).toEqual(says ? [] : [paid.recordLocator]);
+});

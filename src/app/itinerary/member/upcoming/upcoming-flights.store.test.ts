@@ -1,0 +1,112 @@
+import { Location } from '@angular/common';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { useAirline } from '../../../../testing/airline';
+import { memberWithTrips } from '../../../../testing/member-trips';
+import { somethingBad } from '../../../core/overlays/messages';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
+import { TrackingLink } from '../../../travel/bookings/tracking-link';
+import { UpcomingFlightsStore } from './upcoming-flights.store';
+
+const airline = useAirline();
+
+async function openPage() {
+  const trips = await memberWithTrips();
+  const overlays = TestBed.inject(Overlays);
+  const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
+  const store = TestBed.runInInjectionContext(() => new UpcomingFlightsStore());
+  const settled = () => vi.waitUntil(() => !store.isLoading());
+
+  /** Taps the way back of the paid booking, and then a button of the sheet. */
+  async function choose(label: string) {
+    vi.spyOn(overlays, 'actionSheet').mockImplementation(({ buttons }) =>
+      Promise.resolve(
+        buttons.filter((button) => typeof button !== 'string').find(({ text }) => text === label)!.role,
+      ),
+    );
+    await store.presentActionSheet(trips.paid, 1);
+    await settled();
+  }
+  const said = () => toast.mock.calls.map(([text]) => text);
+  return {
+    ...trips,
+    store,
+    settled,
+    choose,
+    said,
+    router: TestBed.inject(Router),
+    state: TestBed.inject(PageStateService),
+  };
+}
+
+it.each([
+  { label: 'Check-In', page: '/flight/check-in', keys: ['upcomingSchedule', 'journeyIndex'] },
+  {
+    label: 'Boarding Pass',
+    page: '/flight/boarding-pass',
+    keys: ['upcomingSchedule', 'journeyIndex', 'recordLocator'],
+  },
+  { label: 'Itinerary', page: '/flight/itinerary', keys: ['recordLocator'] },
+  { label: 'Close', page: '/', keys: [] },
+])('leads from "$label" to $page, under the same address', async ({ label, page, keys }) => {
+  const { paid, choose, router, state } = await openPage();
+  const values: Record<string, unknown> = {
+    upcomingSchedule: paid,
+    journeyIndex: 1,
+    recordLocator: paid.recordLocator,
+  };
+  await choose(label);
+  await vi.waitFor(() => expect(router.url).toBe(page));
+  expect(state.storage ?? {}).toEqual(Object.fromEntries(keys.map((key) => [key, values[key]])));
+  expect(TestBed.inject(Location).path()).toBe('');
+});
+
+it('tracks a flight without a name in the link', async () => {
+  const { paid, choose, router } = await openPage();
+  await choose('Tracking Flight');
+  const code = router.parseUrl(router.url).queryParamMap.get('code')!;
+  expect(TestBed.inject(TrackingLink).read(code)).toEqual({ pnr: paid.recordLocator, isMember: true });
+});
+
+it('opens the extras with the booking in the member’s session', async () => {
+  const { paid, signature, choose, router, state } = await openPage();
+  await choose('Manage Booking');
+  await vi.waitFor(() => expect(router.url).toBe('/members/book/mmb'));
+  const { requestBooking, keySelected, allowSeePrice } = state.read(MANAGE_HANDOVER)!;
+  expect(requestBooking).toMatchObject({ Class: 'economy', Trip: 'RoundTrip', Signature: signature });
+  expect(requestBooking).not.toHaveProperty('ProductClass');
+  expect([keySelected.length, allowSeePrice]).toEqual([2, true]);
+  expect(airline().world.reservations.current(signature).code).toBe(paid.recordLocator);
+});
+
+it.each([
+  { status: 404, says: ['messages.error.code.404'] },
+  { status: 400, says: [somethingBad] },
+  { status: 500, says: [] },
+])('stays on the page when half of that look-up answers $status', async ({ status, says }) => {
+  const { choose, said, router, state } = await openPage();
+  airline().faults.add({ path: 'GetStationDetails', status });
+  await choose('Manage Booking');
+  expect([said(), router.url, state.read(MANAGE_HANDOVER)]).toEqual([says, '/', undefined]);
+});
+
+it('tells a failed load from having no flights, and keeps the list when a refresh fails', async () => {
+  const { upcoming, store, settled } = await openPage();
+  const fail = () => airline().faults.add({ path: 'GetUpcomingFlight', status: 500 });
+  fail();
+  store.getUpcomingFlight();
+  await settled();
+  expect(store.hasFailed()).toBe(true);
+
+  store.getUpcomingFlight();
+  await settled();
+  fail();
+  await new Promise<void>((ended) => store.doRefresh(ended));
+  expect([store.hasFailed(), store.noSchedule(), store.upcomingSchedules()]).toEqual([
+    false,
+    false,
+    upcoming,
+  ]);
+});
