@@ -4,20 +4,17 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
-import { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { BookingArrival } from './booking-arrival';
+import { CHOSEN_BOOKING } from './chosen-booking';
 import { ItineraryLoadingComponent } from './itinerary-loading.component';
 
 // Two older addresses of the itinerary. Each sends the traveller on at once, and leaves no entry in the history.
 
 const log = new Logger('ItineraryRetailComponent');
-
-/** What a member's lists leave. */
-const CHOSEN_BOOKING = new Handover<{ recordLocator: string }>(['recordLocator']);
 
 const meanwhile = `
   <app-page-header pageTitle="Itinerary" leave="none" />

@@ -1,4 +1,5 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
@@ -42,11 +43,26 @@ import { ActivityStore } from './activity.store';
 export class ActivityComponent {
   readonly #navigation = inject(NavController);
   readonly #pageState = inject(PageStateService);
+  readonly #router = inject(Router);
+  private readonly recent = viewChild(RecentBuyComponent);
+  #wasAtBooking = false;
+
   protected readonly store = inject(ActivityStore);
   protected readonly togglePast = injectListSwitch('upcoming');
 
   constructor() {
     this.store.load();
+  }
+
+  ionViewDidLeave(): void {
+    this.#wasAtBooking = /^\/(flight\/|public-)itinerary/.test(this.#router.url);
+  }
+
+  /** A booking that was opened may have been paid or moved since: its card mustn't go on asking for money. */
+  ionViewWillEnter(): void {
+    if (!this.#wasAtBooking) return;
+    this.store.doRefresh();
+    this.recent()?.refresh();
   }
 
   protected doRefresh(refresher: IonRefresher): void {

@@ -55,7 +55,7 @@ export class ActivityStore {
   }
 
   /** Only the cards, on the session that is open. */
-  doRefresh(ended: () => void): void {
+  doRefresh(ended = () => {}): void {
     this.#send(this.#activities(this.#credentials.credentials?.navitaire_token ?? ''), ended);
   }
 

@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { readConfig } from '../config/read.ts';
+import { button, press } from './support/controls.ts';
+import { expect, test } from './support/test.ts';
+
+test.beforeEach(({ signInAs }) => signInAs(readConfig().loginTestUser));
+
+const card = (page: Page, within: string, words: string) =>
+  page.locator(`${within} app-trip-card`).filter({ hasText: words });
+
+test('a member opens a booking that waits for payment, and finds it paid on return', async ({
+  page,
+  airline,
+  expectAccessible,
+}) => {
+  const { code } = await airline.booking('held');
+  await page.getByText('My Booking', { exact: true }).click();
+  const held = card(page, 'app-activity', 'Jakarta To Yogyakarta');
+  await expect(held).toContainText(/is waiting for your payment\s*0d \dh/);
+  await expectAccessible();
+
+  await held.click();
+  await expect(page).toHaveURL(`/public-itinerary?pnr=${code}`);
+  await expect(button(page, 'Pay Now')).toBeVisible();
+  await airline.payAtCashier(code);
+  await page.goBack();
+  await expect(held).toBeVisible();
+  await expect(held).not.toContainText('is waiting for your payment');
+});
+
+test('a member goes from an upcoming flight to its extras', async ({ page, airline, expectAccessible }) => {
+  const { code } = await airline.booking('return');
+  await page.goto('/members/flight');
+  const flights = page.locator('app-flight section').filter({ hasText: code }).getByRole('button');
+  await expect(flights).toHaveCount(2);
+  await expectAccessible();
+
+  await flights.last().dblclick();
+  await expect(page.locator('ion-action-sheet button')).toHaveText([
+    'Check-In',
+    'Boarding Pass',
+    'Itinerary',
+    'Manage Booking',
+    'Tracking Flight',
+    'Close',
+  ]);
+  await press(page, 'Manage Booking');
+  await expect(page.locator('h1').filter({ hasText: 'Manage' })).toBeVisible();
+  await expect(page).toHaveURL('/members/flight');
+});
+
+test('a member rates a flown flight, which the airline then has', async ({
+  page,
+  airline,
+  expectAccessible,
+}) => {
+  const { code } = await airline.booking('flown');
+  await page.getByText('My Booking', { exact: true }).click();
+  await expect(card(page, 'app-activity', 'Surabaya To Lombok')).toBeVisible();
+  await press(page, 'Past Trips');
+  const rate = button(card(page, 'app-activity-history', code), 'RATING NOW ?');
+
+  await rate.click();
+  await button(page, 'SUB to LOP').click();
+  await press(page, 'Rate Now');
+  await page.getByRole('radio').nth(3).check();
+  await press(page, 'Punctuality');
+  await page.getByRole('textbox', { name: 'Tell us what happened?' }).fill('An hour late');
+  await expectAccessible();
+  await press(page, 'Send Your Rate');
+  await expect(page.getByRole('heading', { name: 'Thank You' })).toBeVisible();
+  await press(page, 'Close');
+
+  await rate.click();
+  await expect(button(page, 'SUB to LOP')).toBeDisabled();
+  await expect(button(page, 'LOP to SUB')).toBeEnabled();
+  const ratings = await page.request.get('/api/common/GetRateTrips', {
+    params: { PNR: code, Departure: 'SUB', Arrival: 'LOP' },
+  });
+  expect(await ratings.json()).toMatchObject([
+    { rate: 4, isPunctuality: 4, isFnB: 0, remarks: 'An hour late' },
+  ]);
+});
