@@ -14,7 +14,7 @@ test('a member opens a booking that waits for payment, and finds it paid on retu
   expectAccessible,
 }) => {
   const { code } = await airline.booking('held');
-  await page.getByText('My Booking', { exact: true }).click();
+  await page.goto('/members/activity');
   const held = card(page, 'app-activity', 'Jakarta To Yogyakarta');
   await expect(held).toContainText(/is waiting for your payment\s*0d \dh/);
   await expectAccessible();
@@ -55,7 +55,7 @@ test('a member rates a flown flight, which the airline then has', async ({
   expectAccessible,
 }) => {
   const { code } = await airline.booking('flown');
-  await page.getByText('My Booking', { exact: true }).click();
+  await page.goto('/members/activity');
   await expect(card(page, 'app-activity', 'Surabaya To Lombok')).toBeVisible();
   await press(page, 'Past Trips');
   const rate = button(card(page, 'app-activity-history', code), 'RATING NOW ?');

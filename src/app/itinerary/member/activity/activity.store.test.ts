@@ -64,23 +64,36 @@ it('leaves no trips on a device whose member has signed out meanwhile', async ()
 });
 
 it.each([
-  { name: 'known', says: undefined },
+  { name: 'known' },
   { name: 'stranger', says: 'err.itinerary.not_found' },
-  { name: 'no code', says: 'Booking number or email not found' },
-  { name: 'no stations', says: 'Your booking code is not valid or has been expired.' },
-])('adds a booking to the member’s list, or says why not: $name', async ({ name, says }) => {
+  {
+    name: 'unknown code',
+    fault: {
+      path: 'GetBooking',
+      status: 400,
+      body: { statusMessage: 'NAV_GET_BOOKING_BY_RECORD_LOCATOR_FAILED' },
+    },
+    says: 'Booking number or email not found',
+  },
+  { name: 'other refusal', fault: { path: 'GetBooking', status: 400 } },
+  {
+    name: 'no stations',
+    fault: { path: 'GetStationDetails', status: 500 },
+    says: 'Your booking code is not valid or has been expired.',
+  },
+])('adds a booking to the member’s list, or says why not: $name', async ({ name, fault, says }) => {
   const { paid } = await memberWithTrips();
   const { lastName } = paid.journeyHistories[0]!.segmentHistories[0]!.passenggers[0]!;
   const overlays = TestBed.inject(Overlays);
   const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
   const data = {
-    pnr: name === 'no code' ? 'NOSUCH' : paid.recordLocator,
+    pnr: paid.recordLocator,
     lastname: name === 'stranger' ? 'Nobody' : lastName.toLowerCase(),
   };
   vi.spyOn(overlays, 'sheet').mockResolvedValue({ role: 'confirm', data });
-  if (name === 'no stations') airline().faults.add({ path: 'GetStationDetails', status: 500 });
+  if (fault) airline().faults.add(fault);
   await newStore().addBook();
 
   expect(toast.mock.calls.map(([text]) => text)).toEqual(says ? [says] : []);
-  expect(stored()).toEqual(says ? [] : [paid.recordLocator]);
+  expect(stored()).toEqual(name === 'known' ? [paid.recordLocator] : []);
 });
