@@ -1,11 +1,11 @@
 import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
-import { TripService } from '../../../api/trip.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
 import { buildKey, buildReqBooking } from '../../../travel/bookings/booked-search';
+import { demoBooking } from '../../../travel/demo-booking';
 import { type SampleRoute, SampleTrip } from '../../../travel/sample-trip';
 import { HUB_HANDOVER, type HubHandover } from '../engine/hub-handover';
 
@@ -25,10 +25,7 @@ export async function prepareMadeBooking(): Promise<void> {
   const pageState = inject(PageStateService);
   const bookings = inject(BookingFromRecordLocatorService);
   const Signature = inject(CredentialsService).credentials!.navitaire_token;
-  const trips = await firstValueFrom(inject(TripService).getUpcomingFlight(Signature));
-  const RecordLocator = trips.find(
-    ({ journeyHistories }) => journeyHistories[0]?.arrStation === 'DPS',
-  )!.recordLocator;
+  const { code: RecordLocator } = await demoBooking('return');
   const { booking } = (await firstValueFrom(bookings.getBookingByRecordLocator({ RecordLocator, Signature })))
     .bookingInfo;
   pageState.changeSignature(Signature);
