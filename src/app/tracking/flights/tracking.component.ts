@@ -62,7 +62,9 @@ import { TrackingStore } from './tracking.store';
             </button>
           }
         } @else {
-          <app-comps-empty-screen isEmpty [type]="nothing" (buttonEmpty)="findAnotherBook()" />
+          <div class="card">
+            <app-comps-empty-screen isEmpty [type]="nothing" (buttonEmpty)="findAnotherBook()" />
+          </div>
         }
       </div>
     </ion-content>

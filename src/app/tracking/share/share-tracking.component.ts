@@ -55,7 +55,8 @@ import type { ShareChannel } from './share-window';
       width: 60px;
       height: 60px;
       border-radius: var(--r-card);
-      background: var(--green-50);
+      background: var(--surface);
+      box-shadow: var(--lift);
       color: var(--green-700);
       font-size: 1.875rem;
     }
