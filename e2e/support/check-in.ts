@@ -1,0 +1,20 @@
+import type { Page } from '@playwright/test';
+import { press } from './controls.ts';
+
+export const startPage = (page: Page) => page.locator('app-check-in');
+export const choice = (page: Page) => page.locator('app-flight-check-in-check-pax');
+
+/** On the check-in tab. */
+export async function findBooking(page: Page, booking: { code: string; lastName: string }): Promise<void> {
+  const lookup = page.locator('app-checkin-home');
+  await lookup.getByLabel('Booking Code').fill(booking.code);
+  await lookup.getByLabel('Last Name').fill(booking.lastName);
+  await press(lookup, 'Find My Booking');
+}
+
+/** From the start page to the choice of passengers. */
+export async function acceptConditions(page: Page): Promise<void> {
+  for (const name of [/Security Information/, /Dangerous Goods/])
+    await startPage(page).getByRole('checkbox', { name }).click();
+  await press(startPage(page), 'Next');
+}
