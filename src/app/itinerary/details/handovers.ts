@@ -12,7 +12,7 @@ import type {
 } from 'contract/reservation';
 import type { RouteStation } from 'contract/routes';
 import { Handover } from '../../core/page-state/handover';
-import { hidesDetailFare } from '../../travel/payment/made-booking';
+import { hidesDetailFare } from '../../travel/bookings/made-booking';
 
 // The detail pages ask the airline nothing: each shows what the itinerary leaves for it here.
 

@@ -14,7 +14,7 @@ import { PictureComponent } from '../../shared/picture.component';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
 import { buildKey, buildReqBooking } from '../../travel/bookings/booked-search';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
-import { allowsSeeingPrices } from '../../travel/payment/made-booking';
+import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
 import {
   type AddTripPayload,
   BookingCodeFieldsComponent,

@@ -5,7 +5,7 @@ import { buildKey, buildReqBooking } from '../../travel/bookings/booked-search';
 import type { FoundBooking } from '../../travel/bookings/booking-lookup';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import type { RescheduleStart } from '../../travel/flights/reschedule-state';
-import { allowsSeeingPrices, madeBookingPayment } from '../../travel/payment/made-booking';
+import { allowsSeeingPrices, madeBookingPayment } from '../../travel/bookings/made-booking';
 import type { MembershipHandover } from '../../travel/payment/membership-handover';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import type { Itinerary } from './itinerary';

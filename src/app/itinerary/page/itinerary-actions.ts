@@ -20,7 +20,7 @@ import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-look
 import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
 import { UPGRADE_HANDOVER } from '../../travel/bookings/upgrade-handover';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
-import { allowsSeeingPrices } from '../../travel/payment/made-booking';
+import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
 import { MEMBERSHIP_HANDOVER } from '../../travel/payment/membership-handover';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import * as details from '../details/handovers';

@@ -3,7 +3,7 @@ import type { FlightScheduleEntry } from 'contract/trips';
 import { isEligibleToAddExtra } from '../../travel/add-ons/eligibility';
 import type { FoundBooking } from '../../travel/bookings/booking-lookup';
 import { entriesPerJourney } from '../../travel/bookings/schedule-entries';
-import { redeemedMiles } from '../../travel/payment/made-booking';
+import { redeemedMiles } from '../../travel/bookings/made-booking';
 import { type HealthTests, healthTestsOf } from './health-tests';
 import { getPaxDetail, type PassengerTripDetail } from './passenger-trips';
 

@@ -10,7 +10,7 @@ import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { buildReqBooking } from '../../travel/bookings/booked-search';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
-import { injectReadBack } from '../../travel/payment/read-back';
+import { injectReadBack } from '../../travel/bookings/read-back';
 import { guestPurchases } from '../../travel/bookings/recent-purchases';
 import type { OfferedJourney } from './upgrade-offers';
 import { upgradeRequest } from './upgrade-requests';

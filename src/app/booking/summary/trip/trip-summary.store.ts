@@ -7,7 +7,7 @@ import { Logger } from '../../../core/log/logger';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { TRIP_SUMMARY, type TripSummaryHandover } from '../../../travel/flights/trip-summary-handover';
-import { injectReadBack } from '../../../travel/payment/read-back';
+import { injectReadBack } from '../../../travel/bookings/read-back';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { roadOf } from '../../road';
 import { type JourneyCard, journeyCards } from './journey-cards';

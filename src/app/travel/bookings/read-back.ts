@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { map } from 'rxjs';
-import { BookingLookup } from '../bookings/booking-lookup';
+import { BookingLookup } from './booking-lookup';
 import { madeBookingPayment } from './made-booking';
 
 /** Reads a booking whose flights have just been changed, for the payment pages. Without its stations if they fail. */
