@@ -9,6 +9,7 @@ import type { PassengerType, ProductClass } from './wire.ts';
 export const bookingLookupSchema = z.strictObject({
   /** Null or empty for the booking that the session holds. */
   RecordLocator: z.string().nullish(),
+  /** May be empty only where a page opens before any session: the guests' twins by code, and the ticket. */
   Signature: z.string(),
 });
 export type BookingLookupRequest = z.infer<typeof bookingLookupSchema>;
@@ -43,10 +44,10 @@ export interface Booking {
     /** Instants, "YYYY-MM-DDTHH:mm:ssZ". */
     bookingDate: string;
     modifiedDate: string;
-    /** Until when a held booking may be paid. */
+    /** Until when what is due may be paid. */
     expiredDate: string | null;
   };
-  /** Absent unless the booking is held. */
+  /** Absent unless something is to pay, and there is still time. */
   bookingHold?: { holdDateTime: string };
   bookingSum: { balanceDue: number; totalCost: number };
   /** Empty without a promotion. */

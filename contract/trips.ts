@@ -1,6 +1,6 @@
 // A member's bookings in lists, their bags, and what travellers thought of them.
 import { z } from 'zod';
-import { signatureSchema } from './wire.ts';
+import { signatureSchema, stationSchema } from './wire.ts';
 
 /** POST /api/booking/GetUpcomingFlight, /GetHistoryFlight and /GetActivityFlight */
 export const flightListSchema = z.strictObject({ signature: signatureSchema });
@@ -38,6 +38,7 @@ export interface FlightScheduleEntry {
   onBoard: boolean;
 }
 
+/** One journey, with each of its flights in `segmentHistories`. */
 export interface JourneyHistory extends FlightScheduleEntry {
   /** 1 outbound, 2 return. */
   journeyNumber: 1 | 2;
@@ -89,17 +90,7 @@ export type AppRatingRequest = z.infer<typeof appRatingSchema>;
 
 const score = z.number().int().min(0).max(5);
 
-/** POST /api/common/InsertRateTrips: a score is the number of stars where something went wrong, else 0. */
-export const tripRatingSchema = z.strictObject({
-  Arrival: z.string(),
-  Departure: z.string(),
-  Flightnumber: z.string(),
-  PNR: z.string(),
-  /** "CGK - DPS" */
-  Rute: z.string(),
-  STD: z.string(),
-  Rate: score.min(1),
-  Remarks: z.string(),
+const scores = {
   IsAircraftQuality: score,
   IsCheckin: score,
   IsEasyTrx: score,
@@ -108,7 +99,32 @@ export const tripRatingSchema = z.strictObject({
   IsPunctuality: score,
   IsServiceQuality: score,
   IsWebApps: score,
-});
+};
+const reasons = Object.keys(scores) as (keyof typeof scores)[];
+
+/** POST /api/common/InsertRateTrips: a score is the number of stars where something went wrong, else 0. */
+export const tripRatingSchema = z
+  .strictObject({
+    Arrival: stationSchema,
+    Departure: stationSchema,
+    /** "ZV683" */
+    Flightnumber: z.string(),
+    PNR: z.string().uppercase('must be in capitals'),
+    Rute: z.string(),
+    STD: z.string(),
+    Rate: score.min(1),
+    Remarks: z.string(),
+    ...scores,
+  })
+  .refine(({ Rute, Departure, Arrival }) => Rute === `${Departure} - ${Arrival}`, {
+    path: ['Rute'],
+    error: 'must be the two stations, as in "CGK - DPS"',
+  })
+  .refine((rating) => reasons.every((reason) => [0, rating.Rate].includes(rating[reason])), {
+    path: ['Rate'],
+    error: 'must be the score of every reason that is marked',
+  })
+  .refine((rating) => reasons.some((reason) => rating[reason]), { path: ['Rate'], error: 'needs a reason' });
 export type TripRatingRequest = z.infer<typeof tripRatingSchema>;
 
 /** GET /api/common/GetRateTrips: a query of `PNR`, `Departure` and `Arrival`; empty for an unrated flight. */

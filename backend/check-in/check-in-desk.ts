@@ -145,6 +145,7 @@ function hasSeat(booking: Booking, traveller: number, flight: Flight): boolean {
 
 function checkOpen(booking: Booking, flight: Flight, now: number): void {
   if (balanceOf(booking) > 0) refuse(400, 'The booking must be paid in full before check-in.');
+  if (booking.isFreeOfCharge) refuse(400, 'Free tickets are checked in at the airport.');
   if (isInternational(flight.from, flight.to))
     refuse(400, 'International flights are checked in at the airport.');
   if (now < departs(flight) - opensBefore) refuse(400, 'Check-in opens 100 days before departure.');

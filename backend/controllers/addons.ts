@@ -20,7 +20,7 @@ import { json, query } from '../frame/validate.ts';
 import { flightsOf, itineraryOf } from '../reservations/booking.ts';
 import { menus, surpriseEvents, surpriseItems } from '../reservations/menus.ts';
 import { listPrice } from '../reservations/service-prices.ts';
-import { unitsSold } from '../reservations/service-stock.ts';
+import { Stock } from '../reservations/service-stock.ts';
 import { findService } from '../reservations/service-table.ts';
 import { cancelService, overrideFee, serviceOffers } from '../reservations/services.ts';
 import { benefitsOf } from '../reservations/tier-benefits.ts';
@@ -105,7 +105,7 @@ export default function addonsController(world: World): Hono {
     // The number alone names the flight: for a return the app sends the stations and the day of the departure.
     const { flightNo, flightDate, product } = context.req.valid('query');
     const flight = timetable.numbered(Number(flightNo), dayOf(flightDate));
-    const sold = flight ? unitsSold(product, flight, reservations.standing()) : 0;
+    const sold = flight ? new Stock(flight, reservations.standing()).sold(product) : 0;
     return context.json([{ sold, subCategories: menus[product] }] satisfies DiningMenu[]);
   });
 

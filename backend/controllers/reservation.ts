@@ -1,10 +1,19 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
-import { type CorporateTicket, type MilesSummary, bookingLookupSchema } from '../../contract/reservation.ts';
+import {
+  type BookingLookupRequest,
+  type CorporateTicket,
+  type MilesSummary,
+  bookingLookupSchema,
+} from '../../contract/reservation.ts';
+import { refuse } from '../frame/refusal.ts';
 import { json, query } from '../frame/validate.ts';
 import { type Booking, milesOf } from '../reservations/booking.ts';
 import { recordOf, stationDetailsOf } from '../reservations/record.ts';
 import type { World } from '../world.ts';
+
+/** An itinerary may be the first page of a new browser, which has no session yet. */
+const withoutSession = ['GetBookingByRecordLocatorForB2c', 'GetStationDetailsForB2C', 'IsCorporateTicket'];
 
 export default function reservationController({ reservations }: World): Hono {
   const reservation = new Hono().basePath('/api');
@@ -12,11 +21,9 @@ export default function reservationController({ reservations }: World): Hono {
   // Whoever looks a booking up by its code goes on to work on it.
   for (const call of ['GetBookingByRecordLocator', 'GetBookingByRecordLocatorForB2c'])
     reservation.post(`/booking/${call}`, json(bookingLookupSchema), (context) => {
-      const { Signature, RecordLocator } = context.req.valid('json');
-      const booking =
-        Signature && RecordLocator
-          ? reservations.load(Signature, RecordLocator)
-          : find(Signature, RecordLocator);
+      const request = context.req.valid('json');
+      const booking = lookUp(call, request);
+      if (request.Signature && request.RecordLocator) reservations.load(request.Signature, booking.code);
       return context.json(recordOf(booking, reservations.now()));
     });
 
@@ -33,27 +40,33 @@ export default function reservationController({ reservations }: World): Hono {
     'GetStationDetailsFromStateForB2C',
   ])
     reservation.post(`/booking/${call}`, json(bookingLookupSchema), (context) => {
-      const { Signature, RecordLocator } = context.req.valid('json');
-      return context.json(stationDetailsOf(find(Signature, RecordLocator), reservations.now()));
+      return context.json(stationDetailsOf(lookUp(call, context.req.valid('json')), reservations.now()));
     });
 
   reservation.post('/common/IsCorporateTicket', json(bookingLookupSchema), (context) => {
-    const { Signature, RecordLocator } = context.req.valid('json');
-    const { organisation, isByAgency } = find(Signature, RecordLocator);
+    const { organisation, isByAgency } = lookUp('IsCorporateTicket', context.req.valid('json'));
     const isCorporate = organisation !== 'ZV' && !isByAgency;
     return context.json({ isCorporate } satisfies CorporateTicket);
   });
 
   reservation.get('/loyalty/GetMileagePaymentInfo', query(z.strictObject({ pnr: z.string() })), (context) => {
-    const booking = reservations.find(context.req.valid('query').pnr);
+    const booking = byCode(context.req.valid('query').pnr);
     return context.json({
       redeemMiles: booking.miles?.prices.at(-1) ?? 0,
       redeemMilesTotal: milesOf(booking),
     } satisfies MilesSummary);
   });
 
-  function find(signature: string, code: string | null | undefined): Booking {
-    return code ? reservations.find(code) : reservations.current(signature);
+  function lookUp(call: string, { Signature, RecordLocator }: BookingLookupRequest): Booking {
+    if (Signature) reservations.check(Signature);
+    else if (!withoutSession.includes(call)) refuse(400, 'Signature: must name a session');
+    return RecordLocator ? byCode(RecordLocator) : reservations.current(Signature);
+  }
+
+  /** Screens know an unknown code by this text, whichever of their look-ups is answered first. */
+  function byCode(code: string): Booking {
+    if (!reservations.has(code)) refuse(400, 'NAV_GET_BOOKING_BY_RECORD_LOCATOR_FAILED');
+    return reservations.find(code);
   }
 
   return reservation;

@@ -1,4 +1,4 @@
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import {
   type ChangedBooking,
   cancelJourneySchema,
@@ -15,7 +15,9 @@ import {
   upgradeJourney,
 } from '../reservations/exchange.ts';
 import { sellFlights } from '../reservations/sale.ts';
+import type { Counter } from '../reservations/services.ts';
 import type { World } from '../world.ts';
+import { counterFor } from './shared/counter.ts';
 import { done } from './shared/done.ts';
 
 export default function saleController(world: World): Hono {
@@ -39,21 +41,29 @@ export default function saleController(world: World): Hono {
   });
 
   sale.post('/booking/Reschedule', json(rescheduleSchema), (context) =>
-    context.json(change(context.req.valid('json'), rescheduleJourneys)),
+    context.json(change(context, context.req.valid('json'), rescheduleJourneys)),
   );
 
   sale.post('/booking/UpdateJourney', json(upgradeJourneySchema), (context) =>
-    context.json(change(context.req.valid('json'), upgradeJourney)),
+    context.json(change(context, context.req.valid('json'), upgradeJourney)),
   );
 
   /** Both changes are for good at once: the traveller only pays afterwards. */
   function change<Request extends { Signature: string; PNR: string }>(
+    context: Context,
     request: Request,
-    exchange: (office: World, booking: Booking, request: Request, now: number) => Exchange[],
+    exchange: (
+      office: World,
+      booking: Booking,
+      request: Request,
+      now: number,
+      counter: Counter,
+    ) => Exchange[],
   ): ChangedBooking {
     reservations.load(request.Signature, request.PNR);
     return reservations.edit(request.Signature, (booking) => {
-      const exchanges = exchange(world, booking, request, reservations.now());
+      const counter = counterFor(world, context, request.Signature);
+      const exchanges = exchange(world, booking, request, reservations.now(), counter);
       reservations.hold(booking);
       for (const { removed, added } of exchanges) {
         reservations.takeSeats([removed], -booking.travellers.length);

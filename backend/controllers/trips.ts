@@ -1,22 +1,24 @@
-import { type Context, Hono } from 'hono';
+import { Hono } from 'hono';
 import { z } from 'zod';
 import {
   type AppRatingRequest,
   type BagTracking,
   type TripRating,
   type TripRatingRequest,
-  type UpcomingFlightEntry,
   appRatingSchema,
   flightListSchema,
   tripRatingSchema,
 } from '../../contract/trips.ts';
 import { refuse } from '../frame/refusal.ts';
 import { json, query } from '../frame/validate.ts';
+import { flightName } from '../network/timetable.ts';
 import { bagsOf, bookingOfTag } from '../reservations/bags.ts';
-import type { Booking } from '../reservations/booking.ts';
+import { type Booking, flightsOf } from '../reservations/booking.ts';
 import { activity, flown, upcoming } from '../reservations/trips.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
+
+const lists = { GetUpcomingFlight: upcoming, GetActivityFlight: activity, GetHistoryFlight: flown };
 
 /** A member's bookings in lists, bags on their way, and what travellers thought of it all. */
 export default function tripsController({ reservations, identity }: World): Hono {
@@ -24,13 +26,12 @@ export default function tripsController({ reservations, identity }: World): Hono
   const appRatings = new Map<string, AppRatingRequest>();
   const tripRatings: TripRatingRequest[] = [];
 
-  const list = (rows: (bookings: Booking[], now: number) => UpcomingFlightEntry[]) => (context: Context) => {
-    const member = identity.member(context);
-    return context.json(rows(member ? reservations.ownedBy(member.id) : [], reservations.now()));
-  };
-  trips.post('/booking/GetUpcomingFlight', json(flightListSchema), list(upcoming));
-  trips.post('/booking/GetHistoryFlight', json(flightListSchema), list(flown));
-  trips.post('/booking/GetActivityFlight', json(flightListSchema), list(activity));
+  for (const [call, rows] of Object.entries(lists))
+    trips.post(`/booking/${call}`, json(flightListSchema), (context) => {
+      const { account } = identity.memberSession(context);
+      reservations.check(context.req.valid('json').signature);
+      return context.json(rows(reservations.ownedBy(account.id), reservations.now()));
+    });
 
   trips.get('/common/GetListBarcode', query(z.strictObject({ recordLocator: z.string() })), (context) => {
     const booking = reservations.find(context.req.valid('query').recordLocator);
@@ -49,7 +50,7 @@ export default function tripsController({ reservations, identity }: World): Hono
   );
   trips.post('/common/RatingApps', json(appRatingSchema), (context) => {
     const rating = context.req.valid('json');
-    appRatings.set(rating.PNR.toUpperCase(), rating);
+    appRatings.set(reservations.find(rating.PNR).code, rating);
     return context.json(done);
   });
 
@@ -64,11 +65,19 @@ export default function tripsController({ reservations, identity }: World): Hono
   });
   trips.post('/common/InsertRateTrips', json(tripRatingSchema), (context) => {
     const rating = context.req.valid('json');
-    tripRatings.push({ ...rating, PNR: reservations.find(rating.PNR).code });
+    checkFlight(reservations.find(rating.PNR), rating);
+    tripRatings.push(rating);
     return context.json(done);
   });
 
   return trips;
+}
+
+function checkFlight(booking: Booking, { Departure, Arrival, Flightnumber }: TripRatingRequest): void {
+  const isOnIt = flightsOf(booking).some(
+    ({ flight }) => flight.from === Departure && flight.to === Arrival && flightName(flight) === Flightnumber,
+  );
+  if (!isOnIt) refuse(400, `The booking has no flight ${Flightnumber} from ${Departure} to ${Arrival}.`);
 }
 
 function asTripRating(rating: TripRatingRequest): TripRating {

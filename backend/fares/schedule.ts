@@ -17,7 +17,6 @@ import {
   carrier,
   duration,
   flightName,
-  isConnection,
   journeyKey,
   legsOf,
   segmentKey,
@@ -87,6 +86,7 @@ function asFlightInfo(
 ): FlightInfo {
   const [first, last] = [flights[0]!, flights.at(-1)!];
   const { fare, prices } = offers[0]!;
+  const legs = flights.flatMap(legsOf);
   const isOnSale = offers.some(({ seatsLeft }) => seatsLeft > 0);
   const [std, sta] = [localText(first.departure), localText(last.arrival)];
   return {
@@ -94,7 +94,7 @@ function asFlightInfo(
     fareSellKey: flights.map((flight) => fareKey(flight, fare)).join('^'),
     ...(isOnSale && { fareClasses: desk.openClasses(flights).map(({ code }) => code) }),
     flightNumber: flights.map(flightName).join(' / '),
-    flightType: isConnection(flights) ? 'Connecting' : 'Direct',
+    flightType: legs.length > 1 ? 'Connecting' : 'Direct',
     aircraftType: first.aircraft,
     std,
     sta,
@@ -102,7 +102,7 @@ function asFlightInfo(
     arrvLTV: offset(last.to),
     hourOrigin: std.slice(11, 16),
     hourDestination: sta.slice(11, 16),
-    connecting: isConnection(flights) ? flights.map(asStop) : [],
+    connecting: legs.length > 1 ? legs.map(asStop) : [],
     price: isOnSale ? prices.ADT.fare : 0,
     priceWithTax: prices.ADT.total,
     discountAmount: prices.ADT.discount,

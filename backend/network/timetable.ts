@@ -235,6 +235,11 @@ export function flightName({ number }: Flight): string {
   return carrier + number;
 }
 
+/** "ZV 683", as the papers of a made booking have it. */
+export function printedName({ number }: Flight): string {
+  return `${carrier} ${number}`;
+}
+
 /**
  * Names a flight on its day. Screens find the origin between the first "~~" and the next "~", join
  * segments by "^" and journeys by ".", so none of these may occur elsewhere.

@@ -225,9 +225,14 @@ export function balanceOf(booking: Booking): number {
 /** Nothing runs when a deadline passes: whoever asks finds out. What was paid in full once never lapses. */
 export function stateOf(booking: Booking, now: number): BookingState {
   if (!booking.code) return 'new';
-  if (balanceOf(booking) <= 0) return 'confirmed';
-  if ((booking.holdUntil ?? 0) > now) return 'held';
-  return booking.wasPaid ? 'confirmed' : 'lapsed';
+  if (booking.wasPaid || balanceOf(booking) <= 0) return 'confirmed';
+  return deadlineOf(booking, now) ? 'held' : 'lapsed';
+}
+
+/** Until when the rest may be paid, while there is one and there is time. A confirmed booking can have it too. */
+export function deadlineOf(booking: Booking, now: number): number | undefined {
+  const { holdUntil = 0 } = booking;
+  return holdUntil > now && balanceOf(booking) > 0 ? holdUntil : undefined;
 }
 
 export function nextNumber(numbered: readonly { number: number }[]): number {

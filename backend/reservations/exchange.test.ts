@@ -73,6 +73,16 @@ test('a reschedule costs the higher fare and a fee, each time, and keeps service
   );
 });
 
+test('flowers are not carried over to a flight whose last ones others have bought', async () => {
+  const { airline, reservations, other, move } = await paidTrip();
+  const next = await other(31);
+  const flowers = { traveller: 0, flight: next.journeySellKey, code: 'SID2', note: '' };
+  reservations.amend(airline.demo.booking('direct').code, ({ services }) =>
+    services.push(...[1, 2, 3, 4, 5].map((number) => ({ ...flowers, number }))),
+  );
+  await expect(move(next)).rejects.toThrow('Flowers is sold out');
+});
+
 test('a paid seat is lost without a refund', async () => {
   const { reservations, dewi, PNR, journey, other, move } = await paidTrip();
   reservations.amend(PNR, ({ seats, fees }) => {

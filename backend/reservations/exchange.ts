@@ -14,7 +14,9 @@ import {
 } from './booking.ts';
 import { type SalesOffice, buyJourneys, checkOrder, termsOf } from './journeys.ts';
 import { chargeInfants } from './passengers.ts';
-import { sellServices } from './services.ts';
+import { Stock } from './service-stock.ts';
+import { findService } from './service-table.ts';
+import { type Counter, sellServices } from './services.ts';
 
 /** A journey of a booking, and the one that takes its place. */
 export interface Exchange {
@@ -42,6 +44,7 @@ export function rescheduleJourneys(
   booking: Booking,
   request: RescheduleRequest,
   now: number,
+  { others }: Counter,
 ): Exchange[] {
   const asked = exchangesOf(office, booking, request, now);
   // Who moves one way of a round trip may well choose the same flight again for the other.
@@ -63,6 +66,7 @@ export function rescheduleJourneys(
           refuse(400, `Passenger ${PaxNumber} has no service "${code}" to carry over.`);
       }
     }
+    checkStock(booking, added, others);
   }
   settle(booking, sum(seats.flatMap(({ charges }) => charges)));
   return exchanges;
@@ -77,6 +81,7 @@ export function upgradeJourney(
   booking: Booking,
   request: UpgradeJourneyRequest,
   now: number,
+  counter: Counter,
 ): Exchange[] {
   const journey = findJourney(booking, request.JourneySellKeyRemove);
   if (request.JourneySellKeyAdd !== request.JourneySellKeyRemove)
@@ -97,7 +102,7 @@ export function upgradeJourney(
       if (SsrCode && !carry(booking, belongings, PassengerNumber, SsrCode))
         sellByOtherSsrs.push({ PassengerNumber, SsrCode });
   const SegmentSellKey = segmentKey(journey.flights[0]!.flight);
-  sellServices(booking, [{ SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs }]);
+  sellServices(booking, [{ SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs }], counter);
   settle(booking, 0);
   return [exchange];
 }
@@ -171,6 +176,14 @@ function carry(
   booking.services.push({ ...service, ...moved });
   for (const fee of from.fees) if (fee.number === service.number) booking.fees.push({ ...fee, ...moved });
   return true;
+}
+
+/** What is carried over needs room on its new flight, like what is sold there. */
+function checkStock({ services }: Booking, { flights }: SoldJourney, others: readonly Booking[]): void {
+  for (const { flight } of flights) {
+    const stock = new Stock(flight, others);
+    for (const one of services) if (one.flight === segmentKey(flight)) stock.take(findService(one.code)!);
+  }
 }
 
 function chargeChange(journey: SoldJourney): void {

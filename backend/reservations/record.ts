@@ -18,7 +18,7 @@ import { fareKey } from '../fares/schedule.ts';
 import { instantText, localText } from '../frame/days.ts';
 import { fleet } from '../network/aircraft.ts';
 import { isInternational, offset, station } from '../network/stations.ts';
-import { type Flight, carrier, flightName, legsOf, segmentKey } from '../network/timetable.ts';
+import { type Flight, carrier, flightName, legsOf, printedName, segmentKey } from '../network/timetable.ts';
 import {
   type Booking,
   type BookingState,
@@ -28,6 +28,7 @@ import {
   type Traveller,
   balanceOf,
   costOf,
+  deadlineOf,
   findFlight,
   keyOf,
   passengerIdOf,
@@ -50,7 +51,8 @@ export const stateNames: Record<BookingState, string> = {
 /** The booking as every screen sees it. */
 export function recordOf(booking: Booking, now: number): BookingRecord {
   const state = stateOf(booking, now);
-  const holdDateTime = state === 'held' ? instantText(booking.holdUntil!) : null;
+  const deadline = deadlineOf(booking, now);
+  const holdDateTime = deadline ? instantText(deadline) : null;
   const priceInfoDetail = {
     products: booking.journeys.map((journey) => ({ bundlingProduct: packageName(journey.package)! })),
     paymentInfo: booking.payments.map(({ method }) => ({ paymentMethodDesc: method })),
@@ -112,7 +114,7 @@ export function stationDetailsOf(booking: Booking, now: number): StationDetailsR
       arrivalStandardVariation: offset(flight.to),
       std: localText(flight.departure),
       sta: localText(flight.arrival),
-      flightNo: `${carrier} ${flight.number}`,
+      flightNo: printedName(flight),
     })),
   }));
   return [

@@ -10,6 +10,7 @@ import {
   type MilesPayment,
   type SoldJourney,
   balanceOf,
+  deadlineOf,
   flightsOf,
   milesOf,
   stateOf,
@@ -97,6 +98,10 @@ export class Reservations {
     return result;
   }
 
+  has(code: string): boolean {
+    return this.#books.has(code.trim().toUpperCase());
+  }
+
   /** A made booking as it stands in the books. */
   find(code: string): Booking {
     const wanted = code.trim().toUpperCase();
@@ -111,21 +116,20 @@ export class Reservations {
     return (session.booking = booking);
   }
 
-  /** Writes a booking into the books. It keeps its code, and its deadline while that lies ahead. */
+  /** Writes a booking into the books. It keeps its code, and a deadline that is still running. */
   hold(booking: Booking): void {
+    const made = this.#books.get(booking.code);
     // As the books have it: a copy that a voucher has paid since the deadline wouldn't look lapsed.
-    this.#checkDeadline(this.#books.get(booking.code) ?? booking);
-    if (booking.version !== (this.#books.get(booking.code)?.version ?? 0))
+    this.#checkDeadline(made ?? booking);
+    if (booking.version !== (made?.version ?? 0))
       refuse(400, 'Somebody else has changed this booking. Please open it again.');
     booking.version++;
     if (!booking.code) {
       booking.code = this.#newCode();
       booking.made = this.now();
     }
-    if (balanceOf(booking) > 0 && !((booking.holdUntil ?? 0) > this.now())) {
-      const lastChances = flightsOf(booking).map(({ flight }) => departs(flight) - lastPayment);
-      booking.holdUntil = Math.min(this.now() + timeToPay, ...lastChances);
-    }
+    if (balanceOf(booking) > 0 && !(made && deadlineOf(made, this.now())))
+      booking.holdUntil = this.#newDeadline(booking);
     if (balanceOf(booking) <= 0) booking.wasPaid = true;
     booking.changed = this.now();
     this.#books.set(booking.code, structuredClone(booking));
@@ -209,6 +213,14 @@ export class Reservations {
 
   #isLapsed(booking: Booking): boolean {
     return this.#lapsed.has(booking.code) || stateOf(booking, this.now()) === 'lapsed';
+  }
+
+  #newDeadline(booking: Booking): number {
+    const lastChances = flightsOf(booking)
+      .map(({ flight }) => departs(flight) - lastPayment)
+      // A bag for the way back is bought when the way out is long flown.
+      .filter((lastChance) => !booking.wasPaid || lastChance > this.now());
+    return Math.min(this.now() + timeToPay, ...lastChances);
   }
 
   #checkDeadline(booking: Booking): void {

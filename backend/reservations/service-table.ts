@@ -21,6 +21,8 @@ export interface Service {
   memberPrice?: number;
   /** Announced in the lists, but without a fee: nobody can buy it. */
   isUnpriced?: boolean;
+  /** A visit to a lounge that is bought by itself. */
+  isLounge?: boolean;
   /** Units on each flight, and on an ATR where it has less room. */
   stock: number;
   stockOnAtr?: number;
@@ -80,6 +82,10 @@ function dish(code: string, name: string): Service {
   return included(code, name, { feeCode: 'ZFE', list: 'meals', offered: leaving('CGK', 'SUB', 'DPS') });
 }
 
+function lounge(code: string, name: string, price: number, ...stations: string[]): Service {
+  return service(code, name, price, { isLounge: true, offered: leaving(...stations) });
+}
+
 function surprise(code: string, name: string, price: number): Service {
   return service(code, name, price, { stock: 5, stockOnAtr: 2 });
 }
@@ -128,10 +134,10 @@ const catalogue: readonly Service[] = [
   included('JZN', 'Jade Zone', { feeCode: 'ZFE', chargeCode: 'ZFE' }),
   included('PES', 'Comfortia Zone', { feeCode: 'ZFE', chargeCode: 'ZFE' }),
 
-  service('LHLP', 'Skyvale Lounge', 90_000, { offered: leaving('HLP') }),
-  service('LHX', 'Halcyra Lounge', 175_000, { offered: leaving('CGK') }),
-  service('APHL', 'Concordia Lounge', 150_000, { offered: leaving('CGK', 'SUB', 'YIA', 'UPG') }),
-  service('APSL', 'Dazedar Ozaror', 135_000, { offered: leaving('DPS', 'SUB', 'KNO') }),
+  lounge('LHLP', 'Skyvale Lounge', 90_000, 'HLP'),
+  lounge('LHX', 'Halcyra Lounge', 175_000, 'CGK'),
+  lounge('APHL', 'Concordia Lounge', 150_000, 'CGK', 'SUB', 'YIA', 'UPG'),
+  lounge('APSL', 'Dazedar Ozaror', 135_000, 'DPS', 'SUB', 'KNO'),
   service('PSJD', 'Joumpa departure service', 350_000, {
     chargeCode: 'PSJ',
     offered: leaving('CGK', 'DPS', 'SUB'),

@@ -3,10 +3,10 @@ import { seatZoneSchema } from '../../contract/seats.ts';
 import { type Charge, chargeTypes, sum } from '../fares/charges.ts';
 import { convert } from '../fares/currencies.ts';
 import { refuse } from '../frame/refusal.ts';
-import { type Flight, flightName } from '../network/timetable.ts';
+import type { Flight } from '../network/timetable.ts';
 import { type Booking, type SoldService, findFlight, nextNumber } from './booking.ts';
 import { listPrice, priceFor } from './service-prices.ts';
-import { unitsLeft } from './service-stock.ts';
+import { Stock } from './service-stock.ts';
 import { type Service, findService, servicesOn } from './service-table.ts';
 import { type CardHolder, grantDiscount } from './tier-benefits.ts';
 
@@ -28,12 +28,13 @@ export function serviceOffers(
 ): SsrSegment[] {
   return SegmentSellKey.split('^').map((segmentSellKey) => {
     const flight = flightIn(booking, segmentSellKey);
+    const stock = new Stock(flight, [booking, ...others]);
     const availablePaxSsrList = servicesOn(flight)
       .filter((service) => !list || service.list === list)
       .map((service) => ({
         ssrCode: service.code,
         ssrName: service.name,
-        available: Math.max(0, unitsLeft(service, flight, [booking, ...others])),
+        available: Math.max(0, stock.left(service)),
         ...asPrice(service, listPrice(service, flight, booking, isMember), DisplayCurrencyCode),
       }));
     return { segmentSellKey, availablePaxSsrList };
@@ -44,11 +45,12 @@ export function serviceOffers(
 export function sellServices(
   booking: Booking,
   segments: SsrSellSegment[],
-  { others, isMember, holder }: Counter = { others: [], isMember: false },
+  { others, isMember, holder }: Counter,
 ): void {
   const before = structuredClone(booking);
   for (const { SegmentSellKey, sellByOtherSsrs } of segments) {
     const flight = flightIn(booking, SegmentSellKey);
+    const stock = new Stock(flight, [booking, ...others]);
     for (const { PassengerNumber, SsrCode, FeeNote } of sellByOtherSsrs) {
       checkTraveller(booking, PassengerNumber);
       const service = findService(SsrCode) ?? refuse(400, `There is no service "${SsrCode}".`);
@@ -63,8 +65,7 @@ export function sellServices(
       };
       const pieces = SsrCode === 'WRPZ' ? Number(sold.note || 1) : 1;
       if (!Number.isInteger(pieces) || pieces < 1) refuse(400, `"${sold.note}" is no number of pieces.`);
-      if (pieces > unitsLeft(service, flight, [booking, ...others]))
-        refuse(400, `${service.name} is sold out on flight ${flightName(flight)}.`);
+      stock.take(service, pieces);
       for (let piece = 0; piece < pieces; piece++)
         add(
           booking,

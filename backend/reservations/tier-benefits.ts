@@ -25,8 +25,6 @@ const tierBenefits: Record<string, TierBenefits> = {
   VGD: { extraBaggage: 15, jznDiscount: 30, rznDiscount: 50, loungeDiscount: 50, pbmDiscount: 15 },
 };
 
-const lounges = ['LHLP', 'LHX', 'APHL', 'APSL'];
-
 export function benefitsOf(tierId: string): TierBenefits {
   return tierBenefits[tierId] ?? noBenefits;
 }
@@ -49,10 +47,10 @@ export function grantDiscount(
   if (amount) fee.charges.push({ ...fee.charges[0]!, chargeType: chargeTypes.discount, amount });
 }
 
-function percentOff({ code, feeCode }: Service, benefits: TierBenefits): number {
+function percentOff({ code, feeCode, isLounge }: Service, benefits: TierBenefits): number {
   if (code === 'JZN') return benefits.jznDiscount;
   if (code === 'RZN') return benefits.rznDiscount;
-  if (lounges.includes(code)) return benefits.loungeDiscount;
+  if (isLounge) return benefits.loungeDiscount;
   return feeCode.startsWith('HM') ? benefits.pbmDiscount : 0;
 }
 

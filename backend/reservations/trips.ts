@@ -1,8 +1,16 @@
 import type { JourneyHistory, UpcomingFlightEntry } from '../../contract/trips.ts';
-import { localText } from '../frame/days.ts';
+import { instantText, localText } from '../frame/days.ts';
 import { station } from '../network/stations.ts';
-import { arrives, departs, flightName } from '../network/timetable.ts';
-import { type Booking, type SoldFlight, type SoldJourney, balanceOf, flightsOf, stateOf } from './booking.ts';
+import { arrives, departs, printedName } from '../network/timetable.ts';
+import {
+  type Booking,
+  type SoldJourney,
+  balanceOf,
+  deadlineOf,
+  flightsOf,
+  itineraryOf,
+  stateOf,
+} from './booking.ts';
 import { liftOf } from './lift.ts';
 import { stateNames } from './record.ts';
 
@@ -32,57 +40,50 @@ function ahead(bookings: Booking[], now: number): Booking[] {
     .sort((a, b) => firstDeparture(a) - firstDeparture(b));
 }
 
-function asEntry(booking: Booking, { flights }: SoldJourney, now: number): UpcomingFlightEntry {
-  const state = stateOf(booking, now);
-  const [first, last] = [flights[0]!.flight, flights.at(-1)!.flight];
+function asEntry(booking: Booking, journey: SoldJourney, now: number): UpcomingFlightEntry {
+  const { depCity, arrCity } = asJourney(booking, journey, now);
+  const deadline = deadlineOf(booking, now);
   return {
     recordLocator: booking.code,
-    bookingStatus: stateNames[state],
-    holdDateTime: state === 'held' ? new Date(booking.holdUntil!).toISOString().slice(0, 19) : '',
+    bookingStatus: stateNames[stateOf(booking, now)],
+    holdDateTime: deadline ? instantText(deadline).replace('Z', '') : '',
     balanceDue: balanceOf(booking),
-    journeyHistories: booking.journeys.flatMap((journey, index) =>
-      journey.flights.map((sold) => asFlight(booking, sold, index === 0 ? 1 : 2, now)),
-    ),
-    dep: station(first.from).city,
-    arr: station(last.to).city,
-    std: localText(first.departure),
+    journeyHistories: booking.journeys.map((one) => asJourney(booking, one, now)),
+    dep: depCity,
+    arr: arrCity,
+    std: localText(journey.flights[0]!.flight.departure),
     jmlPax: booking.travellers.length,
   };
 }
 
-function asFlight(
-  booking: Booking,
-  { flight }: SoldFlight,
-  journeyNumber: 1 | 2,
-  now: number,
-): JourneyHistory {
-  const deptime = localText(flight.departure).replace('T', ' ');
-  const lifts = booking.travellers.map(({ number }) => liftOf(booking, number, flight, now));
+function asJourney(booking: Booking, journey: SoldJourney, now: number): JourneyHistory {
+  const flights = itineraryOf(journey);
+  const [first, last] = [flights[0]!, flights.at(-1)!];
+  const deptime = localText(first.departure).replace('T', ' ');
+  const lifts = booking.travellers.map(({ number }) => liftOf(booking, number, first, now));
   const boarded = lifts.includes('Boarded');
   return {
-    journeyNumber,
-    flightNo: flightName(flight),
-    depStation: flight.from,
-    depCity: station(flight.from).city,
+    journeyNumber: journey === booking.journeys[0] ? 1 : 2,
+    flightNo: flights.map(printedName).join(' / '),
+    depStation: first.from,
+    depCity: station(first.from).city,
     deptime,
     flightDate: deptime,
-    arrStation: flight.to,
-    arrCity: station(flight.to).city,
-    arrTime: localText(flight.arrival).replace('T', ' '),
+    arrStation: last.to,
+    arrCity: station(last.to).city,
+    arrTime: localText(last.arrival).replace('T', ' '),
     checkin: boarded || lifts.includes('CheckedIn'),
     onBoard: boarded,
-    segmentHistories: [
-      {
-        departure: flight.from,
-        arrival: flight.to,
-        flightNo: flightName(flight),
-        passenggers: booking.travellers.map(({ name }, index) => ({
-          firstName: name.firstName,
-          lastName: name.lastName,
-          status: lifts[index]!,
-        })),
-      },
-    ],
+    segmentHistories: flights.map((flight) => ({
+      departure: flight.from,
+      arrival: flight.to,
+      flightNo: printedName(flight),
+      passenggers: booking.travellers.map(({ name: { firstName, lastName }, number }) => ({
+        firstName,
+        lastName,
+        status: liftOf(booking, number, flight, now),
+      })),
+    })),
   };
 }
 
