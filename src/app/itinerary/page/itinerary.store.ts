@@ -47,7 +47,11 @@ export class ItineraryStore {
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
-  readonly #handleError = injectFailureReport();
+  readonly #handleError = injectFailureReport({
+    // The airline's word for an unknown code is no sentence.
+    text: ({ statusMessage }) =>
+      statusMessage === noSuchBooking ? 'err.itinerary.not_found' : statusMessage,
+  });
   readonly #life = inject(DestroyRef);
 
   readonly #state = signal<{ isLoading?: true; itinerary?: Itinerary; failure?: unknown }>({});

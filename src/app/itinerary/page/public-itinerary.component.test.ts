@@ -72,7 +72,7 @@ it('offers to ask again for a booking that did not arrive', async () => {
 
 it.each([
   [undefined, []],
-  ['NOPE12', ['There is no booking NOPE12.']],
+  ['NOPE12', ['err.itinerary.not_found']],
 ])('points to the mail when the code is %s', async (pnr, toasts) => {
   await signIn('guest');
   const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
