@@ -7,6 +7,7 @@ import {
   MmbHeaderPaxComponent,
   type PaxHeaderData,
 } from '../../shared/passenger-header/mmb-header-pax.component';
+import { SingleClickDirective } from '../../shared/single-click.directive';
 import { cabinOf } from '../map/cabins';
 import type { SeatSegmentSession } from '../session/seat-segment-session';
 import { SeatChooserComponent } from './seat-chooser.component';
@@ -15,7 +16,14 @@ import { SEAT_STEP_HANDOVER } from './seat-step-handover';
 /** A session as a whole screen: the passengers' tabs, the map, and the button that leads on. */
 @Component({
   selector: 'app-seat-screen',
-  imports: [IonButton, IonContent, IonFooter, MmbHeaderPaxComponent, SeatChooserComponent],
+  imports: [
+    IonButton,
+    IonContent,
+    IonFooter,
+    MmbHeaderPaxComponent,
+    SeatChooserComponent,
+    SingleClickDirective,
+  ],
   template: `
     @let seats = session();
     <app-mmbheader-pax
@@ -31,7 +39,7 @@ import { SEAT_STEP_HANDOVER } from './seat-step-handover';
     <ion-content><app-seat-chooser [session]="seats" [isCrestline]="isCrestline()" /></ion-content>
     <ion-footer>
       <div class="foot">
-        <ion-button expand="block" (click)="leadOn($event)">
+        <ion-button expand="block" (appSingleClick)="leadOn()">
           {{ isHaveNextFlight() ? 'NEXT FLIGHT' : 'DONE' }}
         </ion-button>
       </div>
@@ -77,8 +85,7 @@ export class SeatScreenComponent {
     this.#pageState.merge(SEAT_STEP_HANDOVER, { additionalNotAvailableSeat });
   }
 
-  /** The next flight's button stands in the same place: the second half of a double click would skip that flight. */
-  protected leadOn({ detail: clicks }: MouseEvent): void {
-    if (clicks < 2 && !this.session().isBusy()) this.done.emit();
+  protected leadOn(): void {
+    if (!this.session().isBusy()) this.done.emit();
   }
 }

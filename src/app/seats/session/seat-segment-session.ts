@@ -275,8 +275,8 @@ export class SeatSegmentSession {
   }
 
   get #session(): Session {
-    const { credentialsb2c: guest, credentials: member } = this.#credentials;
-    const session = this.policy.prefersMember ? (member ?? guest) : (guest ?? member);
+    const { activeCredentials, guestFirstCredentials } = this.#credentials;
+    const session = this.policy.prefersMember ? activeCredentials : guestFirstCredentials;
     return session ?? { navitaire_token: '', customer_number: '' };
   }
 }

@@ -82,7 +82,7 @@ export class MmbHeaderPaxComponent {
   });
 
   #isPaxMember(passenger: PassengerName): boolean {
-    const { credentials, credentialsb2c } = this.#credentials;
-    return !!credentials && isNamed(passenger, (credentialsb2c ?? credentials).full_name);
+    const { credentials, guestFirstCredentials } = this.#credentials;
+    return !!credentials && isNamed(passenger, guestFirstCredentials!.full_name);
   }
 }

@@ -3,7 +3,7 @@ import type { CredentialsService } from '../../core/session/credentials.service'
 
 /** The payment pages pay for add-ons that are sold on a booking: here none, only what is due. */
 export function saleOfUnpaidBooking(
-  { loyaltyHX, credentials, credentialsb2c }: CredentialsService,
+  { loyaltyHX, guestFirstCredentials }: CredentialsService,
   signature: string,
   recordLocator: string | undefined,
 ): SsrSellRequest {
@@ -11,7 +11,7 @@ export function saleOfUnpaidBooking(
     customerNumber: loyaltyHX?.cardNumber ?? '-',
     Signature: signature,
     IsHxfrPromo: false,
-    OrgCode: (credentialsb2c ?? credentials)?.org_code,
+    OrgCode: guestFirstCredentials?.org_code,
     RecordLocator: recordLocator,
     IsPackageInc: false,
     IsInsurance: false,

@@ -12,6 +12,7 @@ import { SeatSegmentSession } from '../../../seats/session/seat-segment-session'
 import { trail } from '../../../shared/header/trails';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { LoaderComponent } from '../../../shared/loader/loader.component';
+import { SingleClickDirective } from '../../../shared/single-click.directive';
 import type { AddOnStepEvent } from '../frame/steps/step-host';
 import { StepPageComponent } from '../frame/steps/step-page.component';
 import { DiningStore } from './dining.store';
@@ -26,6 +27,7 @@ import { PackageBandComponent } from './package-band.component';
     IonFooter,
     LoaderComponent,
     PackageBandComponent,
+    SingleClickDirective,
     StepPageComponent,
     TranslatePipe,
   ],

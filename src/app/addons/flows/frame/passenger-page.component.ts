@@ -14,6 +14,7 @@ import {
   type PassengerTab,
 } from '../../../shared/passenger-header/passenger-strip.component';
 import { PictureComponent } from '../../../shared/picture.component';
+import { SingleClickDirective } from '../../../shared/single-click.directive';
 
 /** The words with which a page presents its add-on. Each is a key, or a text as it is. */
 export interface Slogan {
@@ -35,6 +36,7 @@ export interface Slogan {
     PassengerHeaderComponent,
     PassengerStripComponent,
     PictureComponent,
+    SingleClickDirective,
     TranslatePipe,
   ],
   template: `
@@ -71,7 +73,9 @@ export interface Slogan {
     </ion-content>
     <ion-footer>
       <div class="foot">
-        <ion-button expand="block" [disabled]="disabled()" (click)="act($event)">{{ action() }}</ion-button>
+        <ion-button expand="block" [disabled]="disabled()" (appSingleClick)="done.emit()">{{
+          action()
+        }}</ion-button>
       </div>
     </ion-footer>
   `,
@@ -112,10 +116,5 @@ export class PassengerPageComponent {
 
   constructor() {
     addIcons({ informationCircleOutline });
-  }
-
-  /** The next journey's button stands in the same place: the second half of a double click would skip that journey. */
-  protected act({ detail: clicks }: MouseEvent): void {
-    if (clicks < 2) this.done.emit();
   }
 }

@@ -11,7 +11,7 @@ export function injectIsMember(): (passenger: PassengerName) => boolean {
 /** The booking session of the guest where there is one, else the member's. */
 export function injectGuestFirstSignature(): () => string {
   const session = inject(CredentialsService);
-  return () => (session.credentialsb2c ?? session.credentials)?.navitaire_token ?? '';
+  return () => session.guestFirstCredentials?.navitaire_token ?? '';
 }
 
 /** The member's booking session, for the pages that only members reach. */
