@@ -91,5 +91,6 @@ export type AddPassengerRequest = z.infer<typeof addPassengerSchema>;
 
 /** POST /api/common/UploadHealthDocument: a form with the parts "Pax{n}DocSehat" and "Pax{n}DocSPPD", n from 1. */
 export interface HealthUploadResponse {
+  /** Each of `docs` becomes a comment of the booking: "DocSehat~1~its name~its address". */
   data: { docId: string; docs: string[] };
 }

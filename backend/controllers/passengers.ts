@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 import { type HealthUploadResponse, addPassengerSchema } from '../../contract/passengers.ts';
+import { picture } from '../frame/addresses.ts';
 import { Random } from '../frame/random.ts';
 import { refuse } from '../frame/refusal.ts';
 import { json } from '../frame/validate.ts';
@@ -7,6 +8,12 @@ import { savePassenger } from '../identity/profile.ts';
 import { addPassengers } from '../reservations/passengers.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
+
+/** What each passenger uploads. The airline keeps no files: a drawing stands for them. */
+const documents = [
+  { kind: 'DocSehat', name: 'Surat Keterangan Sehat', address: picture('health-certificate') },
+  { kind: 'DocSPPD', name: 'Surat Perjalanan Dinas', address: picture('travel-order') },
+];
 
 export default function passengersController({ identity, reservations }: World): Hono {
   const passengers = new Hono().basePath('/api');
@@ -24,15 +31,17 @@ export default function passengersController({ identity, reservations }: World):
   passengers.post('/common/UploadHealthDocument', async (context) => {
     const parts = await context.req.parseBody();
     const names = Object.keys(parts);
-    const expected = Array.from({ length: names.length / 2 }, (_, index) => [
-      `Pax${index + 1}DocSehat`,
-      `Pax${index + 1}DocSPPD`,
-    ]).flat();
-    if (!names.length || names.length % 2 || expected.some((name) => !parts[name]))
+    const expected = Array.from({ length: names.length / 2 }, (_, index) =>
+      documents.map((document) => ({ ...document, pax: index + 1 })),
+    ).flat();
+    if (!names.length || names.length % 2 || expected.some(({ pax, kind }) => !parts[`Pax${pax}${kind}`]))
       refuse(400, 'Each passenger needs a health certificate and a travel order.');
     const docId = new Random(`${reservations.now()}`).code(10);
     return context.json({
-      data: { docId, docs: names.map((name) => `${docId}-${name}`) },
+      data: {
+        docId,
+        docs: expected.map(({ kind, pax, name, address }) => [kind, pax, name, address].join('~')),
+      },
     } satisfies HealthUploadResponse);
   });
 
