@@ -50,8 +50,6 @@ const mrs = (firstName: string, lastName: string) => ({
 const on = (route: Route, inDays: number) => ({ route, inDays });
 const extra = (route: Route, inMinutes: number, number: number) => ({ route, inMinutes, number });
 
-const documentPicture = picture('health-check');
-
 /** A booking for each state that a screen can meet. */
 export const demoTrips = {
   return: {
@@ -120,9 +118,9 @@ export const demoTrips = {
     comments: [
       '#DDS~CGK-DPS~Sinta Utomo~DDS-482913',
       'DOCID:77',
-      `DocSehat~1~Surat Keterangan Sehat~${documentPicture}`,
-      `DocSehat~2~Surat Keterangan Sehat~${documentPicture}`,
-      `DocSPPD~2~Surat Perjalanan Dinas~${documentPicture}`,
+      `DocSehat~1~Surat Keterangan Sehat~${picture('health-certificate')}`,
+      `DocSehat~2~Surat Keterangan Sehat~${picture('health-certificate')}`,
+      `DocSPPD~2~Surat Perjalanan Dinas~${picture('travel-order')}`,
     ],
   },
   freeOfCharge: { who: [mr('Teguh', 'Prasetyo')], journeys: [on('CGK-SRG', 4)], isFreeOfCharge: true },
