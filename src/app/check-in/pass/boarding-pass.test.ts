@@ -1,0 +1,222 @@
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { CheckInDesk } from '../../../../backend/check-in/check-in-desk';
+import type { DemoName } from '../../../../backend/demo/trips';
+import { recordOf, stationDetailsOf } from '../../../../backend/reservations/record';
+import { useAirline, watchRequests } from '../../../testing/airline';
+import { signIn } from '../../../testing/payment-step';
+import { wordsOf } from '../../../testing/words';
+import { appConfig } from '../../core/config/config';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { SystemBrowser } from '../../platform/system-browser';
+import {
+  BOARDING_PRINT_HANDOVER,
+  CHECKIN_HANDOVER,
+  upcomingScheduleOf,
+} from '../../travel/bookings/checkin-handover';
+import { memberFlow, provideCheckinFlow, publicFlow } from '../checkin-flow';
+import { BoardingPassComponent } from './list/boarding-pass.component';
+import { PrintBoardingComponent } from './print/print-boarding.component';
+
+const airline = useAirline();
+const until = (check: () => unknown) => vi.waitFor(check, { timeout: 10_000 });
+
+async function start(who: 'guest' | 'member' = 'guest') {
+  TestBed.configureTestingModule({
+    providers: [provideCheckinFlow(who === 'guest' ? publicFlow : memberFlow)],
+  });
+  await signIn(who);
+  const overlays = TestBed.inject(Overlays);
+  return {
+    alert: vi.spyOn(overlays, 'alert').mockResolvedValue(undefined),
+    toast: vi.spyOn(overlays, 'toast').mockResolvedValue(),
+  };
+}
+
+/** Leaves what opens the list of a demo booking, checked in for one of its journeys if that is named. */
+function handOver(name: DemoName, checkedInFor?: number) {
+  const { reservations, inventory } = airline().world;
+  const { code } = airline().demo.booking(name);
+  const record = () => recordOf(reservations.find(code), reservations.now());
+  for (const { segmentSellKey } of record().bookingInfo.booking.journeys[checkedInFor ?? -1]?.segments ?? [])
+    new CheckInDesk(reservations, inventory).atCounter(code, segmentSellKey);
+
+  const upcomingSchedule = upcomingScheduleOf(code, stationDetailsOf(reservations.find(code), 0));
+  const handover = { recordLocator: code, upcomingSchedule, journeyIndex: 0 };
+  TestBed.inject(PageStateService).replace(CHECKIN_HANDOVER, handover);
+  return { code, handover, record: record() };
+}
+
+function handOverPass(name: DemoName, paxidx = 0) {
+  const { code: bc, handover, record } = handOver(name, 0);
+  TestBed.inject(PageStateService).replace(BOARDING_PRINT_HANDOVER, {
+    ...{ bc, paxidx, selectedJourneyIdx: 0, schedules: [], getBookingInfoResponse: record },
+    upcomingSchedule: handover.upcomingSchedule,
+  });
+  return { code: bc, segment: record.bookingInfo.booking.journeys[0]!.segments[0]! };
+}
+
+function open(page: Type<{ ionViewWillEnter(): void }>) {
+  const fixture = TestBed.createComponent(page);
+  const enter = () => fixture.componentInstance.ionViewWillEnter();
+  enter();
+  const all = (selector: string) => {
+    fixture.detectChanges();
+    return [...(fixture.nativeElement as HTMLElement).querySelectorAll<HTMLElement>(selector)];
+  };
+  return {
+    enter,
+    all,
+    texts: (selector: string) => all(selector).map(wordsOf),
+    shows: (selector: string, count = 1) => until(() => expect(all(selector)).toHaveLength(count)),
+  };
+}
+
+describe('The list of boarding passes', () => {
+  it('shows two journeys, leads to the pass of the second, and from there still to check-in', async () => {
+    const { alert } = await start();
+    const [pageState, router] = [TestBed.inject(PageStateService), TestBed.inject(Router)];
+    const { code, handover } = handOver('threeJourneys', 1);
+    const page = open(BoardingPassComponent);
+    await page.shows('app-comps-schedule', 2);
+
+    page.all('app-tpl-passenger button')[1]!.click();
+    await until(() => expect(router.url).toBe('/public/boarding-pass/print-boarding'));
+    expect(pageState.storage).toMatchObject({
+      ...{ bc: code, paxidx: 0, selectedJourneyIdx: 1 },
+      schedules: [{ depStation: 'SUB', arrStation: 'DPS' }],
+    });
+
+    page.enter();
+    page.all('app-tpl-passenger button')[0]!.click();
+    await until(() => expect(router.url).toBe(`/public/checkin?bc=${code}`));
+    expect(pageState.storage).toBe(handover);
+    expect(alert).toHaveBeenCalledOnce();
+  });
+
+  it('starts anew for another booking, and shows nobody of an unpaid one', async () => {
+    await start();
+    handOver('family');
+    const page = open(BoardingPassComponent);
+    await page.shows('app-tpl-passenger li', 3);
+
+    handOver('unpaidExtras');
+    page.enter();
+    await page.shows('app-comps-empty-screen');
+    expect(page.texts('.page')[0]).toContain('Please complete your payment first');
+    expect(page.all('app-tpl-passenger, ion-footer')).toEqual([]);
+  });
+
+  it('does without the stations, and offers to ask again for the booking', async () => {
+    const { toast } = await start();
+    handOver('direct');
+    airline().faults.add({ path: 'GetBookingByRecordLocator', status: 400, body: { statusMessage: 'Busy' } });
+    airline().faults.add({ path: 'GetStationDetails', status: 504, times: 2 });
+    const page = open(BoardingPassComponent);
+    await page.shows('app-load-failed');
+
+    page.all('app-load-failed ion-button')[0]!.click();
+    await page.shows('app-tpl-passenger li');
+    expect(page.all('app-comps-schedule')).toEqual([]);
+    expect(toast.mock.calls.map(([text]) => text)).toEqual(['Busy']);
+  });
+});
+
+describe('The boarding pass', () => {
+  it("is followed by the infant's, whichever answer comes first", async () => {
+    await start();
+    const { code, segment } = handOverPass('family');
+    const requests = watchRequests();
+    airline().faults.add({ path: 'CheckinPassenger', delay: 300 });
+    const page = open(PrintBoardingComponent);
+    await page.shows('.stub img', 2);
+
+    const { unitDesignator: seat } = segment.paxSeats.find(({ passengerNumber }) => passengerNumber === 0)!;
+    expect(page.texts('h2')).toEqual([
+      'Hi MRS Ayu Wijaya, this is your e-boarding pass!',
+      'Hi Nara Wijaya, this is your e-boarding pass!',
+    ]);
+    expect(page.texts('.holder dd')).toEqual([seat, seat]);
+    expect(page.texts('.details > :nth-child(2) dd')).toEqual([
+      expect.stringMatching(/^Regular \/ \d+Kg$/),
+      '-',
+    ]);
+    expect(page.texts('.cities')[0]).toBe('Jakarta Denpasar, Bali');
+    expect(page.texts('.stub b')[0]).toBe(`${code} / Seq # ${segment.paxSegments[0]!.boardingSequence}`);
+    expect(new Set(page.all('.stub img').map((picture) => picture.getAttribute('src'))).size).toBe(2);
+    expect(requests().map(({ call }) => call)).toEqual([
+      ...['GetBookingByRecordLocator', 'GetStationName', 'GetStationName'],
+      ...['CheckinPassenger', 'GetBarcodeBase64', 'CheckinPassenger', 'GetBarcodeBase64'],
+    ]);
+  });
+
+  it('shows a failed barcode as failed, and asks again only for what is missing', async () => {
+    const { toast } = await start();
+    handOverPass('through');
+    airline().faults.add({ path: 'GetBarcodeBase64', status: 400, body: { statusMessage: 'No' } });
+    const page = open(PrintBoardingComponent);
+    await page.shows('.stub img, .failed', 2);
+    expect(page.all('.stub img')).toHaveLength(1);
+    expect(page.texts('.band dd.figure')).toEqual(['- -', expect.stringMatching(/^[A-F]?\d+$/)]);
+    expect(toast).not.toHaveBeenCalled();
+
+    const requests = watchRequests();
+    const retry = page.all('.failed ion-button')[0]!;
+    retry.click();
+    retry.click();
+    await page.shows('.stub img', 2);
+    expect(requests().map(({ call }) => call)).toEqual(['GetBarcodeBase64']);
+  });
+
+  it.each([
+    { path: 'GetBookingByRecordLocator', shown: 0 },
+    { path: 'CheckinPassenger', shown: 1 },
+  ])('comes back from a failed $path', async ({ path, shown }) => {
+    const { toast } = await start();
+    handOverPass('connecting');
+    airline().faults.add({ path, status: 400, body: { statusMessage: 'Busy' } });
+    const page = open(PrintBoardingComponent);
+    await page.shows('app-load-failed');
+    expect(page.all('app-pass')).toHaveLength(shown);
+    expect(toast.mock.calls.map(([text]) => text)).toEqual(['Busy']);
+
+    page.all('app-load-failed ion-button')[0]!.click();
+    await page.shows('.stub img', 2);
+    expect(page.texts('app-route-line')).toEqual([
+      expect.stringMatching(/^CGK/),
+      expect.stringMatching(/DPS$/),
+    ]);
+  });
+
+  it("never gets a late answer that was meant for somebody else's", async () => {
+    await start();
+    handOverPass('family', 1);
+    airline().faults.add({ path: 'GetBarcodeBase64', delay: 5000 });
+    const requests = watchRequests();
+    const page = open(PrintBoardingComponent);
+    await page.shows('.stub .bone');
+
+    handOverPass('family', 2);
+    page.enter();
+    await page.shows('.stub img');
+    expect(page.texts('.name')).toEqual(['MSTR Raka Wijaya']);
+    expect(requests(/GetBarcode/).map(({ isCalledOff }) => isCalledOff)).toEqual([true, false]);
+  });
+
+  it.each([
+    { who: 'member', opens: [[appConfig.webPages.passPartner]] },
+    { who: 'guest', opens: [] },
+  ] as const)('of Crestline has no awards, and a banner as a $who has it', async ({ who, opens }) => {
+    await start(who);
+    const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockReturnValue(null);
+    handOverPass('crestline');
+    const page = open(PrintBoardingComponent);
+    await page.shows('app-pass');
+
+    expect(page.texts('.awards, .details > :first-child dd')).toEqual(['Crestline', 'Crestline']);
+    page.all('.banner')[0]!.click();
+    expect(browser.mock.calls).toEqual(opens);
+  });
+});
