@@ -38,7 +38,7 @@ import {
 import { findCheckIn, liftOf, liftStatuses } from './lift.ts';
 import { packageName } from './packages.ts';
 import { allowanceOf } from './service-prices.ts';
-import { feeCodeOf } from './services.ts';
+import { feeCodeOf, servicesLike } from './services.ts';
 
 const stateNumbers = { new: 0, held: 1, confirmed: 2, lapsed: 4 } as const;
 export const stateNames: Record<BookingState, string> = {
@@ -201,7 +201,7 @@ function asSegment(booking: Booking, { flight, fare, charges }: SoldFlight, now:
       .map((service) => ({
         passengerNumber: service.traveller,
         ssrCode: service.code,
-        ssrNumber: service.number,
+        ssrNumber: servicesLike(booking, service).indexOf(service) + 1,
         feeCode: feeCodeOf(service.code),
         ssrDetail: service.code,
         note: service.note,

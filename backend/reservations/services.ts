@@ -82,6 +82,14 @@ export function checkTraveller({ travellers }: Booking, number: number): void {
   if (!travellers[number]) refuse(400, `There is no passenger number ${number}.`);
 }
 
+/** A passenger's services of one code on one flight. On the wire they are numbered in this order, from 1. */
+export function servicesLike(
+  { services }: Booking,
+  { traveller, flight, code }: Pick<SoldService, 'traveller' | 'flight' | 'code'>,
+): SoldService[] {
+  return services.filter((one) => one.traveller === traveller && one.flight === flight && one.code === code);
+}
+
 /** Takes one service off a passenger, its fee included. */
 export function cancelService(
   booking: Booking,
@@ -90,12 +98,7 @@ export function cancelService(
   // A seat is the passenger's at once, its zone only with the sale of the add-ons. So the zone that is cancelled with
   // a seat may not be sold yet, and the one of an earlier seat may still be there.
   if (isZone(wanted.code)) return dropZone(booking, wanted.traveller, wanted.flight);
-  const matches = ({ traveller, flight, code }: SoldService) =>
-    traveller === wanted.traveller && flight === wanted.flight && code === wanted.code;
-  // Some screens count the services of one code from 1 instead of sending the number.
-  const service =
-    booking.services.find((one) => matches(one) && one.number === wanted.number) ??
-    booking.services.find(matches);
+  const service = servicesLike(booking, wanted)[wanted.number - 1];
   remove(booking, service ?? refuse(400, `The passenger has no service "${wanted.code}" on this flight.`));
 }
 

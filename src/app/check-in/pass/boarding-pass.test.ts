@@ -152,6 +152,21 @@ describe('The boarding pass', () => {
     ]);
   });
 
+  it('lists the services that the airline has sold', async () => {
+    await start();
+    handOverPass('return');
+    const page = open(PrintBoardingComponent);
+    await page.shows('app-pass');
+    expect(page.texts('.services dd')).toEqual([
+      expect.stringMatching(/^WRPZ\[\d\]$/),
+      'SID1',
+      'DXR1',
+      'DXM1',
+      'DXS1',
+      'DEX',
+    ]);
+  });
+
   it('shows a failed barcode as failed, and asks again only for what is missing', async () => {
     const { toast } = await start();
     handOverPass('through');
