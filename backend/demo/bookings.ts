@@ -29,6 +29,8 @@ export interface DemoBooking {
 const hour = 60 * 60_000;
 const day = 24 * hour;
 const method = 'Bank transfer';
+/** For whom a surprise is, and how many bags are wrapped. */
+const feeNotes: Partial<Record<string, string>> = { SID: 'Mum', WRPZ: '1' };
 const freeOfCharge = { promotion: { code: 'FOC', discount: 1 } };
 
 /** Makes each booking of the table, step by step as its traveller would have, and at the time. */
@@ -129,7 +131,11 @@ function price(
 function addServices(booking: Booking, ofEach: NonNullable<DemoTrip['services']>): void {
   const SegmentSellKey = segmentKey(flightsOf(booking)[0]!.flight);
   const sellByOtherSsrs = ofEach.flatMap((codes, PassengerNumber) =>
-    codes.map((SsrCode) => ({ PassengerNumber, SsrCode, FeeNote: SsrCode.startsWith('SID') ? 'Mum' : null })),
+    codes.map((SsrCode) => ({
+      PassengerNumber,
+      SsrCode,
+      FeeNote: feeNotes[SsrCode.replace(/\d$/, '')] ?? null,
+    })),
   );
   const segment = { SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs };
   sellServices(booking, [segment], { others: [], isMember: !!booking.owner });

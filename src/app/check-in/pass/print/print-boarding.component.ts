@@ -24,7 +24,8 @@ import { PrintBoardingStore } from './print-boarding.store';
   template: `
     <app-page-header pageTitle="Boarding Pass" (back)="goBack()" />
     <ion-content>
-      <div class="page wide">
+      <!-- A pass may hold no control, and a keyboard must still be able to scroll it. -->
+      <div class="page wide" tabindex="0">
         @for (pass of store.passes(); track pass.position) {
           <app-pass [pass]="pass" (retry)="store.retry()" />
         }
