@@ -11,11 +11,11 @@ import { flightOf, getBoardingTime2, holderOf } from './passes';
 import type { IssuedPass } from './print-boarding.store';
 
 const icons: Record<ServiceIcon, { picture: string; name: string }> = {
-  vevodaDazi: { picture: 'flightplus', name: 'Vevoda Dazi' },
-  insurance: { picture: 'insurance', name: 'Insurance' },
-  seat: { picture: 'seat', name: 'Seat' },
-  meal: { picture: 'meal', name: 'Meal' },
-  baggage: { picture: 'baggage', name: 'Baggage' },
+  vevodaDazi: { picture: 'public/assets/imgs/icon-flightplus.png', name: 'Vevoda Dazi' },
+  insurance: { picture: 'public/assets/imgs/icon-insurance.png', name: 'Insurance' },
+  seat: { picture: 'public/assets/imgs/icon-seat.png', name: 'Seat' },
+  meal: { picture: 'public/assets/imgs/icon-meal.png', name: 'Meal' },
+  baggage: { picture: 'public/assets/imgs/icon-baggage.png', name: 'Baggage' },
 };
 
 /** What is held up at the gate: large enough to read at arm's length, with the barcode on its stub. */
