@@ -15,9 +15,8 @@ test('a flight in the air is found, shared, and followed on a new device in anot
   expectAccessible,
 }) => {
   const booking = await airline.booking('inTheAir');
-  await page.goto('/public/bookcustomer');
-  await page.getByRole('tab', { name: 'More' }).click();
-  await page.getByRole('button', { name: 'Tracking' }).click();
+  await page.goto('/tracking/main?code=U2FsdGVk');
+  await page.getByRole('button', { name: 'Find another' }).click();
   await askFor(page, booking);
   const card = page.getByRole('button', { name: /ZV 980/ });
   await expect(page.getByRole('heading', { name: booking.code })).toBeVisible();

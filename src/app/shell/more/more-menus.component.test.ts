@@ -7,10 +7,8 @@ import { usePhone } from '../../../testing/phone';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { CurrencyService } from '../../core/money/currency.service';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { EventBus } from '../../core/page-state/event-bus';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { I18nService } from '../../core/texts/i18n.service';
-import { TrackingLink } from '../../travel/bookings/tracking-link';
 import { MoreMenusComponent } from './more-menus.component';
 
 @Component({ template: '' })
@@ -82,18 +80,6 @@ describe('The More menu', () => {
     await tap('Home', 'ion-modal ion-button');
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/public/bookcustomer'));
     expect(closes).not.toHaveBeenCalled();
-  });
-
-  it('tracks the booking that the traveller names', async () => {
-    await open();
-    await tap('Tracking');
-    await vi.waitUntil(() => document.querySelector('app-add-book-number'));
-    const typed = { pnr: 'abc123', lastname: 'Santoso' };
-    TestBed.inject(EventBus).publish('add-pnr:fire', typed);
-    const router = TestBed.inject(Router);
-    await vi.waitFor(() => expect(router.url).toContain('/tracking/main'));
-    const code = router.parseUrl(router.url).queryParamMap.get('code')!;
-    expect(TestBed.inject(TrackingLink).read(code)).toEqual(typed);
   });
 
   describe('on a phone', () => {

@@ -13,7 +13,6 @@ import { CurrencyService } from '../../core/money/currency.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
-import { injectAddTripSheet } from '../../itinerary/add-trip/add-trip-sheet';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { SystemBrowser } from '../../platform/system-browser';
 import { ChoiceService } from '../../shared/choice.service';
@@ -22,7 +21,6 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LanguageSelectorComponent } from '../../shared/language-selector.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { ComingSoon } from '../../shared/sheets/coming-soon.component';
-import { TrackingLink } from '../../travel/bookings/tracking-link';
 import { ACCOUNT_ENTRY } from '../../travel/member-handovers';
 import { injectSheets } from '../../core/overlays/sheets';
 import { underMenu } from './under-menu';
@@ -53,7 +51,6 @@ const { ACCOUNT_PATH, HOME_PUBLIC_PATH, LOGIN_PATH, VALESPORT_PATH } = RoutePath
   styleUrl: './more-menus.component.css',
 })
 export class MoreMenusComponent {
-  readonly #askForBooking = injectAddTripSheet();
   readonly #choices = inject(ChoiceService);
   readonly #credentials = inject(CredentialsService);
   readonly #i18n = inject(I18nService);
@@ -63,7 +60,6 @@ export class MoreMenusComponent {
   readonly #pages = inject(APP_CONFIG).webPages;
   readonly #router = inject(Router);
   readonly #systemBrowser = inject(SystemBrowser);
-  readonly #tracking = inject(TrackingLink);
 
   /** The traveller is on the way to another page of the shell, which the menu would hide. */
   readonly childEvent = output();
@@ -91,7 +87,6 @@ export class MoreMenusComponent {
     { label: 'tabs.more.cargo', sign: 'cargo', open: () => this.gotoBrowser(this.#pages.cargo) },
     { label: 'tabs.more.corporate', sign: 'corporate', open: () => this.gotoWeb(this.#pages.corporate) },
     { label: 'Group Booking', sign: 'group', open: () => this.gotoBrowser(this.#pages.groupBooking) },
-    { label: 'Tracking', sign: 'tracking', open: () => this.gotoTracking() },
   ];
   protected readonly help: Entry[] = [
     { label: 'tabs.more.customer_care', sign: 'headset', open: () => this.gotoBrowser(this.#faq) },
@@ -158,11 +153,6 @@ export class MoreMenusComponent {
   private async comingSoon(data: string): Promise<void> {
     await this.#sheets.open(ComingSoon, { data }, { backdropDismiss: false });
     this.goHome();
-  }
-
-  private async gotoTracking(): Promise<void> {
-    const booking = await this.#askForBooking();
-    if (booking) await this.#tracking.open(booking);
   }
 
   private gotoVoucher(): void {
