@@ -22,7 +22,8 @@ export const ADD_TRIP_TOPIC = 'add-pnr:fire';
     TranslatePipe,
   ],
   template: `
-    <app-page-header pageTitle="Add Trip" (back)="cancel()" />
+    <!-- The whole row leads back, not only its arrow. -->
+    <app-page-header pageTitle="Add Trip" (click)="cancel()" />
     <ion-content>
       <div class="page">
         <form class="card stack" [appForm]="fields">

@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { useAirline } from '../../../testing/airline';
+import { useAirline, watchRequests } from '../../../testing/airline';
 import { signIn } from '../../../testing/payment-step';
 import { wordsOf } from '../../../testing/words';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -66,6 +66,16 @@ describe('A guest’s bookings', () => {
     await add(page, other ?? code, lastName + after);
     await vi.waitFor(() => expect(said()).toEqual([says]));
     expect(guestPurchases.all).toEqual([]);
+  });
+
+  it.each(['h1', 'button'])('ask nothing when the sheet is left by the %s of its title row', async (part) => {
+    const { page } = await open(MybookingCustomerComponent);
+    const requests = watchRequests();
+    page.querySelector<HTMLElement>('app-add-trip-button button')!.click();
+    const row = 'app-add-book-number app-page-header';
+    (await vi.waitUntil(() => document.querySelector<HTMLElement>(`${row} ${part}`))).click();
+    await vi.waitUntil(() => !document.querySelector('app-add-book-number'));
+    expect(requests()).toEqual([]);
   });
 
   it('show a hold that was paid in time, also when the app is opened only after its deadline', async () => {

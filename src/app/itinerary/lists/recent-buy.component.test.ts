@@ -151,6 +151,25 @@ describe('As notifications', () => {
     expect([guestPurchases.all[0]!.isView, memberPurchases.all[0]!.isView]).toEqual([true, true]);
   });
 
+  it('lead to check-in without a look-up where the device has the flights, by its latest copy', async () => {
+    await signIn('guest');
+    const { recordLocator } = await keep('direct');
+    const copies = [recordLocator, recordLocator.toLowerCase(), 'OTHER1'].map((code, index) => ({
+      recordLocator: code,
+      journeyHistories: [{ flightNo: `ZV ${index}` }],
+    }));
+    localStorage.setItem('upcomingb2ckey', JSON.stringify(copies));
+    const { tap } = await show({ isPageNotif: true });
+    const requests = watchRequests();
+    tap(0);
+    await vi.waitFor(() => expect(url()).toBe('/public/checkin'));
+    expect(TestBed.inject(PageStateService).storage).toEqual({
+      upcomingSchedule: copies[1],
+      journeyIndex: 0,
+    });
+    expect(requests()).toEqual([]);
+  });
+
   it('are ready also when there are none, or the airline is down', async () => {
     await signIn('guest');
     const { list, ready, settled, items } = await show({ isPageNotif: true });

@@ -8,7 +8,7 @@ export function entriesPerSegment(stations: readonly JourneyStationDetail[]): Fl
   );
 }
 
-/** One entry for each journey, from its first departure to its last arrival. */
+/** One entry for each journey, from its first departure to its last arrival. The stations only lend their names. */
 export function entriesPerJourney(
   journeys: readonly BookedJourney[],
   stations: readonly JourneyStationDetail[],
@@ -18,7 +18,13 @@ export function entriesPerJourney(
     const numbers = segments.map(
       ({ flightDesignator: named }) => `${named.carrierCode} ${named.flightNumber}`,
     );
-    return entryOf(flights[0]!, flights.at(-1)!, numbers.join(' / '));
+    const { departureStation: departureCode, std } = segments[0]!;
+    const { arrivalStation: arrivalCode, sta } = segments.at(-1)!;
+    return entryOf(
+      { ...flights[0]!, departureCode, std },
+      { ...flights.at(-1)!, arrivalCode, sta },
+      numbers.join(' / '),
+    );
   });
 }
 
