@@ -1,0 +1,89 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { watchRequests } from '../../../testing/airline';
+import { arrivesAt, lookAtBooking, useMorning } from '../../../testing/booking-change';
+import { BookingSheets } from '../../booking/search/sheets/booking-sheets.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { RESCHEDULE_SEARCH, RESCHEDULE_START } from '../../travel/flights/reschedule-state';
+import { rescheduleRoutes } from '../reschedule.routes';
+import { RescheduleStore } from './reschedule.store';
+
+const airline = useMorning();
+
+async function open(name: 'return' | 'crestline' = 'return', who?: 'member') {
+  const { code } = airline().demo.booking(name);
+  const { found, requestBooking, ...page } = await lookAtBooking(code, [BookingSheets, RescheduleStore], who);
+  page.pageState.replace(RESCHEDULE_START, {
+    ...{ pnr: code, getBooking: found.booking, requestBooking, stationDetail: found.stations },
+    ...{ selectedToRemoveFlight: [], segmentSsrsSelected: null },
+  });
+  const store = TestBed.inject(RescheduleStore);
+  const tickAll = () => store.rows().forEach((row) => store.tick(row, true));
+  return { ...page, code, store, tickAll, requestBooking };
+}
+
+it.each([
+  [undefined, '/public/schedulecustomer'],
+  ['member', '/members/book/schedule'],
+] as const)('searches both ways once, on the picked days, for a %s', async (who, address) => {
+  const { store, tickAll, pageState, code, requestBooking } = await open('return', who);
+  const days = { Type: 'RoundTrip', DepartureDate: '2027-04-05', ReturnDate: '2027-04-09' } as const;
+  const calendar = vi.spyOn(TestBed.inject(BookingSheets), 'dates').mockResolvedValue(days);
+  tickAll();
+  await store.showCalendar();
+  expect(calendar.mock.lastCall?.[0]).toMatchObject({ Type: 'RoundTrip', IsDUO: true });
+
+  const sent = watchRequests();
+  store.searchFlight();
+  store.searchFlight();
+  await arrivesAt(address);
+  const each = { Trip: 'OneWay', Signature: TestBed.inject(CredentialsService).signature };
+  expect(sent(/WithSsr/).map(({ body }) => body)).toMatchObject([
+    { ...each, Departure: 'CGK', Arival: 'DPS', Date: '2027-04-05', SsrCode: ['BPP', 'BPB', 'BPF'] },
+    { ...each, Departure: 'DPS', Arival: 'CGK', Date: '2027-04-09', ReturnDate: '2027-04-05' },
+  ]);
+  const kept = { Trip: 'RoundTrip', Date: '2027-04-05', Signature: requestBooking.Signature };
+  expect(pageState.read(RESCHEDULE_START)?.requestBooking).toMatchObject(kept);
+  expect(pageState.read(RESCHEDULE_SEARCH)).toMatchObject({
+    requestBooking: kept,
+    bundlingCode: 'REG',
+    reschedule: { pnr: code, selectedToRemoveFlight: { length: 2 }, segmentSsrsSelected: { length: 2 } },
+  });
+});
+
+it('offers premium fares in the place of a premium journey', async () => {
+  const { store, tickAll, pageState } = await open('crestline');
+  tickAll();
+  store.searchFlight();
+  await arrivesAt('/public/schedulecustomer');
+  expect(pageState.read(RESCHEDULE_SEARCH)).toMatchObject({
+    bundlingCode: 'KRV',
+    requestBooking: { ProductClass: 'CE' },
+  });
+});
+
+it('asks for a flight first, and keeps the ticks when the search fails', async () => {
+  const { store, tickAll, toast, pageState } = await open();
+  store.searchFlight();
+  expect(toast.mock.lastCall?.[0]).toBe('please select flight first');
+
+  tickAll();
+  airline().faults.add({ path: 'GetTripAvailabilityWithSsr', status: 500 });
+  store.searchFlight();
+  await vi.waitFor(() => expect(store.isLoading()).toBe(false));
+  expect(pageState.read(RESCHEDULE_SEARCH)).toBeUndefined();
+  store.searchFlight();
+  await arrivesAt('/public/schedulecustomer');
+});
+
+it.each([
+  ['/reschedule', '/members/book'],
+  ['/reschedule?pnr=OTHER1', '/public-itinerary?pnr=OTHER1'],
+  ['/public-itinerary/upgradeCrestline?pnr=OTHER1', '/public-itinerary?pnr=OTHER1'],
+])('leads from %s, for which nothing was handed over, to %s', async (address, start) => {
+  await open();
+  const router = TestBed.inject(Router);
+  router.resetConfig([...rescheduleRoutes.outside!, ...router.config]);
+  await router.navigateByUrl(address);
+  expect(router.url).toBe(start);
+});

@@ -1,0 +1,43 @@
+import type { FlightInfo } from 'contract/availability';
+import { clock } from '../../core/dates/clock';
+import { isTooLate, sellSsrWithKRV } from './upgrade-requests';
+
+afterEach(() => clock.reset());
+
+const five = ['KRV', 'SBD', 'LKRV', 'KV05', 'KRVM'];
+
+/** Fees are on flight ZV680, unless they name another after an "@". */
+function passenger(fees: string[], paxType = 'ADT') {
+  return {
+    passengerTypeInfos: [{ paxType }],
+    passengerFees: fees.map((fee) => {
+      const [ssrCode = '', flight = 'ZV680'] = fee.split('@');
+      return { ssrCode, flightReference: `${flight} CGKDPS` };
+    }),
+  };
+}
+
+it.each([
+  { fees: [['XB20', 'MLNG@ZV681']], kept: [['XB20']] },
+  { fees: [['LHX', 'APSL', 'LHLP', 'APHL'], ['RZN', 'MLNG']], kept: [['APHL'], ['MLNG']] },
+  { fees: [['', '', 'XB20'], ['XB15']], kept: [['XB20'], ['XB15']] },
+  { fees: [['', '', 'XB20'], []], kept: [['', 'XB20'], []] },
+])('of the fees $fees, $kept stay beside the premium services', ({ fees, kept }) => {
+  const party = fees.map((own) => passenger(own));
+  expect(sellSsrWithKRV(party, 'ZV680')).toEqual(kept.map((codes) => [...five, ...codes]));
+});
+
+it('sells an infant nothing, and keeps what was bought on either flight of a connection', () => {
+  const party = [passenger(['XB20', 'MLNG@ZV12']), passenger(['XB20'], 'INF')];
+  expect(sellSsrWithKRV(party, 'ZV680 / ZV12')).toEqual([[...five, 'XB20', 'MLNG'], []]);
+});
+
+it.each([
+  ['2027-01-03T10:10:00', false],
+  ['2027-01-03T10:00:00', false],
+  ['2027-01-03T09:59:00', true],
+  ['2026-12-20T10:00:00', true],
+])('at 10:00 on 1 January, a flight of %s is too near: %s', (std, isLate) => {
+  clock.set('2027-01-01T10:00:00');
+  expect(isTooLate({ selectedFlightInfo: { std } as FlightInfo })).toBe(isLate);
+});

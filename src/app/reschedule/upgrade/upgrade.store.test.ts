@@ -1,0 +1,138 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import type { Fault } from '../../../../backend/frame/faults';
+import { watchRequests } from '../../../testing/airline';
+import { arrivesAt, lookAtBooking, useMorning } from '../../../testing/booking-change';
+import { clock } from '../../core/dates/clock';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { guestPurchases, type RecentPurchase } from '../../travel/bookings/recent-purchases';
+import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
+import { madeBookingPayment } from '../../travel/payment/made-booking';
+import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { UpgradeStore } from './upgrade.store';
+
+const airline = useMorning();
+
+afterEach(() => localStorage.clear());
+
+interface Visit {
+  name?: 'return' | 'connecting';
+  fault?: Fault;
+  from?: UpgradeHandover['fromScheduleActivity'];
+}
+
+async function open({ name = 'return', fault, from = 'public-itin' }: Visit = {}) {
+  const { code } = airline().demo.booking(name);
+  const { found, requestBooking, ...page } = await lookAtBooking(code, [UpgradeStore]);
+  page.pageState.replace(UPGRADE_HANDOVER, {
+    ...madeBookingPayment(found.request, { ...found, stations: found.stations[0]!.journeyStationDetail }),
+    requestBooking,
+    fromScheduleActivity: from,
+  });
+  if (fault) airline().faults.add(fault);
+  const store = TestBed.inject(UpgradeStore);
+  store.enter();
+  await vi.waitFor(() => expect(store.page()).not.toBe('loading'));
+  return {
+    ...page,
+    code,
+    store,
+    before: found.booking,
+    alert: vi.spyOn(TestBed.inject(Overlays), 'alert').mockResolvedValue('confirm'),
+    tickAll: () => store.offered().forEach((journey) => store.chooseToReschedule(journey, true)),
+    cabins: () => airline().world.reservations.find(code).journeys.map((journey) => journey.package),
+  };
+}
+
+it('adds fare and services once for each ticked journey', async () => {
+  const { store, tickAll } = await open();
+  const [there, back] = store.offered().map((one) => one.dataInitUpgradeCrest.totalPrice + 725_000);
+  tickAll();
+  expect(store.totalPriceCe()).toBe(there! + back!);
+  store.chooseToReschedule(store.offered()[0]!, false);
+  expect(store.totalPriceCe()).toBe(back);
+  tickAll();
+  expect(store.totalPriceCe()).toBe(there! + back!);
+});
+
+it.each(['return', 'connecting'] as const)('upgrades the booking "%s" once, and goes to pay', async (name) => {
+  const { store, tickAll, code, pageState, before, cabins } = await open({ name });
+  guestPurchases.add({ recordLocator: code, isHotel: false } as RecentPurchase);
+  const sent = watchRequests();
+  tickAll();
+  await Promise.all([store.cancelFlightJourney('Lestari'), store.cancelFlightJourney('Lestari')]);
+
+  await arrivesAt(`/public-itinerary/payment?pnr=${code}&lastname=Lestari`);
+  expect(sent(/UpdateJourney/)).toHaveLength(before.journeys.length);
+  expect(cabins()).toEqual(before.journeys.map(() => 'KRV'));
+  const { dataSummary, ...payment } = pageState.read(PAYMENT_HANDOVER)!;
+  const { bookingSum, bookingHold } = dataSummary!.bookingInfo.booking;
+  expect(bookingSum.balanceDue).toBeGreaterThan(725_000);
+  expect(payment).toMatchObject({ isJoinTopSpender: false, requestBooking: { ProductClass: 'CE' } });
+  expect(guestPurchases.all[0]?.expiredDate).toBe(bookingHold!.holdDateTime);
+});
+
+it('sends nothing after "No", nor within 48 hours of either journey', async () => {
+  const { store, tickAll, alert, toast, before } = await open();
+  const sent = watchRequests();
+  tickAll();
+  alert.mockResolvedValueOnce('cancel');
+  await store.cancelFlightJourney();
+  clock.set(before.journeys[0]!.segments[0]!.std);
+  await store.cancelFlightJourney();
+  expect(toast).toHaveBeenCalledExactlyOnceWith('crestline.common.cantUpdate', expect.anything());
+  expect(alert).toHaveBeenCalledOnce();
+  expect(sent()).toEqual([]);
+});
+
+it.each<[Fault, string]>([
+  [{ path: 'UpdateJourney', status: 500 }, 'page.cargo.insurance.error.tryagainlater'],
+  [{ path: 'UpdateJourney', losesAnswer: true }, 'page.cargo.insurance.error.tryagainlater'],
+  [{ path: 'IsCorporateTicket', status: 500 }, 'Cant Reschedule'],
+])('keeps the choice after %j, and charges no more for the second try', async (fault, message) => {
+  const { store, tickAll, toast, code, pageState } = await open();
+  tickAll();
+  airline().faults.add(fault);
+  await store.cancelFlightJourney();
+  expect(toast.mock.lastCall?.[0]).toBe(message);
+  expect([store.page(), store.chosen().size]).toEqual(['KRV', 2]);
+
+  await store.cancelFlightJourney();
+  await arrivesAt(`/public-itinerary/payment?pnr=${code}`);
+  const { passengers } = pageState.read(PAYMENT_HANDOVER)!.dataSummary!.bookingInfo.booking;
+  expect(passengers[0]!.passengerFees.filter(({ ssrCode }) => ssrCode === 'KRV')).toHaveLength(2);
+});
+
+it('upgrades both journeys of a traveller who leaves during the first, and leads them nowhere', async () => {
+  const { store, tickAll, cabins, pageState } = await open();
+  tickAll();
+  airline().faults.add({ path: 'UpdateJourney', delay: 200 });
+  const sale = store.cancelFlightJourney();
+  await vi.waitFor(() => expect(store.page()).toBe('loading'), { interval: 5 });
+  store.leave();
+  await sale;
+  expect(cabins()).toEqual(['KRV', 'KRV']);
+  expect(pageState.read(UPGRADE_HANDOVER)).toBeDefined();
+  expect(TestBed.inject(Router).url).toBe('/');
+});
+
+const search = { path: 'GetAvailabilityWithBundling' };
+
+it.each<[Fault, string, string[]]>([
+  [{ path: 'ClearBookingSession', status: 400 }, 'NONKRV', []],
+  [{ ...search, status: 400, body: { statusCode: 62773, statusMessage: 'Sold out' } }, 'NONKRV', ['Sold out']],
+  [{ ...search, status: 500 }, 'failed', []],
+])('never stays loading: %j', async (fault, page, toasts) => {
+  const { store, toast } = await open({ fault });
+  expect(store.page()).toBe(page);
+  expect(toast.mock.calls.map(([text]) => text)).toEqual(toasts);
+  store.enter();
+  await vi.waitFor(() => expect(store.page()).toBe('KRV'));
+});
+
+it('leads a member back to the activities, with the code alone', async () => {
+  const { store, pageState, code } = await open({ from: 'members-activity' });
+  store.backHandle();
+  await arrivesAt('/members/activity');
+  expect(pageState.storage).toEqual({ recordLocator: code });
+});
