@@ -46,9 +46,10 @@ export function buyJourneys(
   return journeys;
 }
 
-export function checkOrder([outbound, back]: readonly SoldJourney[]): void {
-  if (back && departs(back.flights[0]!.flight) < arrives(outbound!.flights.at(-1)!.flight))
-    refuse(400, 'The return flight leaves before the first journey has ended.');
+export function checkOrder(journeys: readonly SoldJourney[]): void {
+  for (const [place, next] of journeys.slice(1).entries())
+    if (departs(next.flights[0]!.flight) < arrives(journeys[place]!.flights.at(-1)!.flight))
+      refuse(400, 'The return flight leaves before the first journey has ended.');
 }
 
 function findFlights(timetable: Timetable, journeyKey: string): Flight[] {

@@ -1,0 +1,111 @@
+import type { Page } from '@playwright/test';
+import type { Booking, BookingRecord } from '../contract/reservation.ts';
+import type { Airline } from './support/airline.ts';
+import { button, press } from './support/controls.ts';
+import { acceptTerms, arriveAtItinerary, total } from './support/payment.ts';
+import { expect, test } from './support/test.ts';
+
+/** A change needs free seats, which every day has others of. The demo trip then flies on 13 and 17 March. */
+const morning = '2027-03-01T02:00:00Z';
+
+const rupiah = (figure: string) => Number(figure.replaceAll(',', ''));
+const firstFlights = ({ journeys }: Booking) => journeys.map(({ segments }) => segments[0]!);
+
+let code: string;
+
+test.beforeEach(async ({ page, airline }) => {
+  await airline.restart(morning);
+  await page.clock.setSystemTime(morning);
+  ({ code } = await airline.booking('return'));
+});
+
+/** The booking as the airline has it. */
+async function booking(page: Page): Promise<Booking> {
+  const data = { RecordLocator: code, Signature: '' };
+  const answer = await page.request.post('/api/booking/GetBookingByRecordLocatorForB2c', { data });
+  return ((await answer.json()) as BookingRecord).bookingInfo.booking;
+}
+
+/** Pays by a transfer, and answers with what the payment page has asked for. */
+async function pay(page: Page, airline: Airline): Promise<number> {
+  const amount = rupiah(await total(page).innerText());
+  await (await acceptTerms(page, 'ATM BNI')).click();
+  expect(await arriveAtItinerary(page)).toBe(code);
+  await airline.payAtCashier(code);
+  return amount;
+}
+
+test('a guest moves both journeys to other days, and pays the difference', async ({
+  page,
+  airline,
+  expectAccessible,
+}) => {
+  const before = await booking(page);
+  await page.goto(`/public-itinerary?pnr=${code}`);
+  await button(page, /^Reschedule/).click();
+  const choice = page.locator('app-reschedule');
+  const tickBoth = async () => {
+    for (const way of [/CGK.*DPS/s, /DPS.*CGK/s]) await choice.getByRole('checkbox', { name: way }).click();
+  };
+  await tickBoth();
+  await press(choice, 'Search');
+
+  // Back from the flights, for other days.
+  await press(page.locator('app-schedule'), 'Back');
+  await tickBoth();
+  await button(choice, /^Departure/).click();
+  for (const day of ['2027-03-05', '2027-03-09']) await page.locator(`[data-day="${day}"]`).click();
+  await press(page, 'Done');
+  await expect(button(choice, /^Return/)).toContainText('Tue, 09 Mar 2027');
+  await expectAccessible();
+  await press(choice, 'Search');
+
+  const freeFlight = button(page.locator('app-journey-card'), /IDR/).first();
+  await freeFlight.click();
+  await expect(page.getByRole('heading', { name: 'Select Return Flight' })).toBeVisible();
+  await freeFlight.click();
+  await expect(page.locator('app-reschedule-info-modal')).toContainText(/13 Mar.*17 Mar.*5 Mar.*9 Mar/s);
+  await expectAccessible();
+  await button(page, 'Setuju').dblclick();
+  await press(page, 'Next');
+  const paid = await pay(page, airline);
+
+  const after = await booking(page);
+  expect(firstFlights(after).map(({ std }) => std.slice(0, 10))).toEqual(['2027-03-05', '2027-03-09']);
+  expect(firstFlights(after)[0]).toMatchObject({ paxSeats: [] });
+  expect(firstFlights(after)[0]!.paxSSRs.map(({ ssrCode }) => ssrCode)).toContain('XB10');
+  expect(after.bookingSum).toEqual({ balanceDue: 0, totalCost: before.bookingSum.totalCost + paid });
+});
+
+test('a member upgrades the way back to Crestline, and pays the difference', async ({
+  page,
+  airline,
+  signInAs,
+  expectAccessible,
+}) => {
+  const before = await booking(page);
+  await signInAs('sari@skyvale.test');
+  await page.goto(`/public-itinerary?pnr=${code}`);
+  await press(page, 'Upgrade Now');
+  await press(page, 'Upgrade To Crestline');
+
+  const upgrade = page.locator('app-crestline-upgrade-schedule');
+  await expect(button(upgrade, 'Payment')).toBeDisabled();
+  await upgrade.getByRole('checkbox', { name: /Return/ }).click();
+  await expect(button(upgrade, 'Payment')).toBeEnabled();
+  const shown = rupiah(await upgrade.locator('app-price b').innerText());
+  await expectAccessible();
+  await press(upgrade, 'Payment');
+  await press(page, 'Yes');
+  const paid = await pay(page, airline);
+
+  const after = await booking(page);
+  expect(firstFlights(after).map(({ fares }) => fares[0]!.productClass)).toEqual(['NR', 'CE']);
+  expect(after.bookingSum).toEqual({ balanceDue: 0, totalCost: before.bookingSum.totalCost + paid });
+  // The page names the whole premium price, of which the old fare is paid already.
+  const oldFare = firstFlights(before)[1]!.fares[0]!.paxFares[0]!.serviceCharges.reduce(
+    (sum, { chargeType, amount }) => sum + ([1, 7].includes(chargeType) ? -amount : amount),
+    0,
+  );
+  expect(paid).toBe(shown - oldFare);
+});
