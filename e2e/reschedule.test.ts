@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Booking, BookingRecord } from '../contract/reservation.ts';
 import type { Airline } from './support/airline.ts';
 import { button, press } from './support/controls.ts';
+import { openItinerary } from './support/itinerary.ts';
 import { acceptTerms, arriveAtItinerary, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
@@ -41,7 +42,7 @@ test('a guest moves both journeys to other days, and pays the difference', async
   expectAccessible,
 }) => {
   const before = await booking(page);
-  await page.goto(`/public-itinerary?pnr=${code}`);
+  await openItinerary(page, code);
   await button(page, /^Reschedule/).click();
   const choice = page.locator('app-reschedule');
   const tickBoth = async () => {
@@ -85,8 +86,8 @@ test('a member upgrades the way back to Crestline, and pays the difference', asy
 }) => {
   const before = await booking(page);
   await signInAs('sari@skyvale.test');
-  await page.goto(`/public-itinerary?pnr=${code}`);
-  await press(page, 'Upgrade Now');
+  await openItinerary(page, code);
+  await page.getByText('Upgrade Now').click();
   await press(page, 'Upgrade To Crestline');
 
   const upgrade = page.locator('app-crestline-upgrade-schedule');

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FlightRowComponent } from '../../booking/schedule/flight-row.component';
 import { dateTostring } from '../../core/dates/calendar';
@@ -23,7 +22,6 @@ import { UpgradeStore } from './upgrade.store';
     FlightRowComponent,
     IonButton,
     IonContent,
-    IonFooter,
     LoadFailedComponent,
     PageHeaderComponent,
     PictureComponent,

@@ -2,6 +2,7 @@ import type { AvailabilityRequest, TripSsrPriceRequest } from 'contract/availabi
 import type { PassengerFee } from 'contract/reservation';
 import type { UpgradeJourneyRequest } from 'contract/sale';
 import { getNowDate, hoursCompare } from '../../core/dates/calendar';
+import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import type { OfferedJourney } from './upgrade-offers';
 
@@ -26,8 +27,11 @@ export function priceQuery(booked: FlightSearchRequest): TripSsrPriceRequest {
 }
 
 /** Asks for premium fares on the route and the days of a booking. */
-export function premiumSearch(booked: FlightSearchRequest, Signature: string) {
-  const { Departure, DepartDesc, Arival, ArrDesc, Adult, Child, Infant, Elderly } = booked;
+export function premiumSearch({ requestBooking: booked, dataSummary }: UpgradeHandover, Signature: string) {
+  const { Departure, DepartDesc, ArrDesc, Adult, Child, Infant, Elderly } = booked;
+  // The search that is made of a one-way connection ends where its first flight does.
+  const lastFlight = dataSummary.bookingInfo.booking.journeys[0]!.segments.at(-1)!;
+  const Arival = booked.Trip === 'OneWay' ? lastFlight.arrivalStation : booked.Arival;
   return {
     ...{ Departure, DepartDesc, Arival, ArrDesc, Adult, Child, Infant, Elderly },
     Date: booked.Date,

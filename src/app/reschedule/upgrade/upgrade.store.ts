@@ -80,7 +80,7 @@ export class UpgradeStore {
       }),
     );
     this.#currency.refreshRate();
-    const search = () => premiumSearch(trip.requestBooking, this.#credentials.signature);
+    const search = () => premiumSearch(trip, this.#credentials.signature);
     this.#visit.add(
       this.#booking
         .ClearBooking()
@@ -109,6 +109,7 @@ export class UpgradeStore {
   /** The button "Payment". `lastname` is the one that the booking was found with, if any. */
   async cancelFlightJourney(lastname?: string): Promise<void> {
     const journeys = this.offered().filter((journey) => this.chosen().has(journey));
+    if (!journeys.length) return;
     if (journeys.some(isTooLate))
       return this.#overlays.toast('crestline.common.cantUpdate', { color: 'dark', duration: 5000 });
 

@@ -12,7 +12,8 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
   imports: [BookModalComponent, IonButton, RescheduleFlightComponent],
   template: `
     <app-book-modal heading="">
-      <div class="page">
+      <!-- Four flights are more than fits, and nothing among them takes the keyboard. -->
+      <div class="page" tabindex="0">
         @for (part of parts(); track part.heading) {
           <h2>{{ part.heading }}</h2>
           @for (flight of part.flights; track $index) {
