@@ -36,7 +36,12 @@ it('lists a journey from its first departure to its last arrival, with a number 
   expect(rowsOf(through, connection)).toMatchObject([
     { stopCount: 'Direct', fligtNumber: 'ZV680/ZV681', flyTime: '2h 30m ' },
     {
-      ...{ stopCount: '1 Stop', fligtNumber: 'ZV680/ZV12', flyTime: '1d 2h 30m ', sta: '2027-03-09T13:30:00' },
+      ...{
+        stopCount: '1 Stop',
+        fligtNumber: 'ZV680/ZV12',
+        flyTime: '1d 2h 30m ',
+        sta: '2027-03-09T13:30:00',
+      },
       ...{ depart: 'DPS', departName: 'DPS city', arrival: 'CGK', arrivalName: 'CGK city' },
     },
   ]);
@@ -48,13 +53,16 @@ it.each([
   { now: '08:00:00', first: [0, 1], second: [0, 0], may: false },
   { now: '08:00:00', first: [2, 0], second: [0, 0], may: false },
   { now: '08:00:00', first: [3, 3], second: [0, 0], may: true },
-])('at $now, with lift states $first and $second, a 10:00 journey may move: $may', ({ now, may, ...states }) => {
-  clock.set(`2027-03-01T${now}`);
-  const flights = [states.first, states.second].map((all) =>
-    flight('CGK-DPS', '2027-03-01', { paxSegments: all.map((liftStatus) => ({ liftStatus })) }),
-  );
-  expect(checkCanReschedule(journey(...flights))).toBe(may);
-});
+])(
+  'at $now, with lift states $first and $second, a 10:00 journey may move: $may',
+  ({ now, may, ...states }) => {
+    clock.set(`2027-03-01T${now}`);
+    const flights = [states.first, states.second].map((all) =>
+      flight('CGK-DPS', '2027-03-01', { paxSegments: all.map((liftStatus) => ({ liftStatus })) }),
+    );
+    expect(checkCanReschedule(journey(...flights))).toBe(may);
+  },
+);
 
 describe('the search', () => {
   const rows = rowsOf(journey(flight('CGK-DPS', '2027-03-01')), journey(flight('LOP-CGK', '2027-03-08')));

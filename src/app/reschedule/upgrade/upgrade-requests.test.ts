@@ -19,7 +19,13 @@ function passenger(fees: string[], paxType = 'ADT') {
 
 it.each([
   { fees: [['XB20', 'MLNG@ZV681']], kept: [['XB20']] },
-  { fees: [['LHX', 'APSL', 'LHLP', 'APHL'], ['RZN', 'MLNG']], kept: [['APHL'], ['MLNG']] },
+  {
+    fees: [
+      ['LHX', 'APSL', 'LHLP', 'APHL'],
+      ['RZN', 'MLNG'],
+    ],
+    kept: [['APHL'], ['MLNG']],
+  },
   { fees: [['', '', 'XB20'], ['XB15']], kept: [['XB20'], ['XB15']] },
   { fees: [['', '', 'XB20'], []], kept: [['', 'XB20'], []] },
 ])('of the fees $fees, $kept stay beside the premium services', ({ fees, kept }) => {

@@ -7,7 +7,7 @@ import { clock } from '../../core/dates/clock';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { guestPurchases, type RecentPurchase } from '../../travel/bookings/recent-purchases';
 import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
-import { madeBookingPayment } from '../../travel/payment/made-booking';
+import { madeBookingPayment } from '../../travel/bookings/made-booking';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { UpgradeStore } from './upgrade.store';
 
@@ -40,7 +40,10 @@ async function open({ name = 'return', fault, from = 'public-itin' }: Visit = {}
     before: found.booking,
     alert: vi.spyOn(TestBed.inject(Overlays), 'alert').mockResolvedValue('confirm'),
     tickAll: () => store.offered().forEach((journey) => store.chooseToReschedule(journey, true)),
-    cabins: () => airline().world.reservations.find(code).journeys.map((journey) => journey.package),
+    cabins: () =>
+      airline()
+        .world.reservations.find(code)
+        .journeys.map((journey) => journey.package),
   };
 }
 
@@ -55,22 +58,25 @@ it('adds fare and services once for each ticked journey', async () => {
   expect(store.totalPriceCe()).toBe(there! + back!);
 });
 
-it.each(['return', 'connecting'] as const)('upgrades the booking "%s" once, and goes to pay', async (name) => {
-  const { store, tickAll, code, pageState, before, cabins } = await open({ name });
-  guestPurchases.add({ recordLocator: code, isHotel: false } as RecentPurchase);
-  const sent = watchRequests();
-  tickAll();
-  await Promise.all([store.cancelFlightJourney('Lestari'), store.cancelFlightJourney('Lestari')]);
+it.each(['return', 'connecting'] as const)(
+  'upgrades the booking "%s" once, and goes to pay',
+  async (name) => {
+    const { store, tickAll, code, pageState, before, cabins } = await open({ name });
+    guestPurchases.add({ recordLocator: code, isHotel: false } as RecentPurchase);
+    const sent = watchRequests();
+    tickAll();
+    await Promise.all([store.cancelFlightJourney('Lestari'), store.cancelFlightJourney('Lestari')]);
 
-  await arrivesAt(`/public-itinerary/payment?pnr=${code}&lastname=Lestari`);
-  expect(sent(/UpdateJourney/)).toHaveLength(before.journeys.length);
-  expect(cabins()).toEqual(before.journeys.map(() => 'KRV'));
-  const { dataSummary, ...payment } = pageState.read(PAYMENT_HANDOVER)!;
-  const { bookingSum, bookingHold } = dataSummary!.bookingInfo.booking;
-  expect(bookingSum.balanceDue).toBeGreaterThan(725_000);
-  expect(payment).toMatchObject({ isJoinTopSpender: false, requestBooking: { ProductClass: 'CE' } });
-  expect(guestPurchases.all[0]?.expiredDate).toBe(bookingHold!.holdDateTime);
-});
+    await arrivesAt(`/public-itinerary/payment?pnr=${code}&lastname=Lestari`);
+    expect(sent(/UpdateJourney/)).toHaveLength(before.journeys.length);
+    expect(cabins()).toEqual(before.journeys.map(() => 'KRV'));
+    const { dataSummary, ...payment } = pageState.read(PAYMENT_HANDOVER)!;
+    const { bookingSum, bookingHold } = dataSummary!.bookingInfo.booking;
+    expect(bookingSum.balanceDue).toBeGreaterThan(725_000);
+    expect(payment).toMatchObject({ isJoinTopSpender: false, requestBooking: { ProductClass: 'CE' } });
+    expect(guestPurchases.all[0]?.expiredDate).toBe(bookingHold!.holdDateTime);
+  },
+);
 
 it('sends nothing after "No", nor within 48 hours of either journey', async () => {
   const { store, tickAll, alert, toast, before } = await open();
@@ -120,7 +126,11 @@ const search = { path: 'GetAvailabilityWithBundling' };
 
 it.each<[Fault, string, string[]]>([
   [{ path: 'ClearBookingSession', status: 400 }, 'NONKRV', []],
-  [{ ...search, status: 400, body: { statusCode: 62773, statusMessage: 'Sold out' } }, 'NONKRV', ['Sold out']],
+  [
+    { ...search, status: 400, body: { statusCode: 62773, statusMessage: 'Sold out' } },
+    'NONKRV',
+    ['Sold out'],
+  ],
   [{ ...search, status: 500 }, 'failed', []],
 ])('never stays loading: %j', async (fault, page, toasts) => {
   const { store, toast } = await open({ fault });
