@@ -1,6 +1,5 @@
 import type { Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { appConfig } from '../app/core/config/config';
 import { clock } from '../app/core/dates/clock';
@@ -39,6 +38,3 @@ export async function lookAtBooking(code: string, providers: Provider[], who: 'g
     toast: vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue(),
   };
 }
-
-export const arrivesAt = (address: string) =>
-  vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));

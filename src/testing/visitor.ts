@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { provideRouter, Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { appConfig } from '../app/core/config/config';
 import { AuthenticationService } from '../app/core/session/authentication.service';
@@ -19,3 +19,6 @@ export async function startSession(who: 'guest' | 'member'): Promise<void> {
     ? firstValueFrom(authentication.login({ username, password, remember: false }))
     : firstValueFrom(authentication.loginB2c()));
 }
+
+export const arrivesAt = (address: string) =>
+  vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));

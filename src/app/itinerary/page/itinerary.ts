@@ -6,6 +6,7 @@ import { entriesPerJourney } from '../../travel/bookings/schedule-entries';
 import { redeemedMiles } from '../../travel/bookings/made-booking';
 import { type HealthTests, healthTestsOf } from './health-tests';
 import { getPaxDetail, type PassengerTripDetail } from './passenger-trips';
+import { isPremium } from '../../travel/bookings/premium-journey';
 
 export type ItineraryAnswers = FoundBooking<'b2c', 'stations' | 'ticket' | 'miles'>;
 
@@ -30,8 +31,7 @@ export function itineraryOf(answers: ItineraryAnswers): Itinerary {
 
   const mileageSummary = redeemedMiles(answers.miles);
   const enableManageButton = isEligibleToAddExtra(...thereAndBack);
-  const isCrestline =
-    thereAndBack.length > 0 && thereAndBack.every(([first]) => first?.fares[0]?.productClass === 'CE');
+  const isCrestline = thereAndBack.length > 0 && booking.journeys.slice(0, 2).every(isPremium);
   return {
     ...answers,
     journeyStationDetailItem: stations,

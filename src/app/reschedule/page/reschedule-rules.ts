@@ -5,7 +5,7 @@ import { getFlightNumberByLegs, getStopCountByLegs, showFlightTime } from '../..
 import type { CalendarFlightData } from '../../booking/search/rules/date-choice';
 import type { RescheduleFlightEntry, SegmentServices } from '../../travel/flights/reschedule-state';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
-import { isPremium } from '../premium-journey';
+import { isPremium } from '../../travel/bookings/premium-journey';
 
 /** A journey of the booking, to be ticked. */
 export interface RescheduleFlightRow extends RescheduleFlightEntry {

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { watchRequests } from '../../../testing/airline';
-import { arrivesAt, lookAtBooking, useMorning } from '../../../testing/booking-change';
+import { lookAtBooking, useMorning } from '../../../testing/booking-change';
+import { arrivesAt } from '../../../testing/visitor';
 import { BookingSheets } from '../../booking/search/sheets/booking-sheets.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { RESCHEDULE_SEARCH, RESCHEDULE_START } from '../../travel/flights/reschedule-state';

@@ -3,7 +3,7 @@ import { provideLocationMocks } from '@angular/common/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { useAirline } from '../../../../testing/airline';
-import { provideAnyPage, startSession } from '../../../../testing/visitor';
+import { arrivesAt, provideAnyPage, startSession } from '../../../../testing/visitor';
 import { somethingBad } from '../../../core/overlays/messages';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -52,8 +52,6 @@ async function open({ who = 'guest', fromPage = '', isReschedule = false } = {})
   };
   return { fixture, page, control, tap, pageState, sold, pnr };
 }
-
-const arrivesAt = (address: string) => vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));
 
 it.each([
   ['guest', '', 'Add Passenger Detail', '/public/contactcustomer'],
