@@ -116,3 +116,10 @@ it('names an alert without a header after its message', async () => {
   await document.querySelector('ion-alert')!.dismiss();
   await closed;
 });
+
+it('closes a sheet that is called off on its way', async () => {
+  const visit = new AbortController();
+  addEventListener('ionModalWillPresent', () => visit.abort(), { once: true });
+  expect((await sheets.open(Sheet, {}, { signal: visit.signal })).role).toBeUndefined();
+  expect(shown('ion-modal')).toEqual([]);
+});

@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test';
+import { button, press } from './support/controls.ts';
+import { answerSeatOffer, goToPayment, hub, leaveForPayment, tile } from './support/extras.ts';
+import { declineRating, itinerary, openItinerary } from './support/itinerary.ts';
+import { acceptTerms, arriveAtItinerary, method, payment, total } from './support/payment.ts';
+import { expect, test } from './support/test.ts';
+
+const order = (page: Page) => page.locator('app-order-status');
+
+/** From the payment hub through the gateway, whose button must name that amount, back to the itinerary. */
+async function payByCard(page: Page, amount: string): Promise<void> {
+  await expect(total(page)).toHaveText(amount);
+  const opened = page.waitForEvent('popup');
+  await (await acceptTerms(page, 'Credit Card')).click();
+  const gateway = await opened;
+  await button(gateway, new RegExp(`^Pay \\D+${amount}$`)).click();
+  await expect(gateway.getByRole('heading', { name: 'Payment received' })).toBeVisible();
+  await gateway.close();
+  await button(page, 'Check Your payment').click();
+  await arriveAtItinerary(page);
+  await expect(order(page)).toContainText('CONFIRMED');
+  await expect(button(order(page), 'Pay Now')).toHaveCount(0);
+}
+
+test('a guest books, leaves it unpaid, finds it on another device and pays', async ({ page, stranger }) => {
+  test.slow();
+  await stranger.goto('/public/bookcustomer');
+  await goToPayment(stranger, { from: 'CGK', to: 'DPS' });
+  const amount = await total(stranger).innerText();
+  await (await acceptTerms(stranger, 'ATM BNI')).click();
+  const code = await arriveAtItinerary(stranger);
+  const name = await stranger.locator('app-passenger-trips b').first().innerText();
+  await stranger.close();
+
+  await page.goto('/public/mybookingcustomertab');
+  await press(page, 'Add Trip');
+  const fields = page.locator('app-booking-code-fields').getByRole('textbox');
+  await fields.first().fill(code);
+  await fields.last().fill(name.split(' ').at(-1)!);
+  await page.keyboard.press('Enter');
+  await button(page, new RegExp(code)).click();
+  await arriveAtItinerary(page);
+
+  // Both ways back from payment lead to the booking.
+  for (const goBack of [() => method(page, 'Back').click(), () => page.goBack()]) {
+    await button(order(page), 'Pay Now').dblclick();
+    await expect(total(page)).toHaveText(amount);
+    await goBack();
+    expect(await arriveAtItinerary(page)).toBe(code);
+    await expect(payment(page)).toHaveCount(0);
+  }
+  await button(order(page), 'Pay Now').click();
+  await payByCard(page, amount);
+});
+
+test('a member adds a bag to a paid booking, and pays only the bag', async ({ page, airline, signInAs }) => {
+  await signInAs('sari@skyvale.test');
+  await openItinerary(page, (await airline.booking('direct')).code);
+  const luggage = itinerary(page).locator('app-passenger-trips dd').first();
+  const free = parseInt((await luggage.textContent())!);
+
+  await button(itinerary(page), 'You can add').click();
+  await answerSeatOffer(page);
+  await button(tile(page, 'Baggage'), 'Add').click();
+  const bag = button(page.locator('app-mmb-bag'), /\b10 ?kg/i);
+  const [price] = /\d+,\d{3}/.exec(await bag.innerText())!;
+  await bag.click();
+  await button(page.locator('app-mmb-bag'), 'DONE').click();
+  await expect(page.locator('app-mmb-bag')).toHaveCount(0);
+  await leaveForPayment(page);
+  await payByCard(page, price);
+
+  await expect(luggage).toHaveText(`${free + 10}Kg`);
+  await expect(hub(page)).toHaveCount(0);
+});
+
+test('a hold that has lapsed says so, and takes no money', async ({ page, airline }) => {
+  await openItinerary(page, (await airline.booking('lapsed')).code);
+  await expect(order(page)).toContainText('HOLD CANCELED');
+  await expect(order(page)).not.toContainText('Waiting Payment');
+
+  await button(order(page), 'Pay Now').click();
+  await (await acceptTerms(page, 'Credit Card')).click();
+  await expect(page.getByText('The time to pay for this booking has run out')).toBeVisible();
+  expect(page.context().pages()).toHaveLength(1);
+});
+
+test.describe(() => {
+  test.use({ firstStart: true });
+
+  test('the link opens on a fresh device, and again days later', { tag: '@wide' }, async ({ page, airline, expectAccessible }) => {
+    const { code } = await airline.booking('return');
+    // The page doesn't wait for the guest's sign-in.
+    await page.route('**/oauth/**', async (signIn) => {
+      await expect(order(page)).toContainText(code);
+      await signIn.continue();
+    }, { times: 1 });
+    await openItinerary(page, code);
+
+    await itinerary(page).locator('app-passenger-trips button').first().click();
+    await itinerary(page).locator('app-trip-detail button').first().click();
+    await expectAccessible();
+
+    // The details change nothing: who returns from them finds the page as it was.
+    const wayBack = button(itinerary(page), /^Details/).last();
+    await wayBack.click();
+    await button(page.locator('app-flight-itinerary-flight-detail'), 'Back').click();
+    await expect(wayBack).toBeVisible();
+
+    const later = new Date(Date.now() + 3 * 24 * 60 * 60_000);
+    await airline.setClock(later.toISOString());
+    await page.clock.setSystemTime(later);
+    await page.reload();
+    await declineRating(page);
+    await button(itinerary(page), 'You can add').click();
+    await answerSeatOffer(page);
+    await button(hub(page), 'Back').click();
+    expect(await arriveAtItinerary(page)).toBe(code);
+  });
+});
