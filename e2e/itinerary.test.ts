@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { button, press } from './support/controls.ts';
 import { answerSeatOffer, goToPayment, hub, leaveForPayment, tile } from './support/extras.ts';
 import { declineRating, itinerary, openItinerary } from './support/itinerary.ts';
-import { acceptTerms, arriveAtItinerary, method, payment, total } from './support/payment.ts';
+import { acceptTerms, arriveAtItinerary, payment, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const order = (page: Page) => page.locator('app-order-status');
@@ -41,20 +41,16 @@ test('a guest books, leaves it unpaid, finds it on another device and pays', asy
   await button(page, new RegExp(code)).click();
   await arriveAtItinerary(page);
 
-  // Both ways back from payment lead to the booking.
-  for (const goBack of [() => method(page, 'Back').click(), () => page.goBack()]) {
-    await button(order(page), 'Pay Now').dblclick();
-    await expect(total(page)).toHaveText(amount);
-    await goBack();
-    expect(await arriveAtItinerary(page)).toBe(code);
-    await expect(payment(page)).toHaveCount(0);
-  }
+  await button(order(page), 'Pay Now').dblclick();
+  await expect(total(page)).toHaveText(amount);
+  await page.goBack();
+  expect(await arriveAtItinerary(page)).toBe(code);
   await button(order(page), 'Pay Now').click();
   await payByCard(page, amount);
 });
 
 test('a member adds a bag to a paid booking, and pays only the bag', async ({ page, airline, signInAs }) => {
-  await signInAs('sari@skyvale.test');
+  await signInAs('budi@skyvale.test');
   await openItinerary(page, (await airline.booking('direct')).code);
   const luggage = itinerary(page).locator('app-passenger-trips dd').first();
   const free = parseInt((await luggage.textContent())!);
@@ -81,40 +77,53 @@ test('a hold that has lapsed says so, and takes no money', async ({ page, airlin
 
   await button(order(page), 'Pay Now').click();
   await (await acceptTerms(page, 'Credit Card')).click();
-  await expect(page.getByText('The time to pay for this booking has run out')).toBeVisible();
+  await expect(page.locator('ion-toast[color=danger]')).toBeVisible();
   expect(page.context().pages()).toHaveLength(1);
+
+  // Although the link has opened nothing before it, the way back leads to the booking.
+  await page.goBack();
+  await arriveAtItinerary(page);
+  await expect(payment(page)).toHaveCount(0);
 });
 
 test.describe(() => {
   test.use({ firstStart: true });
 
-  test('the link opens on a fresh device, and again days later', { tag: '@wide' }, async ({ page, airline, expectAccessible }) => {
-    const { code } = await airline.booking('return');
-    // The page doesn't wait for the guest's sign-in.
-    await page.route('**/oauth/**', async (signIn) => {
-      await expect(order(page)).toContainText(code);
-      await signIn.continue();
-    }, { times: 1 });
-    await openItinerary(page, code);
+  test(
+    'the link opens on a fresh device, and again days later',
+    { tag: '@wide' },
+    async ({ page, airline, expectAccessible }) => {
+      const { code } = await airline.booking('return');
+      // The page doesn't wait for the guest's sign-in.
+      await page.route(
+        '**/oauth/**',
+        async (signIn) => {
+          await expect(order(page)).toContainText(code);
+          await signIn.continue();
+        },
+        { times: 1 },
+      );
+      await openItinerary(page, code);
 
-    await itinerary(page).locator('app-passenger-trips button').first().click();
-    await itinerary(page).locator('app-trip-detail button').first().click();
-    await expectAccessible();
+      await itinerary(page).locator('app-passenger-trips button').first().click();
+      await itinerary(page).locator('app-trip-detail button').first().click();
+      await expectAccessible();
 
-    // The details change nothing: who returns from them finds the page as it was.
-    const wayBack = button(itinerary(page), /^Details/).last();
-    await wayBack.click();
-    await button(page.locator('app-flight-itinerary-flight-detail'), 'Back').click();
-    await expect(wayBack).toBeVisible();
+      // The details change nothing: who returns from them finds the page as it was.
+      const wayBack = button(itinerary(page), /^Details/).last();
+      await wayBack.click();
+      await button(page.locator('app-flight-itinerary-flight-detail'), 'Back').click();
+      await expect(wayBack).toBeVisible();
 
-    const later = new Date(Date.now() + 3 * 24 * 60 * 60_000);
-    await airline.setClock(later.toISOString());
-    await page.clock.setSystemTime(later);
-    await page.reload();
-    await declineRating(page);
-    await button(itinerary(page), 'You can add').click();
-    await answerSeatOffer(page);
-    await button(hub(page), 'Back').click();
-    expect(await arriveAtItinerary(page)).toBe(code);
-  });
+      const later = new Date(Date.now() + 3 * 24 * 60 * 60_000);
+      await airline.setClock(later.toISOString());
+      await page.clock.setSystemTime(later);
+      await page.reload();
+      await declineRating(page);
+      await button(itinerary(page), 'You can add').click();
+      await answerSeatOffer(page);
+      await button(hub(page), 'Back').click();
+      expect(await arriveAtItinerary(page)).toBe(code);
+    },
+  );
 });

@@ -11,6 +11,7 @@ import type {
 } from 'contract/reservation';
 import type { StationName } from 'contract/routes';
 import type { TripRating, TripRatingRequest } from 'contract/trips';
+import { withoutSession } from '../core/http/request-chain';
 import { nullOnFailure } from './failures';
 
 /**
@@ -27,7 +28,11 @@ export class BookingFromRecordLocatorService {
   }
 
   getBookingByRecordLocatorB2C(booking: BookingLookupRequest): Observable<BookingRecord> {
-    return this.#http.post<BookingRecord>('/api/booking/GetBookingByRecordLocatorForB2c', booking);
+    return this.#http.post<BookingRecord>(
+      '/api/booking/GetBookingByRecordLocatorForB2c',
+      booking,
+      asSigned(booking),
+    );
   }
 
   getBookingFromState(signature: string): Observable<BookingRecord> {
@@ -47,7 +52,7 @@ export class BookingFromRecordLocatorService {
   /** Null on any failure. */
   getStationDetailB2C(booking: BookingLookupRequest): Observable<StationDetailsResponse | null> {
     return this.#http
-      .post<StationDetailsResponse>('/api/booking/GetStationDetailsForB2C', booking)
+      .post<StationDetailsResponse>('/api/booking/GetStationDetailsForB2C', booking, asSigned(booking))
       .pipe(nullOnFailure());
   }
 
@@ -62,7 +67,7 @@ export class BookingFromRecordLocatorService {
   }
 
   isCorpTicket(booking: BookingLookupRequest): Observable<CorporateTicket> {
-    return this.#http.post<CorporateTicket>('/api/common/IsCorporateTicket', booking);
+    return this.#http.post<CorporateTicket>('/api/common/IsCorporateTicket', booking, asSigned(booking));
   }
 
   /** 0 miles for a booking that was paid with money. */
@@ -100,6 +105,11 @@ export class BookingFromRecordLocatorService {
       params: { Email, PerkPassId },
     });
   }
+}
+
+/** A look-up that nobody signs needn't wait for a sign-in: a link opens its booking one round trip sooner. */
+function asSigned({ Signature }: BookingLookupRequest) {
+  return Signature ? {} : { context: withoutSession() };
 }
 
 function ofSession(signature: string): BookingLookupRequest {

@@ -26,7 +26,7 @@ function forwardTo(pnr: string | null | undefined): void {
   // Not sooner: the outlet would take this navigation's direction for that of the one that opens the page.
   afterNextRender(
     () =>
-      void navigation.navigateForward('/public-itinerary', {
+      void navigation.navigateForward(['/public-itinerary'], {
         queryParams: { pnr },
         replaceUrl: true,
         animated: false,

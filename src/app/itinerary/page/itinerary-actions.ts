@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { computed, inject, Injectable } from '@angular/core';
 import { NavigationStart, type Params, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -40,6 +41,7 @@ export class ItineraryActions {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
+  readonly #location = inject(Location);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #browser = inject(SystemBrowser);
@@ -47,6 +49,7 @@ export class ItineraryActions {
   readonly #handleError = injectFailureReport();
   readonly #reportAnyFailure = injectFailureReport({ silent: [] });
   readonly #leaves = inject(Router).events.pipe(filter((event) => event instanceof NavigationStart));
+  readonly #isFirstPage = !inject(Router).navigated;
   readonly #flows = new OneAtATime();
   readonly #leaving = new OneAtATime();
 
@@ -66,7 +69,7 @@ export class ItineraryActions {
       () => this.#store.inSession(shown),
       (itinerary) => {
         this.#pageState.replace(PAYMENT_HANDOVER, handovers.paymentHandover(itinerary));
-        return this.#navigation.navigateForward('/public-itinerary/payment', quietly);
+        return this.#openPayment('/public-itinerary/payment');
       },
     );
   }
@@ -190,7 +193,13 @@ export class ItineraryActions {
     const membership = handovers.membershipHandover(booking, clock.now());
     if (!membership) return this.#overlays.failure('itin.membership.lapsed');
     this.#pageState.replace(MEMBERSHIP_HANDOVER, membership);
-    await this.#navigation.navigateForward('/public/paymentcustomer', quietly);
+    await this.#flows.run(() => this.#openPayment('/public/paymentcustomer'));
+  }
+
+  /** Payment has no way back but the browser's, which would leave the app where a link has opened it. */
+  #openPayment(path: string): Promise<boolean> {
+    if (this.#isFirstPage) this.#location.go(this.#location.path(), '', this.#location.getState());
+    return this.#navigation.navigateForward(path, quietly);
   }
 
   /** Asks the airline once there is a session, and goes on with the answer unless the traveller has left by then. */

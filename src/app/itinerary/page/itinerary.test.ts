@@ -25,10 +25,18 @@ function flight(route: string, more: object = {}) {
   } as unknown as BookedSegment;
 }
 
-function itinerary(journeys: BookedSegment[][], { comments = [] as string[], miles = {} as object | null } = {}) {
+function itinerary(
+  journeys: BookedSegment[][],
+  { comments = [] as string[], miles = {} as object | null } = {},
+) {
   const booking = {
     passengers: [
-      { passengerNumber: 0, passengerID: 654321, names: named('MRS', 'Dewi'), infant: { names: named('INF', 'Ayu', 'Putri') } },
+      {
+        passengerNumber: 0,
+        passengerID: 654321,
+        names: named('MRS', 'Dewi'),
+        infant: { names: named('INF', 'Ayu', 'Putri') },
+      },
       { passengerNumber: 1, passengerID: 123456, names: named('MR', 'Budi', 'Adi') },
     ],
     journeys: journeys.map((segments) => ({ segments })),
@@ -45,7 +53,11 @@ function itinerary(journeys: BookedSegment[][], { comments = [] as string[], mil
   return itineraryOf({ booking, stations: [{ journeyStationDetail }], miles } as ItineraryAnswers);
 }
 
-const ssr = (passengerNumber: number, ssrCode: string, feeCode = '') => ({ passengerNumber, ssrCode, feeCode });
+const ssr = (passengerNumber: number, ssrCode: string, feeCode = '') => ({
+  passengerNumber,
+  ssrCode,
+  feeCode,
+});
 
 it('gives each passenger their own bag, meals and seat on each flight', () => {
   const second = flight('SUB-DPS', {
@@ -59,7 +71,11 @@ it('gives each passenger their own bag, meals and seat on each flight', () => {
   const [dewi, budi] = itinerary([[flight('CGK-SUB'), second]]).paxDetailItin;
   const nothing = { bag: '-', ssr: '-', seat: '-' };
 
-  expect([dewi!.name, dewi!.infant, budi!.name]).toEqual(['MRS Dewi Santoso', 'INF Ayu Putri Santoso', 'MR Budi Santoso']);
+  expect([dewi!.name, dewi!.infant, budi!.name]).toEqual([
+    'MRS Dewi Santoso',
+    'INF Ayu Putri Santoso',
+    'MR Budi Santoso',
+  ]);
   expect(dewi!.detailPaxShowed[0]!.paxDetailShowed[1]!.dataPax).toEqual(nothing);
   expect(budi!.detailPaxShowed[0]!.paxDetailShowed).toEqual([
     { deparCity: 'Jakarta', arrivalCity: 'Surabaya', dataPax: nothing },
@@ -68,7 +84,10 @@ it('gives each passenger their own bag, meals and seat on each flight', () => {
 });
 
 it('finds the health tests in services and comments', () => {
-  const there = [flight('CGK-SUB', { paxSSRs: [ssr(0, 'PCR')] }), flight('SUB-DPS', { paxSSRs: [ssr(0, 'PCR')] })];
+  const there = [
+    flight('CGK-SUB', { paxSSRs: [ssr(0, 'PCR')] }),
+    flight('SUB-DPS', { paxSSRs: [ssr(0, 'PCR')] }),
+  ];
   const back = [flight('DPS-CGK', { paxSSRs: [ssr(1, 'RPD'), ssr(1, 'ATG')] })];
   const comments = ['DocSehat~2~Surat~x', '#DDS~CGK-DPS~Budi Santoso~V77'];
   expect(itinerary([there, back], { comments }).health).toEqual({
@@ -96,13 +115,28 @@ it.each([
   { what: 'a regular flight', flights: [regular], has: ['enableManageButton', 'offersUpgrade'] },
   { what: 'no word of miles', flights: [regular], miles: null, has: ['enableManageButton', 'offersUpgrade'] },
   { what: 'miles spent', flights: [regular], miles: { redeemMiles: 9000 }, has: ['enableManageButton'] },
-  { what: 'Crestline one way of two', flights: [premium, regular], has: ['enableManageButton', 'offersUpgrade'] },
-  { what: 'Crestline there and back', flights: [premium, premium, regular], has: ['enableManageButton', 'isCrestline'] },
-  { what: 'the way back still ahead', flights: [boarded, regular], has: ['enableManageButton', 'offersUpgrade'] },
+  {
+    what: 'Crestline one way of two',
+    flights: [premium, regular],
+    has: ['enableManageButton', 'offersUpgrade'],
+  },
+  {
+    what: 'Crestline there and back',
+    flights: [premium, premium, regular],
+    has: ['enableManageButton', 'isCrestline'],
+  },
+  {
+    what: 'the way back still ahead',
+    flights: [boarded, regular],
+    has: ['enableManageButton', 'offersUpgrade'],
+  },
   { what: 'both ways flown', flights: [boarded, boarded], has: [] },
   { what: 'no flight', flights: [], has: [] },
 ])('offers a booking with $what: $has', ({ flights, miles, has }) => {
-  const shown = itinerary(flights.map((one) => [one]), { miles });
+  const shown = itinerary(
+    flights.map((one) => [one]),
+    { miles },
+  );
   const offers = ['enableManageButton', 'isCrestline', 'offersUpgrade'] as const;
   expect(offers.filter((offer) => shown[offer])).toEqual(has);
 });
@@ -113,7 +147,11 @@ it('reports the first two journeys of a booking', () => {
   const threeWays = bookingSuccessAttributes(schedules, 2)!;
   expect([oneWay, threeWays].map((event) => Object.keys(event).length)).toEqual([11, 17]);
   expect(oneWay).toMatchObject({ isReturn: false, departure_time: '23.30', arrival_time: '02.15' });
-  expect(threeWays).toMatchObject({ isReturn: true, arrival_city: 'Denpasar', return_arrival_city: 'Surabaya' });
+  expect(threeWays).toMatchObject({
+    isReturn: true,
+    arrival_city: 'Denpasar',
+    return_arrival_city: 'Surabaya',
+  });
 });
 
 it.each([
@@ -125,5 +163,7 @@ it.each([
   const bookingSum = { balanceDue: held.balanceDue, totalCost: 150_000 };
   const booking = { bookingSum, bookingInfo: { expiredDate: held.expiredDate } } as Booking;
   const handover = membershipHandover(booking, new Date('2027-01-05T10:00:00Z'));
-  expect(handover?.dataSummary.bookingInfo.booking.bookingSum).toEqual(held.isPayable ? bookingSum : undefined);
+  expect(handover?.dataSummary.bookingInfo.booking.bookingSum).toEqual(
+    held.isPayable ? bookingSum : undefined,
+  );
 });
