@@ -57,6 +57,7 @@ test('a member adds a bag to a paid booking, and pays only the bag', async ({ pa
 
   await button(itinerary(page), 'You can add').click();
   await answerSeatOffer(page);
+  await expect(button(hub(page), 'View Trip Summary')).toHaveCount(0);
   await button(tile(page, 'Baggage'), 'Add').click();
   const bag = button(page.locator('app-mmb-bag'), /\b10 ?kg/i);
   const [price] = /\d+,\d{3}/.exec(await bag.innerText())!;

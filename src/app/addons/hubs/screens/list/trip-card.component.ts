@@ -23,20 +23,22 @@ import { RouteLineComponent } from '../../../../shared/route-line.component';
         [below]="line.flights"
       />
     }
-    <button type="button" class="row s" (click)="showSummary.emit()">
-      <app-icon name="airplane" />
-      <b class="grow">{{ 'page.trip_summary.view' | translate }}</b>
-      <app-icon name="chevron-forward-outline" />
-    </button>
+    @if (hasSummary()) {
+      <button type="button" class="row s" (click)="showSummary.emit()">
+        <app-icon name="airplane" />
+        <b class="grow">{{ 'page.trip_summary.view' | translate }}</b>
+        <app-icon name="chevron-forward-outline" />
+      </button>
+    }
   `,
   styles: `
     :host {
       display: grid;
       gap: var(--s3);
-      padding-bottom: var(--s1);
     }
     button {
       min-height: 48px;
+      margin-bottom: calc(-1 * var(--s3));
       border-top: 1px solid rgb(255 255 255 / 0.16);
       outline-color: currentColor;
     }
@@ -47,6 +49,7 @@ export class TripCardComponent {
   readonly #texts = inject(I18nService);
 
   readonly journeys = input.required<readonly BookedJourney[]>();
+  readonly hasSummary = input.required<boolean>();
   readonly showSummary = output();
 
   protected readonly lines = computed(() =>
