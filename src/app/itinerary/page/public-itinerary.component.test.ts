@@ -123,12 +123,12 @@ describe('Opening a booking', () => {
   });
 
   it.each([
-    [undefined, 0],
-    ['NOPE12', 1],
+    [undefined, []],
+    ['NOPE12', ['err.itinerary.not_found']],
   ])('points to the mail when the code is %s', async (pnr, refusals) => {
     await open('direct', { pnr });
     expect(wordsOf(page)).toContain('Open the link in your booking’s e-mail');
-    expect(toasts).toHaveLength(refusals);
+    expect(toasts).toEqual(refusals);
   });
 
   it('leaves for the list when the stations have no names', async () => {
