@@ -121,15 +121,19 @@ export class CheckInDesk {
   }
 }
 
+/**
+ * A request holds nothing but the name, and is sent again whenever a pass is shown. Of two namesakes it can't be
+ * told which is meant: a guess would check in the wrong one, or hand out the other's barcode.
+ */
 export function travellerNamed(
   { travellers }: Booking,
   { Title, FirstName, LastName }: CheckinName,
 ): Traveller {
-  return (
-    travellers.find(
-      ({ name }) => name.title === Title && name.firstName === FirstName && name.lastName === LastName,
-    ) ?? refuse(400, 'The booking has no passenger of this name.')
+  const [traveller, namesake] = travellers.filter(
+    ({ name }) => name.title === Title && name.firstName === FirstName && name.lastName === LastName,
   );
+  if (namesake) refuse(400, 'Passengers of the same name are checked in at the airport.');
+  return traveller ?? refuse(400, 'The booking has no passenger of this name.');
 }
 
 function soldFlightOf(booking: Booking, key: string): SoldFlight {

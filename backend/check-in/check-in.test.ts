@@ -143,6 +143,16 @@ describe('Check-in', () => {
     expect((await segment()).paxSegments[0]!.liftStatus).toBe(0);
   });
 
+  it('takes neither of two namesakes for the other', async () => {
+    const { airline, flight, checkIn, segment } = await booked({ adults: 3 });
+    airline.world.reservations.amend(flight.RecordLocator, ({ travellers }) => {
+      travellers[1]!.name = travellers[0]!.name;
+    });
+    expect((await checkIn(0)).status).toBe(400);
+    await checkIn(2);
+    expect((await segment()).paxSegments.map(({ liftStatus }) => liftStatus)).toEqual([0, 0, 1]);
+  });
+
   it('seats only the passenger it knows, after check-in and once', async () => {
     const { checkIn, seat } = await booked({});
     await expect(seat()).rejects.toThrow(/not checked in/);
