@@ -11,26 +11,31 @@ interface Flight extends Partial<BookedSegment> {
   lift?: number | null;
   seat?: string;
   aircraft?: string;
+  /** Minutes that the station is ahead of UTC: Jakarta's, unless this says otherwise. */
+  zone?: number;
 }
 
 const day = '2027-03-01';
-const on = (time: string) => new Date(`${day}T${time}`);
+/** By the clocks of Jakarta, wherever the tests run. */
+const on = (time: string) => new Date(`${day}T${time}+07:00`);
 const later = '2027-03-04T10:00:00';
 
 function journey(...flights: Flight[]): BookedJourney {
-  const segments = flights.map(({ at = '10:00', lift = 0, seat, aircraft = '320', ...others }) => ({
-    std: /^\d\d:/.test(at) ? `${day}T${at}:00` : at,
-    legs: [{ legInfo: { equipmentType: aircraft } }],
-    paxSegments: [
-      { passengerNumber: 1, liftStatus: 0 },
-      ...(lift === null ? [] : [{ passengerNumber: 0, liftStatus: lift }]),
-    ],
-    paxSeats: [
-      { passengerNumber: 1, unitDesignator: '11F' },
-      ...(seat ? [{ passengerNumber: 0, unitDesignator: seat }] : []),
-    ],
-    ...others,
-  }));
+  const segments = flights.map(
+    ({ at = '10:00', lift = 0, seat, aircraft = '320', zone = 420, ...others }) => ({
+      std: /^\d\d:/.test(at) ? `${day}T${at}:00` : at,
+      legs: [{ legInfo: { equipmentType: aircraft, deptLTV: zone } }],
+      paxSegments: [
+        { passengerNumber: 1, liftStatus: 0 },
+        ...(lift === null ? [] : [{ passengerNumber: 0, liftStatus: lift }]),
+      ],
+      paxSeats: [
+        { passengerNumber: 1, unitDesignator: '11F' },
+        ...(seat ? [{ passengerNumber: 0, unitDesignator: seat }] : []),
+      ],
+      ...others,
+    }),
+  );
   return { segments } as BookedJourney;
 }
 
@@ -41,6 +46,8 @@ const [international, gift] = [{ international: true }, { actionStatusCode: 'HL'
 it.each<[string, string, Flight[][], PageTypeEnum[], number?]>([
   ['at the cut-off itself', '09:30:00', [[{}]], []],
   ['a second after it', '09:30:01', [[{}]], [time]],
+  ['at the cut-off in Bali, an hour ahead', '08:30:00', [[{ zone: 480 }]], []],
+  ['a second after that', '08:30:01', [[{ zone: 480 }]], [time]],
   ['late, with somebody checked in', '09:59', [[{ lift: 1 }]], []],
   ['late, with a no-show', '09:59', [[{ lift: 3 }]], [time]],
   ['a time that is none', '09:59', [[{ at: 'soon' }]], []],
@@ -48,6 +55,7 @@ it.each<[string, string, Flight[][], PageTypeEnum[], number?]>([
   ['a round trip that has begun', '11:00', [[{}], [{ at: later }]], []],
   ['a round trip just before its way back', '17:59', [[{}], [{ at: '18:00' }]], []],
   ['a round trip that is over', '18:01', [[{ lift: 2 }], [{ at: '18:00' }]], [time]],
+  ['a round trip whose way back has left Bali', '17:01', [[{}], [{ at: '18:00', zone: 480 }]], [time]],
   ['a connection there, and directly back', '15:00', [[{}, { at: '12:00' }], [{ at: later }]], []],
   ['abroad on the way back', '08:00', [[{}], [international]], [abroad]],
   ['abroad on a third journey', '08:00', [[{}], [{}], [international]], []],
@@ -66,6 +74,7 @@ it.each<[Flight[], string]>([
   [[{ at: '09:30' }], 'open'],
   [[{ at: '09:29' }], 'closed'],
   [[{}, { at: '09:29' }], 'closed'],
+  [[{ at: '10:29', zone: 480 }], 'closed'],
   [[{ lift: 1 }, { lift: 0 }], 'open'],
   [[{ lift: 1 }, { lift: 1 }], 'checkedIn'],
   [[{ lift: 2, at: '06:00' }, { lift: 0 }], 'checkedIn'],
@@ -80,10 +89,11 @@ it.each<[Flight[], string]>([
 });
 
 it.each([
-  ['CGK', '09:15', false],
-  ['CGK', '09:20', true],
-  ['DPS', '09:20', false],
-  ['DPS', '09:35', true],
-])('By the terms, the ten o’clock from %s has closed at %s: %s', (departureStation, now, isClosed) => {
-  expect(isClosedByTerms({ departureStation, std: `${day}T10:00:00` }, on(now))).toBe(isClosed);
+  { departureStation: 'CGK', zone: 420, now: '09:15', isClosed: false },
+  { departureStation: 'CGK', zone: 420, now: '09:20', isClosed: true },
+  { departureStation: 'DPS', zone: 480, now: '08:20', isClosed: false },
+  { departureStation: 'DPS', zone: 480, now: '08:35', isClosed: true },
+])('By the terms, the ten o’clock from $departureStation has closed at $now: $isClosed', (row) => {
+  const { now, isClosed, ...flight } = row;
+  expect(isClosedByTerms(journey(flight).segments[0]!, on(now))).toBe(isClosed);
 });

@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { useAirline, watchRequests } from '../../testing/airline';
 import { provideAnyPage, startSession } from '../../testing/visitor';
 import { PageTypeEnum } from '../core/constants/enums';
-import { dateAdd } from '../core/dates/calendar';
 import { clock } from '../core/dates/clock';
 import { Overlays } from '../core/overlays/overlays.service';
 import { PageStateService } from '../core/page-state/page-state.service';
@@ -233,7 +232,7 @@ describe('The processing', () => {
   ])('words $statusCode, $minutes minutes before the flight', async ({ minutes, statusCode, message }) => {
     const { tick, process } = await walk(publicFlow);
     const [flight] = await tick('direct', 1);
-    clock.set(dateAdd(flight!.std, -minutes, 'minute'));
+    clock.set(new Date(Date.parse(`${flight!.std}+07:00`) - minutes * 60_000));
     airline().faults.add({ path: '/CheckinPassenger', status: 400, body: { statusCode } });
     expect((await process()).messageError()).toEqual(message);
   });

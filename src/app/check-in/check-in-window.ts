@@ -1,19 +1,16 @@
 import type { BookedSegment } from 'contract/reservation';
-import { dateAdd, toDateFromString } from '../core/dates/calendar';
+import { stationInstant } from '../core/dates/flight-times';
 
 /** Check-in ends this many minutes before a flight leaves. */
 const closingMinutes = 30;
 /** At Soekarno-Hatta the airline closes earlier than the app does. */
 const closingMinutesAtCgk = 45;
 
-export type Departure = Pick<BookedSegment, 'departureStation' | 'std'>;
+export type Departure = Pick<BookedSegment, 'departureStation' | 'std' | 'legs'>;
 
-/**
- * The device is taken to be where the flight leaves; the airline, which knows the station's clock, has the last
- * word. A time that can't be read is never near.
- */
-function leavesWithin({ std }: Departure, minutes: number, now: Date): boolean {
-  return dateAdd(toDateFromString(std, 'YYYY-MM-DDTHH:mm:ss'), -minutes, 'minute') < now;
+/** By the station's clock, whichever zone the device is set to. A time that can't be read is never near. */
+function leavesWithin({ std, legs }: Departure, minutes: number, now: Date): boolean {
+  return stationInstant(std.trim(), legs[0]!.legInfo.deptLTV) - minutes * 60_000 < now.getTime();
 }
 
 export function hasLeft(flight: Departure, now: Date): boolean {

@@ -40,7 +40,7 @@ export function entriesOf(
   { names, passengerNumber, passengerID }: BookedPassenger,
 ): CheckinEntry[] {
   const { title, firstName, lastName } = names[0]!;
-  return segments.map(({ segmentSellKey, paxSeats, departureStation, std }) => ({
+  return segments.map(({ segmentSellKey, paxSeats, departureStation, std, legs }) => ({
     recordLocator,
     Name: { Title: title, FirstName: firstName, LastName: lastName },
     SegmentSellKey: segmentSellKey,
@@ -50,6 +50,6 @@ export function entriesOf(
     journeyHistories,
     isHaveSeat: paxSeats.some((seat) => seat.passengerNumber === passengerNumber),
     upcomingSchedule,
-    departure: { departureStation, std },
+    departure: { departureStation, std, legs },
   }));
 }

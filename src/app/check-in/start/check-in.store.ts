@@ -9,8 +9,8 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, type CheckinHandover } from '../../travel/bookings/checkin-handover';
-import { CheckInService } from '../check-in.service';
 import { CHECKIN_FLOW, injectCheckinSignature } from '../checkin-flow';
 import { type NoticeName, noticePaths } from '../notices/notice-paths';
 import { CHECK_PAX_HANDOVER } from '../step-handovers';
@@ -23,7 +23,7 @@ const log = new Logger('CheckInStore');
 export class CheckInStore {
   readonly #flow = inject(CHECKIN_FLOW);
   readonly #signature = injectCheckinSignature();
-  readonly #client = inject(CheckInService);
+  readonly #lookup = inject(BookingLookup);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
@@ -53,8 +53,8 @@ export class CheckInStore {
     this.leave();
     this.checkboxstatus.set([false, false]);
     this.isLoading.set(true);
-    this.#query = this.#client.getBooking(code, this.#signature()).subscribe({
-      next: (record) => {
+    this.#query = this.#lookup.find(code, { session: this.#signature, paths: 'plain' }).subscribe({
+      next: ({ record }) => {
         this.record.set(record);
         this.#loaded();
       },
