@@ -33,7 +33,7 @@ export function bookingCodeForm(
       autocapitalize="characters"
       enterkeyhint="next"
       [attr.id]="withIds() ? 'pnr' : null"
-      [attr.label]="codeLabel()"
+      label="Booking Code"
       [formField]="fields().pnr"
     />
     <ion-input
@@ -43,7 +43,7 @@ export function bookingCodeForm(
       autocomplete="family-name"
       enterkeyhint="search"
       [attr.id]="withIds() ? 'lastname' : null"
-      [attr.label]="nameLabel()"
+      label="Last Name"
       [formField]="fields().lastname"
     />
   `,
@@ -51,9 +51,6 @@ export function bookingCodeForm(
 })
 export class BookingCodeFieldsComponent {
   readonly fields = input.required<FieldTree<AddTripPayload>>();
-  /** Texts, not keys. */
-  readonly codeLabel = input('Booking Code');
-  readonly nameLabel = input('Last Name');
   /** For one page only: those under it on the stack stay in the document. */
   readonly withIds = input(false, { transform: booleanAttribute });
 }
