@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { readConfig } from '../config/read.ts';
+import type { BookingRecord } from '../contract/reservation.ts';
 import { button, press } from './support/controls.ts';
 import { expect, test } from './support/test.ts';
 
@@ -30,6 +31,9 @@ test('a member opens a booking that waits for payment, and finds it paid on retu
 
 test('a member goes from an upcoming flight to its extras', async ({ page, airline, expectAccessible }) => {
   const { code } = await airline.booking('return');
+  // The flown trips are on the device from here on, and the list below the flights asks for each of them.
+  await page.goto('/members/activity');
+  await expect(card(page, 'app-activity', 'Surabaya To Lombok')).toBeVisible();
   await page.goto('/members/flight');
   const flights = page.locator('app-flight section').filter({ hasText: code }).getByRole('button');
   await expect(flights).toHaveCount(2);
@@ -44,9 +48,12 @@ test('a member goes from an upcoming flight to its extras', async ({ page, airli
     'Tracking Flight',
     'Close',
   ]);
+  const read = page.waitForResponse(/GetBookingFromStateAll/);
   await press(page, 'Manage Booking');
   await expect(page.locator('h1').filter({ hasText: 'Manage' })).toBeVisible();
   await expect(page).toHaveURL('/members/flight');
+  const sold = (await (await read).json()) as BookingRecord;
+  expect(sold.bookingInfo.booking.recordLocator).toBe(code);
 });
 
 test('a member rates a flown flight, which the airline then has', async ({
