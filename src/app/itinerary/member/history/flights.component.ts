@@ -4,8 +4,9 @@ import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: '
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { injectWayBack } from '../../../core/routing/way-back';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import { HISTORY_FLIGHTS_HANDOVER, HistoryDetails } from './history-details';
+import { HISTORY_FLIGHTS_HANDOVER, historyAddress, HistoryDetails } from './history-details';
 import { HistoryFrameComponent } from './history-frame.component';
 
 /** The flights of a journey with a change, each leading to its passengers. */
@@ -13,7 +14,7 @@ import { HistoryFrameComponent } from './history-frame.component';
   selector: 'app-activity-history-flights',
   imports: [HistoryFrameComponent, IconComponent],
   template: `
-    <app-history-frame kind="conn">
+    <app-history-frame kind="conn" (back)="back()">
       @for (flight of journeyHistories.segmentHistories; track $index) {
         <button type="button" class="tile" (click)="detailsPax(flight)">
           <span class="pic"><app-icon name="airplane-outline" /></span>
@@ -30,6 +31,7 @@ export class FlightsComponent {
   readonly #opening = new OneAtATime();
 
   protected readonly journeyHistories = this.#pageState.read(HISTORY_FLIGHTS_HANDOVER)!;
+  protected readonly back = injectWayBack(historyAddress);
 
   constructor() {
     addIcons({ airplaneOutline, chevronForwardOutline });

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { provideLocationMocks } from '@angular/common/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
@@ -48,8 +49,9 @@ it('leads from the flights of a journey to the passengers of one, and lets the t
   await vi.waitFor(() => expect(all('[slot=end]').map(wordsOf)).toEqual(['SUB - LOP ZV 642']));
   expect(all('.badge').map(wordsOf)).toEqual(['Boarded', 'NoShow']);
 
-  await harness.navigateByUrl(`${history}/flights`);
-  expect(all('.tile').map(wordsOf)).toEqual(['CGK - SUB', 'SUB - LOP']);
+  all('app-page-header button')[0]!.click();
+  await vi.waitFor(() => expect(all('.tile').map(wordsOf)).toEqual(['CGK - SUB', 'SUB - LOP']));
+  expect(TestBed.inject(Location).path()).toBe('');
 });
 
 it('opens nothing for a journey without flights, and the list alone for a flight without passengers', async () => {

@@ -12,6 +12,9 @@ export type JourneyRecord = Pick<
 export const HISTORY_FLIGHTS_HANDOVER = new Handover<JourneyRecord>(['segmentHistories']);
 export const HISTORY_PASSENGERS_HANDOVER = new Handover<SegmentHistory['passenggers']>(['length']);
 
+export const historyAddress = '/members/activity/history';
+export const flightsAddress = `${historyAddress}/flights`;
+
 /** The ways to who was on a journey. Its pages keep their addresses to themselves. */
 @Injectable({ providedIn: 'root' })
 export class HistoryDetails {
@@ -24,12 +27,12 @@ export class HistoryDetails {
     const { depStation: departure, arrStation: arrival, flightNo, segmentHistories: flights } = journey;
     if (flights.length === 1) return this.detailsPax({ ...flights[0]!, departure, arrival, flightNo });
     this.#pageState.replace(HISTORY_FLIGHTS_HANDOVER, journey);
-    await this.#navigation.navigateForward('/members/activity/history/flights', { skipLocationChange: true });
+    await this.#navigation.navigateForward(flightsAddress, { skipLocationChange: true });
   }
 
   async detailsPax({ departure: d, arrival: a, flightNo: f, passenggers }: SegmentHistory): Promise<void> {
     this.#pageState.replace(HISTORY_PASSENGERS_HANDOVER, passenggers);
-    await this.#navigation.navigateForward('/members/activity/history/passengers', {
+    await this.#navigation.navigateForward(`${historyAddress}/passengers`, {
       queryParams: { d, a, f },
       skipLocationChange: true,
     });

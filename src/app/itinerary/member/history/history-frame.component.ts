@@ -1,7 +1,6 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
-import { injectWayBack } from '../../../core/routing/way-back';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { PictureComponent } from '../../../shared/picture.component';
 
@@ -10,7 +9,7 @@ import { PictureComponent } from '../../../shared/picture.component';
   selector: 'app-history-frame',
   imports: [IonContent, PageHeaderComponent, PictureComponent, TranslatePipe],
   template: `
-    <app-page-header [pageTitle]="title()" [subtitle]="title() + '.desc' | translate" (back)="back()" />
+    <app-page-header [pageTitle]="title()" [subtitle]="title() + '.desc' | translate" (back)="back.emit()" />
     <ion-content>
       <div class="page">
         <div class="card list">
@@ -30,7 +29,7 @@ import { PictureComponent } from '../../../shared/picture.component';
 export class HistoryFrameComponent {
   /** Chooses the texts: of a connection's flights, or of a flight's passengers. */
   readonly kind = input.required<'conn' | 'pass'>();
+  readonly back = output();
 
   protected readonly title = computed(() => `page.activity.history.label.detail.title.${this.kind()}`);
-  protected readonly back = injectWayBack('/members/activity/history');
 }

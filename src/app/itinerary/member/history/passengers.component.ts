@@ -1,9 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { injectWayBack } from '../../../core/routing/way-back';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import { HISTORY_PASSENGERS_HANDOVER } from './history-details';
+import { flightsAddress, HISTORY_PASSENGERS_HANDOVER, historyAddress } from './history-details';
 import { HistoryFrameComponent } from './history-frame.component';
 
 const colours = new Map([
@@ -18,7 +20,7 @@ const colours = new Map([
   selector: 'app-activity-history-passengers',
   imports: [HistoryFrameComponent, IconComponent],
   template: `
-    <app-history-frame kind="pass">
+    <app-history-frame kind="pass" (back)="back()">
       <b slot="end" class="row">
         {{ query.get('d') }} - {{ query.get('a') }} <span class="number">{{ query.get('f') }}</span>
       </b>
@@ -44,11 +46,21 @@ const colours = new Map([
   `,
 })
 export class PassengersComponent {
+  readonly #navigation = inject(NavController);
+  readonly #toOpener = injectWayBack(historyAddress);
+  readonly #opener = inject(Router).currentNavigation()?.previousNavigation?.finalUrl?.toString();
+
   protected readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
   protected readonly passengers = inject(PageStateService).read(HISTORY_PASSENGERS_HANDOVER)!;
 
   constructor() {
     addIcons({ personOutline });
+  }
+
+  /** The usual way back would write the address of the flights into the address bar. */
+  protected back(): void {
+    if (this.#opener !== flightsAddress) void this.#toOpener();
+    else void this.#navigation.navigateBack(flightsAddress, { skipLocationChange: true });
   }
 
   protected fillColor(status: string): string {
