@@ -10,7 +10,7 @@ import type { AddTripPayload } from './booking-code-fields.component';
 
 /** What differs between the pages that keep a booking by its code. */
 export interface AddBookingManner {
-  list: RecentPurchases;
+  list: Pick<RecentPurchases, 'keep'>;
   /** How long a toast stands, in milliseconds. */
   duration: number;
   /** Said of a booking whose flights the airline doesn't tell: a text or its key. */

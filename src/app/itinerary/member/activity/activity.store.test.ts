@@ -63,18 +63,24 @@ it('leaves no trips on a device whose member has signed out meanwhile', async ()
   expect(stored()).toEqual([]);
 });
 
+it('keeps no booking that was still being added when the member signed out', async () => {
+  const { paid } = await memberWithTrips();
+  const { lastName: lastname } = paid.journeyHistories[0]!.segmentHistories[0]!.passenggers[0]!;
+  const data = { pnr: paid.recordLocator, lastname };
+  vi.spyOn(TestBed.inject(Overlays), 'sheet').mockResolvedValue({ role: 'confirm', data });
+  airline().faults.add({ path: 'GetBooking', delay: 300 });
+  const store = newStore();
+  const added = store.addBook();
+  await vi.waitUntil(() => store.isLoading(), { interval: 5, timeout: 10_000 });
+  TestBed.inject(CredentialsService).setCredentials();
+  await added;
+  expect(stored()).toEqual([]);
+});
+
 it.each([
   { name: 'known' },
   { name: 'stranger', says: 'err.itinerary.not_found' },
-  {
-    name: 'unknown code',
-    fault: {
-      path: 'GetBooking',
-      status: 400,
-      body: { statusMessage: 'NAV_GET_BOOKING_BY_RECORD_LOCATOR_FAILED' },
-    },
-    says: 'Booking number or email not found',
-  },
+  { name: 'unknown code', says: 'Booking number or email not found' },
   { name: 'other refusal', fault: { path: 'GetBooking', status: 400 } },
   {
     name: 'no stations',
@@ -87,7 +93,7 @@ it.each([
   const overlays = TestBed.inject(Overlays);
   const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
   const data = {
-    pnr: paid.recordLocator,
+    pnr: name === 'unknown code' ? 'ZZZZZZ' : paid.recordLocator,
     lastname: name === 'stranger' ? 'Nobody' : lastName.toLowerCase(),
   };
   vi.spyOn(overlays, 'sheet').mockResolvedValue({ role: 'confirm', data });

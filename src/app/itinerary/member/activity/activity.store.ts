@@ -17,7 +17,10 @@ const failure: FailureManner = {
   text: ({ statusMessage }) => statusMessage === 'NAV_GET_BOOKING_BY_RECORD_LOCATOR_FAILED' && unknownBooking,
 };
 
-/** The member's bookings as the airline lists them. Those that are flown go into the device's list. */
+/**
+ * The member's bookings as the airline lists them. Those that are flown go into the device's list, as do those added
+ * by their code, unless the member has signed out before the answer came.
+ */
 @Injectable()
 export class ActivityStore {
   readonly #sessions = inject(BookingService);
@@ -26,7 +29,7 @@ export class ActivityStore {
   readonly #life = inject(DestroyRef);
   readonly #report = injectFailureReport(failure);
   readonly #adding = injectAddBooking({
-    list: memberPurchases,
+    list: { keep: (entry) => this.#credentials.credentials && memberPurchases.keep(entry) },
     duration: 3000,
     expired: 'Your booking code is not valid or has been expired.',
     failure,
@@ -63,7 +66,6 @@ export class ActivityStore {
     return this.#trips.getFlightActivities(signature).pipe(tap((rows) => this.#flightActivities.set(rows)));
   }
 
-  /** An answer that comes after the member has signed out must leave nothing on the device. */
   #saveLocalStorage(histories: readonly UpcomingFlightEntry[]): void {
     const member = this.#credentials.credentials;
     if (!member) return;

@@ -81,6 +81,16 @@ it('opens the extras with the booking in the member’s session', async () => {
   expect(airline().world.reservations.current(signature).code).toBe(paid.recordLocator);
 });
 
+it('leaves a traveller alone who has gone elsewhere during that look-up', async () => {
+  const { store, choose, router, state } = await openPage();
+  airline().faults.add({ path: 'GetStationDetails', delay: 300 });
+  const chosen = choose('Manage Booking');
+  await vi.waitUntil(() => store.isLoading(), { interval: 5, timeout: 10_000 });
+  await router.navigateByUrl('/members/book');
+  await chosen;
+  expect([router.url, state.read(MANAGE_HANDOVER)]).toEqual(['/members/book', undefined]);
+});
+
 it.each([
   { status: 404, says: ['messages.error.code.404'] },
   { status: 400, says: [somethingBad] },

@@ -1,7 +1,8 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { finalize } from 'rxjs';
+import { filter, finalize } from 'rxjs';
 import type { UpcomingFlightEntry } from 'contract/trips';
 import { TripService } from '../../../api/trip.service';
 import { RoutePaths } from '../../../core/constants/route-paths';
@@ -29,6 +30,7 @@ export class UpcomingFlightsStore {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
+  readonly #router = inject(Router);
   readonly #life = inject(DestroyRef);
   readonly #askForAction = injectFlightActions();
   readonly #asking = new OneAtATime();
@@ -91,10 +93,13 @@ export class UpcomingFlightsStore {
 
   /** The look-up loads the booking into the member's session, where the hub finds it. */
   #goToManage(code: string): void {
+    const page = this.#router.url;
     this.isLoading.set(true);
     this.#lookup
       .find(code, { session: 'active', paths: 'plain', beside: ['stations'] })
       .pipe(
+        // Whoever has gone to another tab meanwhile isn't fetched back from there.
+        filter(() => this.#router.url === page),
         takeUntilDestroyed(this.#life),
         finalize(() => this.isLoading.set(false)),
       )
