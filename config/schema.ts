@@ -8,6 +8,7 @@ const cipherKey = z
 const address = z.string().refine((url) => !url.endsWith('/'), 'must not end with "/"');
 /** A page that others are sent to. A bare path is one on the server that the app itself came from. */
 const page = z.union([z.url(), z.string().startsWith('/')], 'must be an address or a path');
+const functionCode = z.base64().length(56);
 
 /**
  * Everything that differs from one build to the next. A build reads one file of these values
@@ -30,6 +31,14 @@ export const appConfigSchema = z.strictObject({
   serverWeatherUrl: address,
   /** The functions that keep the subscriptions to web push. */
   serverFunctionUrl: address,
+  /** Each of those functions has an access code of its own. */
+  subscribeEventFunctionCode: functionCode,
+  subscribeCheckEventFunctionCode: functionCode,
+  getAllNotificationFunctionCode: functionCode,
+  deleteNotificationFunctionCode: functionCode,
+  /** Strangers: a service that tells a device its public address, and a news outlet's RSS feed. */
+  ipLookupUrl: page,
+  newsFeedUrl: page,
   /** Where browsers post their events (see contract/analytics.ts). Empty: they report nothing. */
   serverAnalyticsUrl: address,
   /** Web host of the member build: push messages to it stay inside the app, and it names the newest version. */
@@ -123,6 +132,8 @@ export const appConfigSchema = z.strictObject({
     /** Where the banner of a boarding pass leads, and that of flights from Bengkulu. */
     passPartner: z.url(),
     passPartnerBengkulu: z.url(),
+    /** The catalogue of what is sold on board, a PDF. */
+    onBoardCatalogue: z.url(),
     freeTestTerms: z.url(),
     /** Where a ticket from the airline's own channels is turned into a voucher. */
     refund: z.url(),

@@ -4,6 +4,8 @@ export const airlineAddresses = [
   '/oauth',
   '/corporate',
   '/weather',
+  '/functions',
+  '/outside',
   '/gateway',
   '/check-version.json',
 ];

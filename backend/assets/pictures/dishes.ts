@@ -203,6 +203,36 @@ export const dishes: Record<string, () => string> = {
     mint,
     cup('#8a5530', shape(cream, 'M0 14Q-18 2 -14 -9Q-8 -16 0 -7Q8 -16 14 -9Q18 2 0 14z')),
   ),
+  'dish-yellow-rice': on(
+    rose,
+    plate(rice(-16, -8, 1.2, '#f5cf4f'), drumstick(16, 2), egg(-12, 26), leaf(-40, 12, 40)),
+  ),
+  'dish-coconut-rice': on(blue, plate(rice(14, -12, 1.15), beef(-18, 6), egg(16, 24), leaf(-34, -16, -20))),
+  'dish-fried-noodles': on(mint, plate(noodles('#c98a3c'), egg(14, -12), leaf(-34, 20, 20), tomato(24, 22))),
+  'dish-small-noodles': on(
+    blue,
+    bowl('#fff3df', noodles('#f0c96e'), drumstick(4, -6), tomato(-20, 20), tomato(-4, 28)),
+  ),
+  'dish-peanut-salad': on(
+    rose,
+    plate(
+      ...[0, 60, 120, 180, 240, 300].map((turn) => leaf(0, 0, turn, turn % 120 ? paleGreen : green)),
+      box('#ecd2a0', [-34, 12, 16, 16], 3),
+      box('#ecd2a0', [18, -30, 16, 16], 3),
+      shape('#b8732f', 'M-14 -2Q-10 -16 4 -13Q18 -9 13 4Q6 14 -5 11Q-15 8 -14 -2z'),
+      tomato(24, 20),
+    ),
+  ),
+  'dish-chicken-salad': on(
+    sand,
+    bowl(
+      '#cfe8b8',
+      ...[20, 110, 200, 290].map((turn) => leaf(0, 0, turn)),
+      line('#d9a35c', 9, 'M-26 -14L-8 -22M-24 2L-4 -8M-18 18L0 8'),
+      egg(20, 10),
+      tomato(14, -22),
+    ),
+  ),
   'gift-flowers': on(
     rose,
     shape(paleGreen, 'M-30 -6L0 56L30 -6z'),
