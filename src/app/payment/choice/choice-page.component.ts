@@ -50,7 +50,7 @@ import { ChoiceStore } from './choice.store';
           <app-tpl-hold-itinerary
             [order]="store.hotel ? 5 : 4"
             [bookingSum]="store.bookingSum"
-            [currencyCode]="store.handover.currencyCode"
+            [currencyCode]="currency.shownCurrency"
             [otherData]="store.otherData"
             [dataHotel]="store.hotel"
           />

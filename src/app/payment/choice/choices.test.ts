@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { useAirline } from '../../../testing/airline';
 import { sampleStep, showView, signIn } from '../../../testing/payment-step';
+import { wordsOf } from '../../../testing/words';
+import { PageStateService } from '../../core/page-state/page-state.service';
 import { SamplePurchase } from '../sample-purchase';
+import { STEP_HANDOVER } from '../steps/engine/step-handover';
 import { ATMComponent, CSComponent } from './channel-views';
 import { WalletPaymentComponent } from './wallet-payment.component';
 
@@ -41,6 +44,14 @@ it.each([
   const choice = await open(name);
   expect(choice.rows()).toEqual(rows);
   expect(choice.button()!.disabled).toBe(true);
+});
+
+it('names rupiah on the total while the rate to the chosen currency is unknown', async () => {
+  await signIn('member');
+  await sampleStep().flight('atm');
+  TestBed.inject(PageStateService).merge(STEP_HANDOVER, { currencyCode: 'USD' });
+  const card = showView(ATMComponent).page.querySelector('app-tpl-hold-itinerary')!;
+  await vi.waitFor(() => expect(wordsOf(card)).toMatch(/^Total Amount IDR [\d,]+ \( IDR [\d,]+ \)$/));
 });
 
 it('offers to ask again for banks that did not arrive', async () => {
