@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { wordsOf } from './words';
 
 /** Draws one component with these inputs, for a test that reads and taps it. */
-export async function show(component: Type<unknown>, inputs: object = {}) {
+export async function show<Shown>(component: Type<Shown>, inputs: object = {}) {
   const fixture = TestBed.createComponent(component);
   for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
   await fixture.whenStable();
@@ -12,6 +12,8 @@ export async function show(component: Type<unknown>, inputs: object = {}) {
     ...element.querySelectorAll<Found>(selector),
   ];
   return {
+    fixture,
+    element,
     all,
     /** What each of the elements says. */
     read: (selector: string) => all(selector).map(wordsOf),

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../../testing/airline';
+import { show } from '../../../testing/show';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CurrencyService } from '../../core/money/currency.service';
 import { showFigure } from '../../core/money/figure.pipe';
@@ -30,14 +31,9 @@ afterEach(() => {
   sessionStorage.clear();
 });
 
-const wordsOf = (element: Element | null) => element?.textContent.replace(/\s+/g, ' ').trim();
-
-async function show(inputs: Record<string, unknown>) {
-  const fixture = TestBed.createComponent(PriceDetailHeaderComponent);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const sheet = fixture.nativeElement as HTMLElement;
-  return { fixture, sheet, read: (selector: string) => [...sheet.querySelectorAll(selector)].map(wordsOf) };
+async function showSheet(inputs: Record<string, unknown>) {
+  const { fixture, element: sheet, read } = await show(PriceDetailHeaderComponent, inputs);
+  return { fixture, sheet, read };
 }
 
 async function showTrip(more: Record<string, unknown> = {}) {
@@ -48,7 +44,7 @@ async function showTrip(more: Record<string, unknown> = {}) {
   );
   const { journeys, passengers, bookingSum } = record.bookingInfo.booking;
   const mileageSum = { redeemMiles: 100, redeemMilesTotal: 800 };
-  const shown = await show({
+  const shown = await showSheet({
     journeysItem: journeys,
     passengersItem: passengers,
     bookingSum,
@@ -121,7 +117,7 @@ it("opens for a company's member without a booking and without the company's rec
     TestBed.inject(AuthenticationService).login({ username: 'andi@skyvale.test', password, remember: false }),
   );
   vi.spyOn(TestBed.inject(CredentialsService), 'familyCorpMember', 'get').mockReturnValue({ items: {} });
-  const { read } = await show({});
+  const { read } = await showSheet({});
   expect(read('h2')).toEqual(['Corporate Information']);
   expect(read('dd')).toEqual(['', '', '']);
   expect(read('.grand-total app-price b')).toEqual(['0']);

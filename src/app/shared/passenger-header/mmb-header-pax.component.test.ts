@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
+import { show } from '../../../testing/show';
 import { provideCore } from '../../core/provide-core';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -19,21 +20,15 @@ const dataHeader: PaxHeaderData = {
   isDelete: true,
 };
 
-async function show(inputs: Record<string, unknown> = {}) {
+async function showHeader(inputs: Record<string, unknown> = {}) {
   TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([])] });
-  const header = TestBed.createComponent(MmbHeaderPaxComponent);
-  for (const [name, value] of Object.entries({ dataHeader, ...inputs }))
-    header.componentRef.setInput(name, value);
-  await header.whenStable();
-  const all = (selector: string) => [
-    ...(header.nativeElement as HTMLElement).querySelectorAll<HTMLElement>(selector),
-  ];
+  const { fixture: header, all } = await show(MmbHeaderPaxComponent, { dataHeader, ...inputs });
   return { header, all };
 }
 
 describe('The header of the add-on pages', () => {
   it('tells of a removal, then of the passenger, whose tab it underlines', async () => {
-    const { header, all } = await show();
+    const { header, all } = await showHeader();
     const told: string[] = [];
     header.componentInstance.onRemoveInfoPax.subscribe((index) => told.push(`remove ${index}`));
     header.componentInstance.onChangePax.subscribe((index) => told.push(`change ${index}`));
@@ -46,7 +41,7 @@ describe('The header of the add-on pages', () => {
   });
 
   it('underlines the passenger whom the page selects, and brings the tab into sight', async () => {
-    const { header, all } = await show({ paxIndex: 1 });
+    const { header, all } = await showHeader({ paxIndex: 1 });
     const reveal = vi.spyOn(all('[role=listitem]')[0]!, 'scrollIntoView');
     header.componentRef.setInput('paxIndex', 0);
     await header.whenStable();
@@ -56,11 +51,11 @@ describe('The header of the add-on pages', () => {
 
   it.each([{ isLoading: true }, { dataHeader: { ...dataHeader, isDelete: undefined } }])(
     'offers no removal in case %#',
-    async (inputs) => expect((await show(inputs)).all('.remove')).toEqual([]),
+    async (inputs) => expect((await showHeader(inputs)).all('.remove')).toEqual([]),
   );
 
   it("shows a benefit on the member's tab alone, and only while a member is signed in", async () => {
-    const { header, all } = await show({ benefitValue: 10, isBaggage: true });
+    const { header, all } = await showHeader({ benefitValue: 10, isBaggage: true });
     const legible = () =>
       all('.badge').map(({ style, textContent }) => (style.visibility ? '' : textContent));
     expect(legible()).toEqual(['', '']);

@@ -6,6 +6,7 @@ import { useAirline, watchRequests } from '../../../../testing/airline';
 import { fare, journey, schedule } from '../../../../testing/journeys';
 import { beOn, toBali } from '../../../../testing/schedule-page';
 import { BookingService } from '../../../api/booking.service';
+import { show } from '../../../../testing/show';
 import { dateAddDay, dateTostring } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
@@ -26,12 +27,9 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-async function show(sheet: Type<unknown>, inputs: Record<string, unknown>) {
+async function showSheet(sheet: Type<unknown>, inputs: Record<string, unknown>) {
   const close = vi.spyOn(TestBed.inject(OpenSheet), 'close');
-  const fixture = TestBed.createComponent(sheet);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  await fixture.whenStable();
-  const page = fixture.nativeElement as HTMLElement;
+  const { fixture, element: page } = await show(sheet, inputs);
   const text = () => page.textContent.replace(/\s+/g, ' ');
   return { fixture, page, close, text };
 }
@@ -48,7 +46,7 @@ describe('a flight with its bundles', () => {
     clock.set('2026-02-01T10:00:00Z');
     const Schedule = schedule(flight);
     Object.assign(Schedule.info.flightInfo[0]!, { priceWithTax: 500_000 }, info);
-    return show(JourneySelectComponent, {
+    return showSheet(JourneySelectComponent, {
       Schedule,
       IdxJourney: 0,
       RequestBooking: emptySearch(),
@@ -112,7 +110,7 @@ describe('the days around a journey', () => {
     const { sessionId } = await firstValueFrom(TestBed.inject(BookingService).getSessionBooking());
     const Request = { ...emptySearch(), ...toBali, Date: day(0), ReturnDate: day(5), Signature: sessionId };
     const data: DataChangeDate = { IdxSchedule, Request, FinalTax: 75_000 };
-    const { page, close } = await show(ScheduleOtherDateComponent, data);
+    const { page, close } = await showSheet(ScheduleOtherDateComponent, data);
     return { close, cards: [...page.querySelectorAll<HTMLButtonElement>('.days button')] };
   }
 
