@@ -1,8 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { RoutePaths } from '../../core/constants/route-paths';
+import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { injectWayBack } from '../../core/routing/way-back';
 import { BrandComponent } from '../../shared/header/brand.component';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { baggageEntries, mealEntries, passengerRows } from '../passengers/passenger-rows';
@@ -14,7 +13,7 @@ import { PASSENGER_DETAIL_HANDOVER } from './handovers';
   selector: 'app-flight-itinerary-passenger-detail',
   imports: [BrandComponent, HeaderComponent, IonContent, PassengerComponent],
   template: `
-    <app-header pageTitle="details.passenger.title" (backButtonEmitter)="handleBackButton()" />
+    <app-header pageTitle="Passenger Detail" (backButtonEmitter)="handleBackButton()" />
     <ion-content>
       <div class="page">
         <header class="card row between wrap">
@@ -28,6 +27,7 @@ import { PASSENGER_DETAIL_HANDOVER } from './handovers';
   styles: 'h2 { font-size: var(--t-m) }',
 })
 export class PassengerDetailComponent {
+  readonly #navigation = inject(NavController);
   readonly #handover = inject(PageStateService).read(PASSENGER_DETAIL_HANDOVER)!;
 
   protected readonly leg = this.#handover.legsItem;
@@ -35,5 +35,9 @@ export class PassengerDetailComponent {
   protected readonly paxs = passengerRows(this.#handover.passengersItem, this.#handover.segmentsItem);
   protected readonly bagssr = baggageEntries(this.#handover.segmentsItem);
   protected readonly mealssr = mealEntries(this.#handover.segmentsItem);
-  protected readonly handleBackButton = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
+
+  /** Through the browser's history, or this page's address would stay on show above the flights. */
+  protected handleBackButton(): void {
+    this.#navigation.back();
+  }
 }
