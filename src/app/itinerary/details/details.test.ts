@@ -4,12 +4,14 @@ import { Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { firstValueFrom } from 'rxjs';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
+import type { HealthUploadResponse } from 'contract/passengers';
 import { useAirline } from '../../../testing/airline';
 import { signIn } from '../../../testing/payment-step';
 import { show } from '../../../testing/show';
 import { CurrencyService } from '../../core/money/currency.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { detailPages } from './details.routes';
 import { EstatementItinComponent } from './estatement-itin.component';
@@ -148,11 +150,31 @@ describe('The e-statement', () => {
     await vi.waitFor(() =>
       expect(open.mock.lastCall?.slice(2)).toEqual([
         { imageUrl: 'https://x/b.png' },
-        { backdropDismiss: false },
+        { backdropDismiss: false, keyboardClose: false },
       ]),
     );
     await page.tap('.tile', 0);
     expect(page.read('.document')).toEqual(['Surat Tugas View']);
+  });
+
+  it('reads the comments that the airline answers to an upload', async () => {
+    const { booking } = await find('healthTests');
+    const parts = ['Pax1DocSehat', 'Pax1DocSPPD', 'Pax2DocSehat', 'Pax2DocSPPD'];
+    const answer = await fetch('/api/common/UploadHealthDocument', {
+      method: 'POST',
+      headers: {
+        Authorization: `Bearer ${TestBed.inject(CredentialsService).credentialsb2c!.access_token}`,
+        'Content-Type': 'application/x-www-form-urlencoded',
+      },
+      body: parts.map((part) => `${part}=scan`).join('&'),
+    });
+    const { data } = (await answer.json()) as HealthUploadResponse;
+    booking.bookingComments = data.docs.map((commentText) => ({ commentText }));
+    const documents = ['DocSehat', 'DocSPPD'].map((docType) => ({
+      docType,
+      docUrl: expect.stringMatching(/^\//) as string,
+    }));
+    expect(statementsOf(booking)).toMatchObject([{ docFlight: documents }, { docFlight: documents }]);
   });
 
   it.each([

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
 import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
 import chevronUpOutline from 'ionicons/svg/chevron-up-outline.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
@@ -16,16 +15,16 @@ import { ImageDocStatementComponent } from './image-doc-statement.component';
 /** The health documents that were uploaded with a booking, passenger by passenger. */
 @Component({
   selector: 'app-estatement-itin',
-  imports: [IconComponent, IonContent, PageHeaderComponent, TranslatePipe],
+  imports: [IconComponent, IonContent, PageHeaderComponent],
   template: `
     <app-page-header
-      pageTitle="details.statement.title"
-      [trail]="[{ name: 'details.statement.step' | translate, isActive: true }]"
+      pageTitle="e-Statement Letter"
+      [trail]="[{ name: 'Your Travel Information', isActive: true }]"
       (back)="back()"
     />
     <ion-content>
       <div class="page">
-        <h2>{{ 'details.statement.heading' | translate }}</h2>
+        <h2>Flight Data Requirements</h2>
         @for (passenger of datapaxFile; track passenger) {
           <section class="card">
             <button
@@ -46,7 +45,7 @@ import { ImageDocStatementComponent } from './image-doc-statement.component';
                 @for (document of passenger.docFlight; track document) {
                   <button type="button" class="document row" (click)="viewDoc(document.docUrl)">
                     <span class="grow">{{ document.docName }}</span>&ngsp;
-                    <span class="link">{{ 'passengers.view' | translate }}</span>
+                    <span class="link">View</span>
                   </button>
                 }
               </div>
@@ -85,6 +84,10 @@ export class EstatementItinComponent {
 
   /** The address stays out of the log: whoever has it can read the document. */
   protected viewDoc(imageUrl: string | undefined): void {
-    void this.#sheets.open(ImageDocStatementComponent, { imageUrl }, { backdropDismiss: false });
+    void this.#sheets.open(
+      ImageDocStatementComponent,
+      { imageUrl },
+      { backdropDismiss: false, keyboardClose: false },
+    );
   }
 }

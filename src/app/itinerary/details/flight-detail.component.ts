@@ -1,7 +1,6 @@
 import { Component, inject, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe } from '@ngx-translate/core';
 import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
 import alarmOutline from 'ionicons/svg/alarm-outline.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
@@ -17,7 +16,7 @@ import { legCards } from './legs';
 /** One journey of a booking, leg by leg. */
 @Component({
   selector: 'app-flight-itinerary-flight-detail',
-  imports: [FlightRowComponent, HeaderComponent, IconComponent, IonContent, TranslatePipe],
+  imports: [FlightRowComponent, HeaderComponent, IconComponent, IonContent],
   templateUrl: './flight-detail.component.html',
   styleUrl: './flight-detail.component.css',
 })

@@ -13,10 +13,8 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
   selector: 'app-image-doc-statement',
   imports: [EmptyStateComponent, LoadFailedComponent, PageHeaderComponent, TranslatePipe],
   template: `
-    <app-page-header leave="none" pageTitle="details.statement.viewer">
-      <button slot="end" type="button" class="link" (click)="closeModal()">
-        {{ 'button.close' | translate }}
-      </button>
+    <app-page-header leave="none" pageTitle="e-Statement Detail">
+      <button slot="end" type="button" class="link" (click)="closeModal()">Close</button>
     </app-page-header>
     <div class="frame">
       @if (!address()) {
@@ -30,7 +28,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
         <img
           referrerpolicy="no-referrer"
           [src]="address()"
-          [alt]="'details.statement.viewer' | translate"
+          alt="e-Statement Detail"
           (load)="state.set('shown')"
           (error)="state.set('failed')"
         />

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
 import bulbOutline from 'ionicons/svg/bulb-outline.svg' with { loader: 'text' };
 import { encode } from 'uqr';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -12,9 +11,9 @@ import { PAYMENT_DETAIL_HANDOVER } from './handovers';
 /** The booking's code for a scanner. */
 @Component({
   selector: 'app-itin-qrcode',
-  imports: [IconComponent, IonContent, PageHeaderComponent, TranslatePipe],
+  imports: [IconComponent, IonContent, PageHeaderComponent],
   template: `
-    <app-page-header pageTitle="details.qr.title" (back)="back()" />
+    <app-page-header pageTitle="QR Code" (back)="back()" />
     <ion-content>
       <div class="page">
         <div class="card">
@@ -23,13 +22,13 @@ import { PAYMENT_DETAIL_HANDOVER } from './handovers';
             width="300"
             shape-rendering="crispEdges"
             [attr.viewBox]="'0 0 ' + code.size + ' ' + code.size"
-            [attr.aria-label]="('details.qr.title' | translate) + ' ' + pnr"
+            [attr.aria-label]="'QR Code ' + pnr"
           >
             <rect width="100%" height="100%" fill="#fff" />
             <path fill="#000" [attr.d]="code.squares" />
           </svg>
         </div>
-        <p class="notice"><app-icon name="bulb-outline" />{{ 'details.qr.advice' | translate }}</p>
+        <p class="notice"><app-icon name="bulb-outline" />Show the QR Code and Scan to seems your PNR</p>
       </div>
     </ion-content>
   `,

@@ -11,7 +11,7 @@ import { PAYMENT_DETAIL_HANDOVER } from './handovers';
   selector: 'app-flight-itinerary-payment-detail',
   imports: [HeaderComponent, SummaryComponent],
   template: `
-    <app-header pageTitle="details.fare.title" (backButtonEmitter)="handleBackButton()" />
+    <app-header pageTitle="Total Fare" (backButtonEmitter)="handleBackButton()" />
     <app-summary
       [bookingSum]="fare.bookingSum"
       [journeysItem]="fare.journeysItem"

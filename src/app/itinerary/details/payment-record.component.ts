@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
 import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
 import hourglassOutline from 'ionicons/svg/hourglass-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
@@ -15,16 +14,16 @@ import { PAYMENT_RECORD_HANDOVER } from './handovers';
 /** What is still due on a booking, and what has been paid: each payment in the currency that it was made in. */
 @Component({
   selector: 'app-flight-itinerary-payment-record',
-  imports: [IconComponent, IonContent, PageHeaderComponent, PriceComponent, TranslatePipe],
+  imports: [IconComponent, IonContent, PageHeaderComponent, PriceComponent],
   template: `
-    <app-page-header pageTitle="details.payments.title" (back)="back()" />
+    <app-page-header pageTitle="Payment Record" (back)="back()" />
     <ion-content>
       <div class="page">
         @if (balanceDue || payments.length) {
           <ul class="card list">
             @if (balanceDue) {
               <li class="row">
-                <b class="grow">{{ 'details.payments.pending' | translate }}</b>&ngsp;
+                <b class="grow">Pending Payment</b>&ngsp;
                 <app-price [amount]="balanceDue" />
                 <app-icon class="due" name="hourglass-outline" />
               </li>

@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe } from '@ngx-translate/core';
 import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
 import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
@@ -32,7 +31,7 @@ export interface PassengerWays {
 /** The passengers of a booking as one card: what each has on a flight, or how far each is with check-in. */
 @Component({
   selector: 'app-tpl-passenger',
-  imports: [IconComponent, NgTemplateOutlet, PictureComponent, TranslatePipe],
+  imports: [IconComponent, NgTemplateOutlet, PictureComponent],
   templateUrl: './passenger.component.html',
   styleUrl: './passenger.component.css',
 })

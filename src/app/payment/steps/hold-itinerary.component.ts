@@ -1,5 +1,4 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { VoucherDetail } from 'contract/payment';
 import receiptOutline from 'ionicons/svg/receipt-outline.svg' with { loader: 'text' };
 import { CurrencyService } from '../../core/money/currency.service';
@@ -11,13 +10,13 @@ import type { BookingSum, OtherData } from '../purchase/payment-method-handover'
 /** What a booking that is being paid costs, and how much of that is still due. */
 @Component({
   selector: 'app-tpl-hold-itinerary',
-  imports: [FigurePipe, IconComponent, TranslatePipe],
+  imports: [FigurePipe, IconComponent],
   template: `
     @if (amounts; as amounts) {
       <div class="card tile">
         <span class="pic"><app-icon name="receipt-outline" /></span>
         <p>
-          <span class="s muted">{{ 'page.book.label.flight_mmb_total_amount' | translate }}</span>&ngsp;
+          <span class="s muted">Total Amount</span>&ngsp;
           <span class="total"
             ><small>{{ amounts.currency }}</small> {{ amounts.total | figure }}</span
           >
@@ -56,6 +55,7 @@ export class HoldItineraryComponent implements OnInit {
   /** Hosts hand it over; the card takes its amounts from `bookingSum`. */
   readonly booking = input<unknown>();
   readonly bookingSum = input<Pick<BookingSum, 'totalCost' | 'balanceDue'>>();
+  /** `shownCurrency`, not the one chosen: until its rate is known the amounts stay rupiah. */
   readonly currencyCode = input<string>();
   readonly otherData = input<Partial<OtherData>>();
   readonly dataHotel = input<HotelPayment>();
