@@ -56,7 +56,8 @@ test.describe('On a small phone', () => {
     expect(await scan(page)).toEqual([read('WIJAYA/NARA', 'INF')]);
 
     // Back on the list nobody is warned twice, and the others can still be checked in.
-    await press(passes(page), 'Back');
+    await button(passes(page), 'Back').dblclick();
+    await expect(passes(page)).toHaveCount(0);
     await button(list(page), /Hendra Wijaya/).click();
     await expect(button(startPage(page), 'Next')).toBeVisible();
   });
