@@ -57,3 +57,10 @@ it.each([
   });
   expect(said()).toEqual(messages);
 });
+
+it('says that nothing was found on a device without a connection too', async () => {
+  const { follow, said } = await openPage();
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValueOnce(false);
+  await follow('direct');
+  expect(said()).toContain(notFound);
+});

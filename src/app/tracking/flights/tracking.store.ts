@@ -1,10 +1,11 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, map, type Observable, of, Subject, switchMap, tap } from 'rxjs';
 import type { BookingRecord, SegmentStationDetail } from 'contract/reservation';
 import { clock } from '../../core/dates/clock';
-import { injectFailureReport } from '../../core/http/failure-report';
+import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
@@ -12,6 +13,7 @@ import { type UpcomingSchedule, upcomingScheduleOf } from '../../travel/bookings
 import { TrackingLink } from '../../travel/bookings/tracking-link';
 import { isAllowSeeTrack, TRACKING_HANDOVER } from './tracked-booking';
 
+const log = new Logger('TrackingComponent');
 const toast = { ...failureToast, duration: 5000 };
 const notFound = 'Booking number or last name not found';
 
@@ -32,7 +34,6 @@ export class TrackingStore {
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #reportFailure = injectFailureReport({ silent: [504], text: () => notFound, toast });
   readonly #codes = new Subject<string>();
 
   readonly #isLoading = signal(true);
@@ -89,7 +90,9 @@ export class TrackingStore {
             this.#refuse(notFound);
             return of(undefined);
           }
-          this.#reportFailure(failure);
+          log.error(failure);
+          // Also without a connection, beside the request chain's own notice.
+          if (failure instanceof HttpErrorResponse && failure.status !== 504) this.#refuse(notFound);
           return of(this.#tracked());
         }),
       );
