@@ -179,7 +179,7 @@ describe('The e-statement', () => {
 
   it.each([
     ['https://x/a.png', 1],
-    ['/public/assets/a.png', 1],
+    ['/documents/a.png', 1],
     [undefined, 0],
     ['javascript:alert(1)//https://x', 0],
     ['file:///data/secret.png', 0],
