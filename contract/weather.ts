@@ -18,3 +18,8 @@ export interface WeatherRefusal {
   success: false;
   error: { code: number; type: string; info: string };
 }
+
+/** The answer of the service that tells a device its public address, asked with "format=json". */
+export interface ClientAddress {
+  ip: string;
+}

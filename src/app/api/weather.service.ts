@@ -1,9 +1,9 @@
-import { HttpClient, HttpContext } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { CurrentWeather } from 'contract/weather';
+import type { ClientAddress, CurrentWeather } from 'contract/weather';
 import { catchError, type Observable, of } from 'rxjs';
 import { APP_CONFIG } from '../core/config/config';
-import { WITHOUT_TOKEN } from '../core/http/request-chain';
+import { withoutToken } from '../core/http/request-chain';
 import { Logger } from '../core/log/logger';
 
 const log = new Logger('WeatherService');
@@ -15,18 +15,30 @@ export type WeatherAnswer = Partial<CurrentWeather>;
 @Injectable({ providedIn: 'root' })
 export class WeatherService {
   readonly #http = inject(HttpClient);
-  readonly #base = `${inject(APP_CONFIG).serverWeatherUrl}/api/current/`;
+  readonly #config = inject(APP_CONFIG);
+  /** The server expects a second slash after it. */
+  readonly #base = `${this.#config.serverWeatherUrl}/api/current/`;
 
-  /** At a station or in a city. The server expects the second slash. */
+  /** At a station or in a city. */
   getCurrentWeather(code: string): Observable<WeatherAnswer> {
-    const context = new HttpContext().set(WITHOUT_TOKEN, true);
-    return this.#http
-      .get<WeatherAnswer>(`${this.#base}/GetCurrentFromIATA`, { params: { code }, context })
-      .pipe(
-        catchError((failure: WeatherAnswer) => {
-          log.debug('No weather', failure);
-          return of(failure);
-        }),
-      );
+    return this.#ask(`${this.#base}/GetCurrentFromIATA`, { code });
+  }
+
+  getCurrentWeatherFromIP(ip: string): Observable<WeatherAnswer> {
+    return this.#ask(`${this.#base}/GetCurrentFromIP`, { ip });
+  }
+
+  /** The device's public address. */
+  getIPclient(): Observable<Partial<ClientAddress>> {
+    return this.#ask(this.#config.ipLookupUrl, { format: 'json' });
+  }
+
+  #ask<Answer>(address: string, params: Record<string, string>): Observable<Partial<Answer>> {
+    return this.#http.get<Answer>(address, { params, context: withoutToken() }).pipe(
+      catchError((failure: Partial<Answer>) => {
+        log.debug('No weather', failure);
+        return of(failure);
+      }),
+    );
   }
 }

@@ -1,9 +1,19 @@
 import type { FeatureRoutes } from '../core/routing/feature-routes';
-import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { withTexts } from '../core/texts/with-texts';
+
+const inbox = withTexts(() => import('./inbox.component').then((page) => page.InboxComponent));
 
 /** The airline's messages. */
 export const inboxRoutes: FeatureRoutes = {
-  members: stillToCome({ inbox: 'page.inbox.label.title' }),
-  public: stillToCome({ inbox: 'Inbox' }),
-  outside: stillToCome({ 'inbox/inbox-detail': 'page.inbox.label.title' }),
+  members: [{ path: 'inbox', title: 'page.inbox.label.title', loadComponent: inbox }],
+  public: [{ path: 'inbox', title: 'Inbox', loadComponent: inbox }],
+  outside: [
+    {
+      path: 'inbox/inbox-detail',
+      title: 'page.inbox.label.title',
+      loadComponent: withTexts(() =>
+        import('./inbox-detail.component').then((page) => page.InboxDetailComponent),
+      ),
+    },
+  ],
 };

@@ -1,4 +1,4 @@
-import { HttpClient, HttpContext, type HttpErrorResponse } from '@angular/common/http';
+import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
@@ -8,7 +8,7 @@ import { Overlays } from '../overlays/overlays.service';
 import { provideCore } from '../provide-core';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
-import { WITHOUT_TOKEN } from './request-chain';
+import { withoutToken } from './request-chain';
 
 const overlays = { toast: vi.fn(), alert: vi.fn(() => new Promise(() => {})) };
 
@@ -58,7 +58,7 @@ describe('Request chain', () => {
   it('keeps the token from weather service, partners and strangers', () => {
     start({ member: 'sari' });
     http.get('https://weather.test/now').subscribe();
-    http.get('https://news.test/feed', { context: new HttpContext().set(WITHOUT_TOKEN, true) }).subscribe();
+    http.get('https://news.test/feed', { context: withoutToken() }).subscribe();
     expect(authorization('https://weather.test/now')).toBeNull();
     expect(authorization('https://news.test/feed')).toBeNull();
   });

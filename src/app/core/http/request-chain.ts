@@ -14,7 +14,8 @@ import { sessionStore } from '../session/session-storage';
 import type { ApiErrorBody } from './api-error-body';
 
 /** For requests to strangers, who mustn't see the session's token. */
-export const WITHOUT_TOKEN = new HttpContextToken(() => false);
+const WITHOUT_TOKEN = new HttpContextToken(() => false);
+export const withoutToken = () => new HttpContext().set(WITHOUT_TOKEN, true);
 
 /** For requests that bring their own proof, such as the token of a mailed link: no session is opened for them. */
 const WITHOUT_SESSION = new HttpContextToken(() => false);

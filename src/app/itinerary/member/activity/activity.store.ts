@@ -1,15 +1,15 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { finalize, type Observable, switchMap, tap } from 'rxjs';
+import { finalize, type Observable, tap } from 'rxjs';
 import type { UpcomingFlightEntry } from 'contract/trips';
-import { BookingService } from '../../../api/booking.service';
 import { TripService } from '../../../api/trip.service';
 import { type FailureManner, injectFailureReport } from '../../../core/http/failure-report';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { memberPurchases } from '../../../travel/bookings/recent-purchases';
 import { injectAddBooking } from '../../add-trip/add-booking';
 import { unknownBooking } from '../../lists/lookup-messages';
-import { activityCards, dataFlight } from './activity-rules';
+import { activityCards } from './activity-rules';
+import { injectMemberFlights } from './member-flights';
 
 /** The page speaks of an unknown code, and of no other failure. */
 const failure: FailureManner = {
@@ -23,7 +23,7 @@ const failure: FailureManner = {
  */
 @Injectable()
 export class ActivityStore {
-  readonly #sessions = inject(BookingService);
+  readonly #memberFlights = injectMemberFlights();
   readonly #trips = inject(TripService);
   readonly #credentials = inject(CredentialsService);
   readonly #life = inject(DestroyRef);
@@ -48,29 +48,17 @@ export class ActivityStore {
   load(): void {
     if (this.#isEntering()) return;
     this.#isEntering.set(true);
-    const histories = this.#sessions.getSessionBooking().pipe(
-      switchMap(({ sessionId }) =>
-        this.#activities(sessionId).pipe(switchMap(() => this.#trips.getFlightHistories(sessionId))),
-      ),
-      tap((flown) => this.#saveLocalStorage(flown)),
-    );
+    const histories = this.#memberFlights((rows) => this.#flightActivities.set(rows));
     this.#send(histories, () => this.#isEntering.set(false));
   }
 
   /** Only the cards, on the session that is open. */
   doRefresh(ended = () => {}): void {
-    this.#send(this.#activities(this.#credentials.credentials?.navitaire_token ?? ''), ended);
-  }
-
-  #activities(signature: string): Observable<unknown> {
-    return this.#trips.getFlightActivities(signature).pipe(tap((rows) => this.#flightActivities.set(rows)));
-  }
-
-  #saveLocalStorage(histories: readonly UpcomingFlightEntry[]): void {
-    const member = this.#credentials.credentials;
-    if (!member) return;
-    for (const history of histories)
-      memberPurchases.add(dataFlight(history, this.#flightActivities() ?? [], member.full_name ?? ''));
+    const signature = this.#credentials.credentials?.navitaire_token ?? '';
+    this.#send(
+      this.#trips.getFlightActivities(signature).pipe(tap((rows) => this.#flightActivities.set(rows))),
+      ended,
+    );
   }
 
   #send(request: Observable<unknown>, ended: () => void): void {

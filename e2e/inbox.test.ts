@@ -1,0 +1,34 @@
+import { expect, test } from './support/test.ts';
+
+test('a guest reads a message, which stays read', async ({ page, expectAccessible }) => {
+  await page.goto('/public/inbox');
+  await expect(page.getByText('No notifications yet')).toBeInViewport();
+  await page.getByRole('tab', { name: 'Messages' }).click();
+  await expect(page.locator('app-message-card h2')).toContainText([
+    'A tenth off',
+    'Ambon',
+    'Soekarno-Hatta',
+    'Welcome',
+  ]);
+  await expect(page.getByText('Last month’s sale')).toHaveCount(0);
+  await expect(page.locator('app-message-card').first()).toBeInViewport({ ratio: 1 });
+  await expectAccessible();
+
+  await page.getByRole('button', { name: 'Unread: Before you fly' }).click();
+  await expect(page.locator('article li')).toHaveCount(3);
+  await page.reload();
+  await page.getByRole('button', { name: 'Back' }).click();
+
+  await expect(page).toHaveURL('/public/inbox');
+  await expect(page.getByRole('button', { name: /^Before you fly/ })).toBeInViewport();
+  expect(await page.evaluate(() => localStorage.getItem('local-msg'))).toBe('["3"]');
+});
+
+test('a member hears of her trips, also when the messages fail', async ({ page, airline, signInAs }) => {
+  await signInAs('sari@skyvale.test');
+  await airline.fail({ path: 'GetAllMessage', status: 500 });
+  await page.goto('/members/inbox');
+  await expect(page.locator('app-trip-notification').first()).toBeInViewport();
+  await page.getByRole('tab', { name: 'Messages' }).click();
+  await expect(page.getByText('You have no messages yet.')).toBeInViewport();
+});

@@ -1,0 +1,19 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { map, type Observable } from 'rxjs';
+import { APP_CONFIG } from '../../core/config/config';
+import { withoutToken } from '../../core/http/request-chain';
+import { type NewsFeedItem, readFeed } from './read-feed';
+
+/** The travel news of an outside outlet. */
+@Injectable({ providedIn: 'root' })
+export class FeedNewsService {
+  readonly #http = inject(HttpClient);
+  readonly #config = inject(APP_CONFIG);
+
+  getDetikRss(): Observable<NewsFeedItem[]> {
+    return this.#http
+      .get(this.#config.newsFeedUrl, { responseType: 'text', context: withoutToken() })
+      .pipe(map(readFeed));
+  }
+}

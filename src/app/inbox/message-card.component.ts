@@ -1,0 +1,60 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { dateTostring } from '../core/dates/calendar';
+import type { ListedMessage } from './messages';
+
+/** The start of a message. Its markup is the airline's, less what the framework's sanitiser takes out. */
+@Component({
+  selector: 'app-message-card',
+  imports: [TranslatePipe],
+  template: `
+    <time class="muted xs">{{ day() }}</time>
+    <h2>
+      <button type="button" (click)="open.emit()">
+        @if (!message().isRead) {
+          <span class="for-readers">{{ 'inbox.unread' | translate }}</span>
+        }
+        <span [innerHTML]="message().title"></span>
+      </button>
+    </h2>
+    <div class="muted s start" [innerHTML]="message().content"></div>
+    @if (message().isLongText) {
+      <b class="s" lang="en">Read more</b>
+    }
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: grid;
+      gap: var(--s1);
+    }
+    :host(.unread) {
+      background: var(--green-100);
+    }
+    h2 {
+      font-size: var(--t-m);
+    }
+    /* The whole card opens the message, also where its text has a link. */
+    button::after {
+      position: absolute;
+      inset: 0;
+      content: '';
+    }
+    .start {
+      display: -webkit-box;
+      overflow: hidden;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
+    }
+    b {
+      color: var(--green-700);
+    }
+  `,
+  host: { class: 'card', '[class.unread]': '!message().isRead' },
+})
+export class MessageCardComponent {
+  readonly message = input.required<ListedMessage>();
+  readonly open = output();
+
+  protected readonly day = computed(() => dateTostring(this.message().updatedDate, 'MMM D, YYYY'));
+}

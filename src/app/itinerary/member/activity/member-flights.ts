@@ -1,0 +1,39 @@
+import { inject } from '@angular/core';
+import { type Observable, switchMap, tap } from 'rxjs';
+import type { UpcomingFlightEntry } from 'contract/trips';
+import { BookingService } from '../../../api/booking.service';
+import { TripService } from '../../../api/trip.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { memberPurchases } from '../../../travel/bookings/recent-purchases';
+import { dataFlight } from './activity-rules';
+
+type Rows = readonly UpcomingFlightEntry[];
+
+/** On a new session, asks for the member's activity and then the history, which goes into the device's list. */
+export function injectMemberFlights(): (onActivities?: (rows: Rows) => void) => Observable<unknown> {
+  const sessions = inject(BookingService);
+  const trips = inject(TripService);
+  const credentials = inject(CredentialsService);
+
+  /** An answer that comes after the member has signed out must leave nothing on the device. */
+  function saveLocalStorage(histories: Rows, activities: Rows): void {
+    const member = credentials.credentials;
+    if (!member) return;
+    for (const history of histories)
+      memberPurchases.add(dataFlight(history, activities, member.full_name ?? ''));
+  }
+
+  return (onActivities) =>
+    sessions.getSessionBooking().pipe(
+      switchMap(({ sessionId }) =>
+        trips.getFlightActivities(sessionId).pipe(
+          tap(onActivities),
+          switchMap((activities) =>
+            trips
+              .getFlightHistories(sessionId)
+              .pipe(tap((histories) => saveLocalStorage(histories, activities))),
+          ),
+        ),
+      ),
+    );
+}
