@@ -50,7 +50,7 @@ async function paidTrip(fareOf = (journey: AvailableJourney) => plainFare(journe
     dewi.ask<ChangedBooking>('/api/booking/UpdateJourney', {
       ...{ Signature, PNR, JourneySellKeyRemove: key, JourneySellKeyAdd: key, DepSsr: 'CGK', ArvSsr: 'DPS' },
       FareSellKeyAdd: premium.segments[0].fares[0]!.fareSellKey,
-      ListPax: [{ PaxNumber: '0', SSR: asSsr([...premiumCodes, '', 'SID2']) }],
+      ListPax: [{ PaxNumber: '0', SSR: asSsr([...premiumCodes, '', 'JZN', 'SID2']) }],
       ...changes,
     } satisfies UpgradeJourneyRequest);
   const services = async () =>

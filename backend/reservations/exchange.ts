@@ -16,7 +16,7 @@ import { type SalesOffice, buyJourneys, checkOrder, termsOf } from './journeys.t
 import { chargeInfants } from './passengers.ts';
 import { Stock } from './service-stock.ts';
 import { findService } from './service-table.ts';
-import { type Counter, sellServices } from './services.ts';
+import { type Counter, isZone, sellServices } from './services.ts';
 
 /** A journey of a booking, and the one that takes its place. */
 export interface Exchange {
@@ -55,7 +55,6 @@ export function rescheduleJourneys(
 
   const belongings = exchanges.map((exchange) => replace(booking, exchange));
   checkOrder(booking.journeys);
-  const seats = belongings.flatMap(({ fees }) => fees).filter(({ code }) => code === 'SEAT');
   for (const [place, { removed, added }] of exchanges.entries()) {
     if (removed.package !== freeToChange) chargeChange(added);
     for (const { PaxNumber, SegmentFareKey, SSR } of request.ListSegments) {
@@ -68,7 +67,11 @@ export function rescheduleJourneys(
     }
     checkStock(booking, added, others);
   }
-  settle(booking, sum(seats.flatMap(({ charges }) => charges)));
+  for (const [place, { fees }] of belongings.entries()) {
+    const seats = fees.filter(({ code }) => code === 'SEAT');
+    keep(booking, exchanges[place]!.added, sum(seats.flatMap(({ charges }) => charges)));
+  }
+  settle(booking, exchanges[0]!.added);
   return exchanges;
 }
 
@@ -98,12 +101,12 @@ export function upgradeJourney(
   const sellByOtherSsrs = [];
   for (const [PassengerNumber, { SSR }] of request.ListPax.entries())
     for (const { SSR: SsrCode } of SSR)
-      // Fees of no service, as for a seat or an infant, are named by an empty code.
-      if (SsrCode && !carry(booking, belongings, PassengerNumber, SsrCode))
+      // Fees of no service, as for a seat or an infant, are named by an empty code. A zone goes with its seat.
+      if (SsrCode && !isZone(SsrCode) && !carry(booking, belongings, PassengerNumber, SsrCode))
         sellByOtherSsrs.push({ PassengerNumber, SsrCode });
   const SegmentSellKey = segmentKey(journey.flights[0]!.flight);
   sellServices(booking, [{ SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs }], counter);
-  settle(booking, 0);
+  settle(booking, exchange.added);
   return [exchange];
 }
 
@@ -146,7 +149,7 @@ function exchangesOf(
 function replace(booking: Booking, { removed, added }: Exchange): Belongings {
   booking.journeys[booking.journeys.indexOf(removed)] = added;
   // What earlier changes have cost isn't given back with the old fare.
-  addToFare(added, removed.flights[0]!.charges.ADT.filter(isChangeFee));
+  addToFare(added, removed.flights[0]!.charges.ADT.filter(isCostOfChange));
   return clear(booking, removed);
 }
 
@@ -190,27 +193,36 @@ function chargeChange(journey: SoldJourney): void {
   addToFare(journey, [{ chargeType: chargeTypes.travelFee, chargeCode: 'CHG', amount: changeFee }]);
 }
 
-function isChangeFee({ chargeCode }: Charge): boolean {
-  return chargeCode === 'CHG';
+function isCostOfChange({ chargeCode }: Charge): boolean {
+  return chargeCode === 'CHG' || chargeCode === 'NREF';
 }
 
 function addToFare({ flights }: SoldJourney, charges: readonly Charge[]): void {
   for (const ofType of Object.values(flights[0]!.charges)) ofType.push(...charges);
 }
 
-/** Prices the infants anew. The airline keeps `lost`, and whatever has been paid beyond the new price. */
-function settle(booking: Booking, lost: number): void {
+/** Prices the infants anew. The airline keeps whatever has been paid beyond the new price. */
+function settle(booking: Booking, journey: SoldJourney): void {
   chargeInfants(booking);
-  const amount = Math.max(lost, -balanceOf(booking));
+  keep(booking, journey, -balanceOf(booking));
+}
+
+/** What isn't refunded becomes a surcharge on a journey, so that the rows of a ticket still come to its total. */
+function keep(booking: Booking, journey: SoldJourney, amount: number): void {
   if (amount <= 0) return;
+  const heads = booking.travellers.length;
+  const share = Math.floor(amount / heads);
+  addToFare(journey, [{ chargeType: chargeTypes.travelFee, chargeCode: 'NREF', amount: share }]);
+  if (amount % heads === 0) return;
+  // A fare is the same for everybody: the odd rupiah are the first passenger's, under the code of a surcharge.
   booking.fees.push({
     number: nextNumber(booking.fees),
     traveller: 0,
-    flight: '',
+    flight: segmentKey(journey.flights[0]!.flight),
     code: 'NREF',
     service: '',
     note: 'Not refundable',
-    charges: [{ chargeType: chargeTypes.service, chargeCode: 'NREF', amount }],
+    charges: [{ chargeType: chargeTypes.tax, chargeCode: 'SUD', amount: amount % heads }],
   });
 }
 

@@ -132,7 +132,7 @@ function remove(booking: Booking, service: SoldService): void {
   booking.fees = booking.fees.filter(({ number }) => number !== service.number);
 }
 
-function isZone(code: string): boolean {
+export function isZone(code: string): boolean {
   return seatZoneSchema.safeParse(code).success;
 }
 
