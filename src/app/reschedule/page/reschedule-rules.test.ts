@@ -54,9 +54,9 @@ it.each([
   { now: '08:00:00', first: [2, 0], second: [0, 0], may: false },
   { now: '08:00:00', first: [3, 3], second: [0, 0], may: true },
 ])(
-  'at $now, with lift states $first and $second, a 10:00 journey may move: $may',
+  'at $now in Jakarta, with lift states $first and $second, a 10:00 journey may move: $may',
   ({ now, may, ...states }) => {
-    clock.set(`2027-03-01T${now}`);
+    clock.set(`2027-03-01T${now}+07:00`);
     const flights = [states.first, states.second].map((all) =>
       flight('CGK-DPS', '2027-03-01', { paxSegments: all.map((liftStatus) => ({ liftStatus })) }),
     );

@@ -1,7 +1,12 @@
 import type { BookedJourney, Booking, StationDetailsResponse } from 'contract/reservation';
 import { LiftStatusEnum } from '../../core/constants/enums';
-import { dateCompare, getNowDate } from '../../core/dates/calendar';
-import { getFlightNumberByLegs, getStopCountByLegs, showFlightTime } from '../../core/dates/flight-times';
+import { clock } from '../../core/dates/clock';
+import {
+  getFlightNumberByLegs,
+  getStopCountByLegs,
+  showFlightTime,
+  stationInstant,
+} from '../../core/dates/flight-times';
 import type { CalendarFlightData } from '../../booking/search/rules/date-choice';
 import type { RescheduleFlightEntry, SegmentServices } from '../../travel/flights/reschedule-state';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
@@ -42,12 +47,12 @@ export function buildResc({ journeys }: Booking, stations: StationDetailsRespons
 
 /** The first flight alone tells: it hasn't left, and nobody has checked in for it. */
 export function checkCanReschedule({ segments }: BookedJourney): boolean {
-  const { std, paxSegments } = segments[0]!;
+  const { std, legs, paxSegments } = segments[0]!;
   const { CHECKED_IN, BOARDED } = LiftStatusEnum;
   const isUnderWay = paxSegments.some(
     ({ liftStatus }) => liftStatus === CHECKED_IN || liftStatus === BOARDED,
   );
-  return dateCompare(std, getNowDate()) >= 0 && !isUnderWay;
+  return stationInstant(std, legs[0]!.legInfo.deptLTV) >= clock.now().getTime() && !isUnderWay;
 }
 
 /** The days on which the ticked journeys are to be flown: none, one or two. */

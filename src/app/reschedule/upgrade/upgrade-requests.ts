@@ -1,7 +1,8 @@
 import type { AvailabilityRequest, TripSsrPriceRequest } from 'contract/availability';
 import type { PassengerFee } from 'contract/reservation';
 import type { UpgradeJourneyRequest } from 'contract/sale';
-import { getNowDate, hoursCompare } from '../../core/dates/calendar';
+import { clock } from '../../core/dates/clock';
+import { stationInstant } from '../../core/dates/flight-times';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import type { OfferedJourney } from './upgrade-offers';
@@ -13,7 +14,8 @@ const soldCodes = ['KRV', 'SBD', 'LKRV', 'KV05', 'KRVM'];
 /** What the premium class replaces: a fee of no service, as for the seat, the seat's zone, and other lounges. */
 const replacedCodes = ['', 'RZN', 'LHX', 'APSL', 'LHLP'];
 
-const hoursOfNotice = 48;
+/** 48 hours, in milliseconds. */
+const notice = 48 * 3_600_000;
 
 /** As much of a passenger as tells what to sell. Some bookings list an infant as a passenger of its own. */
 interface FeePayer {
@@ -21,17 +23,22 @@ interface FeePayer {
   passengerFees: readonly Pick<PassengerFee, 'ssrCode' | 'flightReference'>[];
 }
 
+/** The search that is made of a one-way connection ends where its first flight does; this one goes all the way. */
+function bookedSearch({ requestBooking, dataSummary }: UpgradeHandover): FlightSearchRequest {
+  if (requestBooking.Trip !== 'OneWay') return requestBooking;
+  const lastFlight = dataSummary.bookingInfo.booking.journeys[0]!.segments.at(-1)!;
+  return { ...requestBooking, Arival: lastFlight.arrivalStation };
+}
+
 /** Asks what the premium class adds to its fare. */
-export function priceQuery(booked: FlightSearchRequest): TripSsrPriceRequest {
-  return { ...booked, ProductClass: 'CE', Class: 'Crestline', SsrCode: pricedCodes };
+export function priceQuery(trip: UpgradeHandover): TripSsrPriceRequest {
+  return { ...bookedSearch(trip), ProductClass: 'CE', Class: 'Crestline', SsrCode: pricedCodes };
 }
 
 /** Asks for premium fares on the route and the days of a booking. */
-export function premiumSearch({ requestBooking: booked, dataSummary }: UpgradeHandover, Signature: string) {
-  const { Departure, DepartDesc, ArrDesc, Adult, Child, Infant, Elderly } = booked;
-  // The search that is made of a one-way connection ends where its first flight does.
-  const lastFlight = dataSummary.bookingInfo.booking.journeys[0]!.segments.at(-1)!;
-  const Arival = booked.Trip === 'OneWay' ? lastFlight.arrivalStation : booked.Arival;
+export function premiumSearch(trip: UpgradeHandover, Signature: string) {
+  const booked = bookedSearch(trip);
+  const { Departure, DepartDesc, Arival, ArrDesc, Adult, Child, Infant, Elderly } = booked;
   return {
     ...{ Departure, DepartDesc, Arival, ArrDesc, Adult, Child, Infant, Elderly },
     Date: booked.Date,
@@ -53,7 +60,8 @@ export function premiumSearch({ requestBooking: booked, dataSummary }: UpgradeHa
 }
 
 export function isTooLate({ selectedFlightInfo }: Pick<OfferedJourney, 'selectedFlightInfo'>): boolean {
-  return hoursCompare(selectedFlightInfo.std, getNowDate()) < hoursOfNotice;
+  const { std, deptLTV } = selectedFlightInfo;
+  return stationInstant(std, deptLTV) - clock.now().getTime() < notice;
 }
 
 export function upgradeRequest(

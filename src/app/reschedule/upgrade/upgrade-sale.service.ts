@@ -1,8 +1,10 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { BookingService } from '../../api/booking.service';
 import { injectFailureReport } from '../../core/http/failure-report';
+import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -14,6 +16,8 @@ import { injectReadBack } from '../../travel/bookings/read-back';
 import { guestPurchases } from '../../travel/bookings/recent-purchases';
 import type { OfferedJourney } from './upgrade-offers';
 import { upgradeRequest } from './upgrade-requests';
+
+const log = new Logger('UpgradeSale');
 
 /** What the traveller has agreed to. */
 export interface Upgrade {
@@ -33,7 +37,7 @@ export class UpgradeSale {
   readonly #overlays = inject(Overlays);
   readonly #navigation = inject(NavController);
   readonly #readBack = injectReadBack();
-  readonly #handleError = injectFailureReport({
+  readonly #report = injectFailureReport({
     silent: [504],
     text: () => 'Cant Reschedule',
     toast: { ...failureToast, duration: 5000 },
@@ -54,7 +58,15 @@ export class UpgradeSale {
       if (!(await firstValueFrom(this.#booking.upgradeCrestline(request))))
         return void this.#overlays.toast('page.cargo.insurance.error.tryagainlater', { duration: 2000 });
     // Reading a booking puts it into the session, where somebody who has left may have begun another.
-    if (isAwaited()) await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch(this.#handleError);
+    if (isAwaited())
+      await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch((failure: unknown) =>
+        this.#handleError(failure),
+      );
+  }
+
+  #handleError(failure: unknown): void {
+    if (failure instanceof HttpErrorResponse) this.#report(failure);
+    else log.error(failure);
   }
 
   async #goToPayment(pnr: string, { lastname, isJoinTopSpender }: Upgrade, isAwaited: () => boolean) {

@@ -74,7 +74,7 @@ export class UpgradeStore {
     this.chosen.set(new Map());
 
     this.#visit.add(
-      this.#booking.GetAvailabilityWithSsr(priceQuery(trip.requestBooking)).subscribe({
+      this.#booking.GetAvailabilityWithSsr(priceQuery(trip)).subscribe({
         next: (prices) => (this.#premiumExtra = premiumExtra(prices)),
         error: (failure: unknown) => log.debug('No prices of services', failure),
       }),
