@@ -14,6 +14,7 @@ import { landmarks } from './pictures/landmarks.ts';
 import { moments } from './pictures/moments.ts';
 import { partners } from './pictures/partners.ts';
 import { places } from './pictures/places.ts';
+import { posters } from './pictures/posters.ts';
 import { seatMaps } from './pictures/seat-maps.ts';
 
 type Drawings = Record<string, () => string>;
@@ -44,6 +45,7 @@ const sets: readonly Drawings[] = [
   moments,
   partners,
   places,
+  posters,
   seatMaps,
   { landmarks },
   files('signs'),
