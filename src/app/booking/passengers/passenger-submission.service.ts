@@ -17,6 +17,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { FlightSelectionState } from '../../travel/flights/flight-selection';
 import { BOOKING_ROAD } from '../road';
+import { passengerFailure } from './passenger-failure';
 import { PASSENGER_STEP } from './passenger-step';
 import { PassengersStore } from './passengers.store';
 import { addPassengerRequest, lastTripText } from './rules/add-passenger-request';
@@ -43,10 +44,7 @@ export class PassengerSubmission {
   readonly #router = inject(Router);
   readonly #page = inject(DestroyRef);
   readonly #published = toSignal(this.#pageState.getSignature, { requireSync: true });
-  readonly #handleError = injectFailureReport({
-    silent: [504],
-    text: ({ statusMessage, error }) => statusMessage || error || 'passengers.failed',
-  });
+  readonly #handleError = injectFailureReport(passengerFailure);
   readonly #submitting = new OneAtATime();
   /** Apart from submitting, so that an airline that doesn't answer holds nobody on the page. */
   readonly #goingBack = new OneAtATime();

@@ -1,36 +1,16 @@
-import { dateAdd, dateTostring, getNowDate } from '../../../core/dates/calendar';
-import { nameOf, paxTypeDesc, typicalAge } from '../rules/passenger-entry';
-import type { Option, Row, Section } from './rows';
+import { paxTypeDesc } from '../rules/passenger-entry';
+import {
+  birthday,
+  documentNumber,
+  documentType,
+  doses,
+  parent,
+  passport,
+  passportNumber,
+  sex,
+} from './common-rows';
+import type { Row, Section } from './rows';
 import type { Situation } from './situation';
-
-/** Years from now: no passport is valid for longer, and most have about half of their time left. */
-const passportYears = { most: 15, likely: 5 };
-
-const sexes: Option[] = [
-  { value: 'M', label: 'page.register.label.male' },
-  { value: 'F', label: 'page.register.label.female' },
-];
-
-const documentTypes: Option[] = [
-  { value: 'KTP', text: 'KTP' },
-  { value: 'STU', label: 'page.book.label.flight_contact_stu' },
-  {
-    value: 'P',
-    label: 'page.book.label.flight_contact_passport',
-    remark: 'page.book.label.flight_contact_passport_foreign',
-  },
-];
-
-const doses: Option[] = [
-  'covid19.not_vaccinated',
-  'covid19.vaccine_1x',
-  'covid19.vaccine_2x',
-  'covid19.vaccine_3x',
-  'covid19.vaccine_4x',
-].map((label, count) => ({ value: String(count), label }));
-
-const inYears = (years: number, format?: string) =>
-  dateTostring(dateAdd(getNowDate(), years, 'year'), format);
 
 /** The sheet of one passenger, from top to bottom. */
 export function passengerSections(situation: Situation): Section[] {
@@ -54,13 +34,7 @@ function identity({ person, boxes, titles, isFirst }: Situation, locked: boolean
     note: 'page.book.label.flight_contact_type_desc',
     rows: [
       type === 'INF'
-        ? {
-            name: 'Sex',
-            label: 'page.book.label.flight_contact_sex',
-            starred: true,
-            control: 'select',
-            options: sexes,
-          }
+        ? sex
         : {
             name: 'Title',
             label: 'page.book.label.flight_contact_title',
@@ -91,16 +65,7 @@ function identity({ person, boxes, titles, isFirst }: Situation, locked: boolean
         locked,
         control: 'box',
       },
-      {
-        name: 'Dob',
-        label: 'page.book.label.flight_contact_birthday',
-        starred: true,
-        locked,
-        control: 'date',
-        format: 'DD-MM-YYYY',
-        placeholder: 'passengers.birthday.placeholder',
-        likely: inYears(-typicalAge[type]),
-      },
+      { ...birthday(type), locked },
     ],
   };
 }
@@ -149,69 +114,25 @@ function contact(locked: boolean): Section {
 
 function documents(situation: Situation): Section {
   const { person, isAbroad, adults } = situation;
-  const parent: Row = {
-    name: 'AdtNumber',
-    label: 'page.book.label.flight_contact_parent',
-    starred: true,
-    control: 'select',
-    options: adults.map((adult, index) => ({ value: String(index), text: nameOf(adult) || `${index + 1}.` })),
-  };
   return {
     heading: 'page.book.label.flight_contact_personal_info',
     rows: [
       ...(isAbroad ? documentsAbroad(situation) : documentsAtHome(situation)),
-      ...(person.PaxType === 'INF' ? [parent] : []),
+      ...(person.PaxType === 'INF' ? [parent(adults)] : []),
     ],
   };
 }
 
 function documentsAbroad({ manner }: Situation): Row[] {
-  return [
-    { name: 'DocNumberId', label: 'page.book.label.flight_contact_passport', control: 'code' },
-    ...passport(manner.starsExpiryAbroad),
-  ];
+  return [passportNumber, ...passport(manner.starsExpiryAbroad)];
 }
 
 function documentsAtHome({ person, chooseDoctype }: Situation): Row[] {
   return [
-    {
-      name: 'DoctypeId',
-      label: 'page.book.label.flight_contact_id',
-      starred: true,
-      control: 'select',
-      options: documentTypes,
-    },
+    documentType,
     { name: 'isTnCAgree', label: 'passengers.terms', control: 'box' },
-    {
-      name: 'DocNumberId',
-      label: 'page.book.label.flight_contact_no',
-      starred: true,
-      control: person.DoctypeId === 'P' ? 'code' : 'digits',
-    },
+    documentNumber(person.DoctypeId),
     ...(chooseDoctype === 'P' ? passport(true) : []),
-  ];
-}
-
-function passport(starsExpiry: boolean): Row[] {
-  return [
-    {
-      name: 'DocIssue',
-      label: 'page.book.label.flight_contact_issued_country',
-      starred: true,
-      width: 'half',
-      control: 'country',
-    },
-    {
-      name: 'DocExp',
-      label: 'page.book.label.flight_contact_passport_exp_date',
-      starred: starsExpiry,
-      width: 'half',
-      control: 'date',
-      format: 'YYYY-MM-DD',
-      placeholder: 'passengers.expiry.placeholder',
-      likely: inYears(passportYears.likely),
-      max: inYears(passportYears.most, 'YYYY-12-31'),
-    },
   ];
 }
 

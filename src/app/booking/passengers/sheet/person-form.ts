@@ -4,6 +4,13 @@ import { type FieldName, toDraft, withDraft } from './draft';
 import { brokenRules, type SheetRule } from './sheet-rules';
 import type { Person, Situation } from './situation';
 
+/** A person's record as a form holds it. What is typed there is in the record at once. */
+export function draftOf(record: Signal<WritableSignal<Person>>, phoneCode = () => '') {
+  return linkedSignal(() => toDraft(record()(), phoneCode()), {
+    set: (changed) => record().update((person) => withDraft(person, changed)),
+  });
+}
+
 /**
  * The form over a person's record, which gets every change at once. Nothing is called wrong before the traveller
  * has tried to save; from then on a mark shows until its cause is gone.
@@ -15,9 +22,7 @@ export function injectPersonForm(record: Signal<WritableSignal<Person>>, situati
       (before?.value ?? []).filter((rule) => rule.stays || rule.fails(now.person, now)),
   });
 
-  const draft = linkedSignal(() => toDraft(situation().person, situation().phoneCode), {
-    set: (changed) => record().update((person) => withDraft(person, changed)),
-  });
+  const draft = draftOf(record, () => situation().phoneCode);
 
   /** The keys of what is said at a place. */
   const faultsAt = (place: keyof SheetRule['shows']) => marks().flatMap(({ shows }) => shows[place] ?? []);

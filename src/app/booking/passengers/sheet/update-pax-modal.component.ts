@@ -18,13 +18,10 @@ import type { PaxContact } from 'contract/passengers';
 import arrowForward from 'ionicons/svg/arrow-forward.svg' with { loader: 'text' };
 import informationCircleOutline from 'ionicons/svg/information-circle-outline.svg' with { loader: 'text' };
 import person from 'ionicons/svg/person.svg' with { loader: 'text' };
-import { APP_CONFIG } from '../../../core/config/config';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../../core/storage/health-doc-store';
-import { I18nService } from '../../../core/texts/i18n.service';
-import { InAppBrowser } from '../../../platform/in-app-browser';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { SheetHandleComponent } from '../../../shared/sheets/sheet-handle.component';
@@ -33,6 +30,7 @@ import { BlackListPaxListService } from '../black-list-pax-list.service';
 import { type PassengerEntry, paxTypeDesc } from '../rules/passenger-entry';
 import type { Confirmed, CountryField, CountryWanted, NotValid } from './answers';
 import type { FieldName } from './draft';
+import { injectPandemicPage } from './pandemic-page';
 import { PersonFieldComponent } from './person-field.component';
 import { injectPersonForm } from './person-form';
 import { sheetKinds, type SheetType } from './sheet-kinds';
@@ -71,9 +69,6 @@ export class UpdatePaxModalComponent implements OnInit {
   readonly #sheet = inject(OpenSheet);
   readonly #overlays = inject(Overlays);
   readonly #blackList = inject(BlackListPaxListService);
-  readonly #browser = inject(InAppBrowser);
-  readonly #config = inject(APP_CONFIG);
-  readonly #i18n = inject(I18nService);
   readonly #translate = inject(TranslateService);
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #salutation = inject(PageStateService).peek(FLIGHT_SELECTION).salutation ?? [];
@@ -130,6 +125,7 @@ export class UpdatePaxModalComponent implements OnInit {
   protected readonly kind = computed(() => sheetKinds[this.Type()]);
   protected readonly sections = computed(() => this.kind().sections(this.#situation()));
   protected readonly form = injectPersonForm(this.Datapax, this.#situation);
+  protected readonly goToLearnMore = injectPandemicPage();
   protected readonly paxType = computed(() => {
     const { PaxType } = this.Datapax()();
     return this.kind().namesType && PaxType && paxTypeDesc[PaxType];
@@ -200,12 +196,6 @@ export class UpdatePaxModalComponent implements OnInit {
     const next = fields[fields.findIndex(({ name }) => name === from) + 1];
     if (next) this.#goTo([next.name]);
     else this.done();
-  }
-
-  protected goToLearnMore(): void {
-    const path =
-      this.#i18n.language === 'id-ID' ? '/skyvale-terkait-covid-99' : '/en/skyvale-flight-regarding-covid-99';
-    void this.#browser.open(`${this.#config.webPages.airline}${path}`);
   }
 
   /** Shows the topmost of these places, with the cursor in it. */

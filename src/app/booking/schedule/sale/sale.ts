@@ -63,6 +63,11 @@ export function flightKey(
   };
 }
 
+/** What is sold for a whole journey is sold on its first flight. */
+export function firstSegmentOf(journeykey: string): string {
+  return journeykey.replace(/\^.*/, '');
+}
+
 export interface FlightSale {
   search: FlightSearchRequest;
   keys: readonly SelectedJourneyKey[];
@@ -93,7 +98,7 @@ export function sellFlightsRequest(
     DisplayCurrencyCode: 'IDR',
     BookingInfo: [joined('farekey'), joined('journeykey'), ...times],
     BundlingSegments: keys.map(({ journeykey }, index) => ({
-      SegmentSellKey: journeykey.replace(/\^.*/, ''),
+      SegmentSellKey: firstSegmentOf(journeykey),
       SellByOtherSsrs: [{ PassengerNumber: 0, SsrCode: packages[index] ?? regularPackage }],
     })),
     ...road.details(search),

@@ -1,0 +1,194 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { catchError, EMPTY, filter, lastValueFrom, takeUntil } from 'rxjs';
+import { BookingService } from '../../api/booking.service';
+import { nullOnFailure } from '../../api/failures';
+import { scheduleHandover, SearchPreparation } from '../../booking/prepare-search';
+import { guestRoad, roadOf } from '../../booking/road';
+import { premiumCodes, premiumExtra } from '../../booking/schedule/rules/premium-class';
+import { fliesInPandemic } from '../../booking/search/rules/search-rules';
+import { APP_CONFIG } from '../../core/config/config';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { isPandemicTime } from '../../core/dates/campaign-windows';
+import { errorBody, refusedWithReason } from '../../core/http/api-error-body';
+import { Logger } from '../../core/log/logger';
+import { CurrencyService } from '../../core/money/currency.service';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { CountdownTimer, CountdownUnit } from '../../shared/countdown/countdown-timer';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
+import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../../travel/search/search-handover';
+import { QUICKBOOK_HANDOVER, type QuickbookSelection } from '../selection';
+import { BookingSteps, type Checkout, plainToast } from './booking-steps.service';
+import { bestPriceSearch, buildContent, isCrestline, normalSearch, type Offer } from './rules/offer';
+import { startingParty } from './rules/party';
+import { Visit } from './visit';
+
+const log = new Logger('BestPrice');
+
+/** The one offer for a trip, and the traveller's two answers to it. */
+@Injectable()
+export class BestPriceStore {
+  readonly #booking = inject(BookingService);
+  readonly #preparation = inject(SearchPreparation);
+  readonly #steps = inject(BookingSteps);
+  readonly #credentials = inject(CredentialsService);
+  readonly #currency = inject(CurrencyService);
+  readonly #pageState = inject(PageStateService);
+  readonly #overlays = inject(Overlays);
+  readonly #router = inject(Router);
+  readonly #config = inject(APP_CONFIG);
+  readonly #page = inject(DestroyRef);
+  readonly #answering = new OneAtATime();
+  readonly #checkout = signal<Checkout | undefined>(undefined);
+  #visit = new Visit();
+
+  /** Undefined while the offer is being asked for. */
+  readonly checkout = this.#checkout.asReadonly();
+  readonly isLoading = this.#answering.isRunning;
+
+  constructor() {
+    this.#page.onDestroy(() => this.leave());
+  }
+
+  /** Begins afresh each time: a page that was kept may be entered for another trip, or by somebody else. */
+  async enter(): Promise<void> {
+    const selection = this.#pageState.read(QUICKBOOK_HANDOVER)?.quickbookData;
+    if (!selection) return;
+    this.leave();
+    const visit = (this.#visit = new Visit());
+    this.#currency.refreshRate();
+    try {
+      const { PromoCode } = roadOf(this.#credentials).newSearch({}, this.#credentials);
+      const search = await this.#inNewSession(bestPriceSearch(selection, PromoCode), visit);
+      const extra = await this.#getCrestlineSsr(search, visit);
+      const offer = buildContent(await visit.ask(this.#booking.getBestPrice(search)), extra);
+      if (offer) this.#show(offer, search, selection, visit);
+      else await this.#giveUp({ nothingFlies: true });
+    } catch (failure) {
+      if (visit.isOver) return;
+      log.error(failure);
+      await this.#giveUp({ nothingFlies: errorBody(failure).statusMessage === 'NAV_SCHEDULE_NOT_FOUND' });
+    }
+  }
+
+  leave(): void {
+    this.#visit.end();
+    this.#checkout.set(undefined);
+  }
+
+  confirmBestPrice(): Promise<void> {
+    return this.#answer((checkout) => this.#steps.book(checkout));
+  }
+
+  /** Drops the offer for all flights of the trip. */
+  goToNormalSchedule(): Promise<void> {
+    return this.#answer(async (checkout) => {
+      const { visit } = checkout;
+      this.#currency.refreshRate();
+      try {
+        checkout.search = await this.#inNewSession(checkout.search, visit);
+      } catch (failure) {
+        if (visit.isOver) return;
+        log.error(failure);
+        return this.#overlays.toast('page.cargo.insurance.error.tryagainlater', plainToast);
+      }
+      await this.#showAllFlights(checkout);
+    });
+  }
+
+  async #answer(action: (checkout: Checkout) => Promise<unknown>): Promise<void> {
+    const checkout = this.#checkout();
+    if (checkout) await this.#answering.run(() => action(checkout));
+  }
+
+  async #inNewSession(search: FlightSearchRequest, visit: Visit): Promise<FlightSearchRequest> {
+    const { sessionId } = await visit.ask(this.#booking.getSessionBooking());
+    return { ...search, Signature: sessionId };
+  }
+
+  /** Rupiah that the premium class adds to a fare. An offer can do without lounge and menu, but not without the rest. */
+  async #getCrestlineSsr(search: FlightSearchRequest, visit: Visit): Promise<number> {
+    if (!isCrestline(search)) return 0;
+    const request = { ...search, PromoCode: '', SsrCode: premiumCodes() };
+    const prices = await visit.ask(this.#booking.GetAvailabilityWithSsr(request));
+    if (prices.tripAvailabilityWithSSRResponse.ssrPriceList.length < 2)
+      throw new Error('The premium class has no price');
+    return premiumExtra(prices);
+  }
+
+  #show(offer: Offer, search: FlightSearchRequest, selection: QuickbookSelection, visit: Visit): void {
+    const member = this.#credentials.isAuthenticated() ? this.#credentials : undefined;
+    const { entries, contact } = startingParty(search, member, this.#config.production);
+    const countdown = new CountdownTimer(this.#config.timerMinuteToBook, CountdownUnit.MINUTES);
+    countdown.observable$
+      .pipe(
+        filter((seconds) => !seconds),
+        takeUntil(visit.ended),
+      )
+      .subscribe(() => void this.#expire());
+    HealthDocStore.setCovid(fliesInPandemic(search));
+    this.#checkout.set({
+      ...{ visit, selection, search, offer, countdown },
+      paxes: entries.map((entry) => signal(entry)),
+      paxContact: signal(contact),
+      isSpamPromo: false,
+    });
+  }
+
+  async #giveUp({ nothingFlies }: { nothingFlies: boolean }): Promise<void> {
+    if (nothingFlies) void this.#overlays.toast('page.home.quickbook.error.flightNotFound', plainToast);
+    await this.#router.navigateByUrl(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
+  }
+
+  async #showAllFlights({ search, selection, visit }: Checkout): Promise<void> {
+    const handover = { ...scheduleHandover(normalSearch(search, selection)), quickbookData: selection };
+    let isAnswered = false;
+    try {
+      const answer = await visit.ask(this.#booking.GetAvailabilityWithBundling(handover.requestBooking));
+      isAnswered = true;
+      const [there, back] = answer.schedules;
+      const lacksDirection =
+        search.Trip === 'RoundTrip' && !(there?.journeys.length && back?.journeys.length);
+      if (!lacksDirection) handover.scheduleBooking = answer;
+      HealthDocStore.setCovid(lacksDirection ? fliesInPandemic(search) : isPandemicTime(search.Date));
+      this.#flightBundleCheck(search, handover.ssrList);
+    } catch (failure) {
+      if (visit.isOver) return;
+      const { statusCode, statusMessage = '' } = errorBody(failure);
+      if (statusCode === refusedWithReason) return this.#overlays.toast(statusMessage, plainToast);
+      // The schedule page asks once more by itself.
+      log.error(failure);
+    }
+    this.#pageState.replace(SCHEDULE_HANDOVER, handover);
+    const road = roadOf(this.#credentials);
+    const replaceUrl = road !== guestRoad || (isAnswered && search.Trip === 'OneWay');
+    await this.#router.navigateByUrl(road.pages.schedule, { replaceUrl });
+  }
+
+  /** The schedule page doesn't wait for the bundles' prices: they arrive in the lists that it holds, when this page has gone. */
+  #flightBundleCheck(search: FlightSearchRequest, ssrList: ScheduleHandover['ssrList']): void {
+    this.#preparation
+      .prepareInSession(search.Signature, search)
+      .pipe(catchError(() => EMPTY))
+      .subscribe((prepared) => Object.assign(ssrList, prepared.ssrList));
+  }
+
+  /** The price may be another by now, and seats that were sold go back on sale. */
+  async #expire(): Promise<void> {
+    this.leave();
+    const visit = (this.#visit = new Visit());
+    await this.#overlays.alert({
+      header: 'checkout.expired.header',
+      subHeader: 'checkout.expired.text',
+      buttons: ['checkout.expired.back'],
+    });
+    if (visit.isOver) return;
+    await lastValueFrom(this.#booking.ClearBooking().pipe(nullOnFailure()), { defaultValue: null });
+    if (!visit.isOver)
+      await this.#router.navigateByUrl(roadOf(this.#credentials).pages.search, { replaceUrl: true });
+  }
+}

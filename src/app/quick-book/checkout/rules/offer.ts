@@ -1,0 +1,152 @@
+import type { AvailabilityResponse, AvailabilitySchedule, FlightInfo } from 'contract/availability';
+import { flightKey } from '../../../booking/schedule/sale/sale';
+import { getTypeCabin, TypeCabin } from '../../../core/constants/type-cabin';
+import { dateTostring } from '../../../core/dates/calendar';
+import { type AuthCredentials, ownOrganisation } from '../../../core/session/auth-credentials';
+import type {
+  FlightSelectionState,
+  PromotionFlags,
+  SelectedJourneyKey,
+} from '../../../travel/flights/flight-selection';
+import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { QuickbookSelection } from '../../selection';
+
+/** The card names a price from before the discount: the discount, and a tenth of it for its tax. */
+const discountWithTax = 1.1;
+
+/** One direction, as the card shows it. */
+export interface OfferRow extends Pick<FlightInfo, 'std' | 'sta' | 'aircraftType' | 'flightNumber'> {
+  depStation: string;
+  depCity: string;
+  arrStation: string;
+  arrCity: string;
+  depDate: string;
+  discount: number;
+}
+
+interface OfferedKey extends SelectedJourneyKey {
+  return_departure: string;
+  return_arrival: string;
+  return_departure_time: string;
+  return_arrival_time: string;
+}
+
+/** The lowest fare of a trip. What is shown and what is sold are the same flights, one for each direction. */
+export interface Offer {
+  schedules: OfferRow[];
+  keyChoosen: OfferedKey[];
+  objFlightData: FlightSelectionState['flightData'];
+  /** Rupiah for one passenger, on all directions. */
+  totalPricePerPax: number;
+  disc: number;
+}
+
+/** Who looks at the card: a member of the airline, a member of a company, or a guest. */
+export type OrgCode = 'MEMBER' | 'CORP' | 'ZV';
+
+/** The search for the lowest fare, still without its session. The cabin is told by `ProductClass` alone. */
+export function bestPriceSearch(
+  selection: QuickbookSelection,
+  PromoCode: string | null,
+): FlightSearchRequest {
+  const { Adult, Child, Infant, Elderly } = selection.DataPax.pax;
+  const day = (date: Date | null) => (date ? dateTostring(date) : '');
+  return {
+    ...emptySearch(),
+    ...{ Adult, Child, Infant, Elderly, PromoCode },
+    Departure: selection.departStation,
+    Arival: selection.arrivalStation,
+    Date: day(selection.DepartureDate),
+    ReturnDate: day(selection.ReturnDate),
+    Trip: selection.Type,
+    TripInfo: selection.tripType ?? 'Domestic',
+    Class: TypeCabin.NR,
+    ProductClass: getTypeCabin(selection.classType),
+    HxfrPromoCode: '',
+  };
+}
+
+/** The same trip as a search for all its flights. */
+export function normalSearch(
+  search: FlightSearchRequest,
+  selection: QuickbookSelection,
+): FlightSearchRequest {
+  const { FlightPurpose: _, ...trip } = search;
+  return {
+    ...trip,
+    DepartDesc: selection.departCity,
+    ArrDesc: selection.arrivalCity,
+    FareClass: '',
+    ReferalCode: '',
+  };
+}
+
+export const isCrestline = ({ ProductClass }: FlightSearchRequest) => ProductClass === 'CE';
+
+/** Nothing when the way there has no flight. `premiumExtra` is paid once in each direction. */
+export function buildContent({ schedules }: AvailabilityResponse, premiumExtra: number): Offer | undefined {
+  const directions = schedules.flatMap((schedule) =>
+    schedule.info.flightInfo.slice(0, 1).map((flight) => ({ schedule, flight })),
+  );
+  const last = directions.at(-1);
+  if (!schedules[0]?.journeys.length || !last) return undefined;
+  const sum = (amount: (flight: FlightInfo) => number) =>
+    directions.reduce((total, { flight }) => total + amount(flight), 0);
+  return {
+    schedules: directions.map(({ schedule, flight }) => rowOf(schedule, flight)),
+    keyChoosen: directions.map(({ schedule, flight }) => keyOf(schedule, flight)),
+    objFlightData: {
+      originCity: last.schedule.info.cityOrigin,
+      destCity: last.schedule.info.cityDestination,
+      flightType: last.flight.flightType,
+    },
+    totalPricePerPax: sum(({ priceWithTax }) => priceWithTax + premiumExtra),
+    disc: sum(({ discountAmount }) => Math.max(0, discountAmount)),
+  };
+}
+
+export function getOrgCode(member: Pick<AuthCredentials, 'org_code'> | undefined): OrgCode {
+  if (!member) return 'ZV';
+  return member.org_code === ownOrganisation ? 'MEMBER' : 'CORP';
+}
+
+/** Rupiah. A company's members see what they pay, and nothing of a discount. */
+export function shownPrice({ totalPricePerPax, disc }: Offer, orgCode: OrgCode) {
+  const discount = orgCode === 'CORP' ? 0 : disc;
+  return { price: totalPricePerPax + discountWithTax * discount, discount };
+}
+
+function rowOf(schedule: AvailabilitySchedule, flight: FlightInfo): OfferRow {
+  const { std, sta, aircraftType, flightNumber, discountAmount: discount } = flight;
+  return {
+    depStation: schedule.departureStation,
+    depCity: schedule.cityOrigin,
+    arrStation: schedule.arrivalStation,
+    arrCity: schedule.cityDestination,
+    depDate: schedule.departureDate,
+    ...{ std, sta, aircraftType, flightNumber, discount },
+  };
+}
+
+/** No promotions are looked up on this road: a flight has those that the airline's answer names. */
+function keyOf({ info }: AvailabilitySchedule, flight: FlightInfo & Partial<PromotionFlags>): OfferedKey {
+  const { isBXVPromo = false, isRozuzPromo = false, isYoungra = false, isBestWestern = false } = flight;
+  const key = flightKey(flight, {
+    isBXVPromo,
+    isRozuzPromo,
+    isYoungra,
+    isBestWestern,
+    promoCodeYoungra: null,
+  });
+  return {
+    farekey: flight.fareSellKey,
+    journeykey: flight.journeySellKey,
+    ...key,
+    departure: info.cityOrigin,
+    arrival: info.cityDestination,
+    return_departure: info.cityOrigin,
+    return_arrival: info.cityDestination,
+    return_departure_time: key.arrival_time,
+    return_arrival_time: key.departure_time,
+  };
+}

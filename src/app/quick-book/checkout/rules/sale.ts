@@ -1,0 +1,68 @@
+import type { SsrSellRequest } from 'contract/addons';
+import type { Booking } from 'contract/reservation';
+import type { SellFlightsRequest } from 'contract/sale';
+import { premiumCodes } from '../../../booking/schedule/rules/premium-class';
+import { firstSegmentOf, sellFlightsRequest } from '../../../booking/schedule/sale/sale';
+import { isDateKV05Isued, isDateKV05Travel } from '../../../core/dates/campaign-windows';
+import type { AuthCredentials } from '../../../core/session/auth-credentials';
+import { regularPackage } from '../../../travel/fares/fares';
+import type { SelectedJourneyKey } from '../../../travel/flights/flight-selection';
+import { type FlightSearchRequest, seatsOf } from '../../../travel/search/flight-search-request';
+
+/** The offered flights, and who buys them. Everything goes into the booking session that the search names. */
+export interface Order {
+  search: FlightSearchRequest;
+  keys: SelectedJourneyKey[];
+  buyer: Pick<AuthCredentials, 'customer_number' | 'org_code'> | undefined;
+}
+
+export function hasEveryDirection({ search, keys }: Order): boolean {
+  return keys.length === (search.Trip === 'RoundTrip' ? 2 : 1);
+}
+
+/** The premium class too is sold with the regular package: its services follow once the passengers have names. */
+export function flightsSale({ search, keys, buyer }: Order): SellFlightsRequest {
+  const session = { ...buyer, navitaire_token: search.Signature };
+  return sellFlightsRequest(
+    { search, keys, session, packages: keys.map(() => regularPackage) },
+    { sendsTimes: true, details: () => ({ IsMiles: false, IsReferal: false }) },
+  );
+}
+
+/** Tells payment that nothing is left to sell. */
+export function noServices({ search, buyer }: Order): SsrSellRequest {
+  return {
+    customerNumber: buyer?.customer_number,
+    OrgCode: buyer?.org_code,
+    Signature: search.Signature,
+    IsHxfrPromo: false,
+    RecordLocator: null,
+    IsPackageInc: false,
+    IsInsurance: false,
+    IncAmount: 0,
+    ssrSegments: [],
+  };
+}
+
+/** The services of the premium class for everybody who has a seat, in each direction. */
+export function crestlineSale(order: Order): SsrSellRequest {
+  const hasGift = isDateKV05Isued() && isDateKV05Travel(order.search.Date);
+  const codes = hasGift ? premiumCodes().toSpliced(-1, 0, 'KV05') : premiumCodes();
+  const sellByOtherSsrs = Array.from({ length: seatsOf(order.search) }, (_, PassengerNumber) =>
+    codes.map((SsrCode) => ({ PassengerNumber, SsrCode })),
+  ).flat();
+  return {
+    ...noServices(order),
+    ssrSegments: order.keys.map(({ journeykey }) => ({
+      SegmentSellKey: firstSegmentOf(journeykey),
+      IsPackage: false,
+      isBundling: false,
+      sellByOtherSsrs,
+    })),
+  };
+}
+
+/** They are sold all together or not at all, so one tells of the others. */
+export function holdsCrestline({ journeys }: Booking): boolean {
+  return !!journeys[0]?.segments[0]?.paxSSRs.some(({ ssrCode }) => ssrCode === 'KRV');
+}

@@ -1,0 +1,17 @@
+import type { QuickbookContact, QuickbookPaxEntry } from '../rules/party';
+
+// What the sheet closes with, by its role. "cancel" brings the passengers.
+
+/** "confirm" */
+export interface PartyConfirmed {
+  contact: QuickbookContact;
+  pax: QuickbookPaxEntry[];
+  isSpamPromo: boolean;
+  isJoinTopSpender: boolean;
+}
+
+/** "showcountry", and "showcountryTypeP" for a passport on a domestic trip: the opener lets the traveller choose. */
+export interface CountryWanted {
+  paxIndex: number;
+  code: 'DocIssue' | 'Nationality';
+}

@@ -1,0 +1,78 @@
+import {
+  birthday,
+  documentNumber,
+  documentType,
+  parent,
+  passport,
+  passportNumber,
+  sex,
+} from '../../../booking/passengers/sheet/common-rows';
+import type { FieldRow, Row } from '../../../booking/passengers/sheet/rows';
+import type { QuickbookPaxEntry } from '../rules/party';
+
+export type PartyRow = Row & FieldRow;
+
+const title: FieldRow = {
+  name: 'Title',
+  label: 'page.register.label.user_title',
+  starred: true,
+  control: 'select',
+  options: [
+    { value: 'MR', label: 'page.register.label.mr' },
+    { value: 'MRS', label: 'page.register.label.mrs' },
+    { value: 'MS', label: 'page.register.label.ms' },
+  ],
+};
+
+const half = { starred: true, width: 'half' } as const;
+const firstName = {
+  ...half,
+  name: 'FirstName',
+  label: 'page.register.label.firstname',
+  control: 'name',
+} as const;
+const lastName = {
+  ...half,
+  name: 'LastName',
+  label: 'page.register.label.lastname',
+  control: 'name',
+} as const;
+
+export const contactRows: PartyRow[] = [
+  title,
+  { ...firstName, autocomplete: 'given-name' },
+  { ...lastName, autocomplete: 'family-name' },
+  {
+    ...half,
+    name: 'PhoneNo',
+    label: 'page.register.label.phonenumber',
+    control: 'digits',
+    autocomplete: 'tel-national',
+  },
+  { ...half, name: 'Email', label: 'page.register.label.email', control: 'email', autocomplete: 'email' },
+];
+
+/** The fields of one passenger, from top to bottom. */
+export function passengerRows(
+  { PaxType, DoctypeId }: QuickbookPaxEntry,
+  isAbroad: boolean,
+  adults: readonly QuickbookPaxEntry[],
+): PartyRow[] {
+  const isInfant = PaxType === 'INF';
+  const documentsAtHome = [
+    { ...documentType, ...half },
+    { ...documentNumber(DoctypeId), ...half },
+    ...(DoctypeId === 'P' ? passport(true) : []),
+  ];
+  return [
+    { name: 'FreqFlayerNo', label: 'page.book.label.flight_contact_freq_flyer_number', control: 'code' },
+    ...(isInfant ? [] : [title]),
+    { ...firstName, above: 'page.book.label.flight_contact_name_same_as_id' },
+    lastName,
+    ...(isInfant ? [sex] : []),
+    birthday(PaxType),
+    ...(isAbroad ? [] : documentsAtHome),
+    ...(isInfant ? [parent(adults)] : []),
+    ...(isAbroad ? [{ ...passportNumber, starred: true }, ...passport(true)] : []),
+  ];
+}
