@@ -66,7 +66,7 @@ export function passengerRows(
   ];
   return [
     { name: 'FreqFlayerNo', label: 'page.book.label.flight_contact_freq_flyer_number', control: 'code' },
-    ...(isInfant ? [] : [title]),
+    ...(isInfant ? [] : [{ ...title, starred: PaxType === 'ADT' }]),
     { ...firstName, above: 'page.book.label.flight_contact_name_same_as_id' },
     lastName,
     ...(isInfant ? [sex] : []),
