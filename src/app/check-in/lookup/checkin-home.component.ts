@@ -1,4 +1,4 @@
-import { Component, inject, type OnDestroy } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
@@ -34,7 +34,7 @@ import { CheckinLookupStore } from './checkin-lookup.store';
   styles: 'app-picture { justify-self: center }',
   providers: [CheckinLookupStore],
 })
-export class CheckinHomeComponent implements OnDestroy {
+export class CheckinHomeComponent {
   protected readonly manner = inject(CHECKIN_FLOW).lookup;
   protected readonly store = inject(CheckinLookupStore);
   protected readonly fields = bookingCodeForm((typed) => this.store.next(typed));
@@ -49,9 +49,5 @@ export class CheckinHomeComponent implements OnDestroy {
 
   ionViewDidLeave(): void {
     if (this.manner.forgetsOnLeaving) this.fields().reset({ pnr: '', lastname: '' });
-  }
-
-  ngOnDestroy(): void {
-    this.store.leave();
   }
 }

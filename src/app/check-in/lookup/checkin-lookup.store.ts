@@ -1,11 +1,13 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, Subject, takeUntil } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { Logger } from '../../core/log/logger';
-import { failureToast, Overlays } from '../../core/overlays/overlays.service';
+import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { Visit } from '../../core/visit';
 import type { AddTripPayload } from '../../itinerary/add-trip/booking-code-fields.component';
+import { lookupToast } from '../../itinerary/lists/lookup-messages';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
 import { CHECKIN_FLOW } from '../checkin-flow';
@@ -20,19 +22,18 @@ export class CheckinLookupStore {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
-  readonly #left = new Subject<void>();
+  readonly #visit = new Visit();
 
   readonly isLoading = signal(false);
 
   async next({ pnr, lastname }: AddTripPayload): Promise<void> {
+    this.#visit.begin();
     this.isLoading.set(true);
     try {
-      const finding = this.#lookup.find(
-        pnr,
-        { session: 'fresh', paths: 'plain', afterwards: ['stations'] },
-        lastname,
-      );
-      const found = await firstValueFrom(finding.pipe(takeUntil(this.#left)), { defaultValue: undefined });
+      const finding = this.#lookup
+        .find(pnr, { session: 'fresh', paths: 'plain', afterwards: ['stations'] }, lastname)
+        .pipe(this.#visit.whileItLasts());
+      const found = await firstValueFrom(finding, { defaultValue: undefined });
       if (!found) return;
       const upcomingSchedule = upcomingScheduleOf(pnr, found.stations);
       this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
@@ -55,9 +56,8 @@ export class CheckinLookupStore {
     void this.#navigation.navigateForward('/members/flight', { replaceUrl: true });
   }
 
-  /** A late answer must not pull the traveller away from wherever they have gone. */
   leave(): void {
-    this.#left.next();
+    this.#visit.end();
   }
 
   /** A wrong code and a wrong name sound alike: nobody learns here which codes exist. */
@@ -66,6 +66,6 @@ export class CheckinLookupStore {
       log.error('error get pnr: ', failure);
       if (!(failure instanceof HttpErrorResponse) || failure.status === 504) return;
     }
-    void this.#overlays.toast('err.itinerary.not_found', { ...failureToast, duration: 5000 });
+    void this.#overlays.toast('err.itinerary.not_found', lookupToast);
   }
 }

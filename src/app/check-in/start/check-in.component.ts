@@ -1,4 +1,4 @@
-import { Component, inject, type OnDestroy } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -45,7 +45,7 @@ const acceptances: { notice: NoticeName; text: string }[][] = [
   styleUrl: './check-in.component.css',
   providers: [CheckInStore],
 })
-export class CheckInComponent implements OnDestroy {
+export class CheckInComponent {
   protected readonly store = inject(CheckInStore);
   protected readonly ways = inject(EmptyScreenWays);
   protected readonly trail = trail('checkIn', 'Finalize');
@@ -61,10 +61,6 @@ export class CheckInComponent implements OnDestroy {
   }
 
   ionViewWillLeave(): void {
-    this.store.leave();
-  }
-
-  ngOnDestroy(): void {
     this.store.leave();
   }
 }

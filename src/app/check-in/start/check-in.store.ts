@@ -1,7 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { Subscription } from 'rxjs';
 import type { BookingRecord } from 'contract/reservation';
 import { getNowDate } from '../../core/dates/calendar';
 import { errorBody } from '../../core/http/api-error-body';
@@ -9,6 +8,7 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { Visit } from '../../core/visit';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, type CheckinHandover } from '../../travel/bookings/checkin-handover';
 import { CHECKIN_FLOW, injectCheckinSignature } from '../checkin-flow';
@@ -29,8 +29,7 @@ export class CheckInStore {
   readonly #overlays = inject(Overlays);
   readonly #report = injectFailureReport({ silent: [0, 500, 504] });
   readonly #opened = signal<CheckinHandover | undefined>(undefined);
-  /** Only while the page is on screen. */
-  #query?: Subscription;
+  readonly #visit = new Visit();
 
   readonly code = computed(() => this.#opened()?.upcomingSchedule.recordLocator);
   /** Stays while the same booking is loaded again. */
@@ -50,10 +49,11 @@ export class CheckInStore {
     // The page may still lie on the stack from the check-in of another booking.
     if (code !== this.code()) this.record.set(undefined);
     this.#opened.set(opened);
-    this.leave();
+    this.#visit.begin();
     this.checkboxstatus.set([false, false]);
     this.isLoading.set(true);
-    this.#query = this.#lookup.find(code, { session: this.#signature, paths: 'plain' }).subscribe({
+    const finding = this.#lookup.find(code, { session: this.#signature, paths: 'plain' });
+    finding.pipe(this.#visit.whileItLasts()).subscribe({
       next: ({ record }) => {
         this.record.set(record);
         this.#loaded();
@@ -66,8 +66,7 @@ export class CheckInStore {
   }
 
   leave(): void {
-    this.#query?.unsubscribe();
-    this.#query = undefined;
+    this.#visit.end();
   }
 
   checkedStatus(row: number, isAccepted: boolean): void {
@@ -108,8 +107,9 @@ export class CheckInStore {
   async #handleError(failure: unknown): Promise<void> {
     log.error('Could not load Itinerary information: ', errorBody(failure).statusMessage);
     if (!(failure instanceof HttpErrorResponse) || failure.status !== 500) return this.#report(failure);
+    const isAwaited = this.#visit.watch();
     // The status in words: since HTTP/2, an answer no longer carries them.
     await this.#overlays.inform('Internal Server Error');
-    if (this.#query) this.showCheckPax();
+    if (isAwaited()) this.showCheckPax();
   }
 }

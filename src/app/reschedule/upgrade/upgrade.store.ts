@@ -1,7 +1,7 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { AvailabilitySchedule } from 'contract/availability';
-import { finalize, Subscription, switchMap } from 'rxjs';
+import { finalize, switchMap } from 'rxjs';
 import { BookingService } from '../../api/booking.service';
 import { injectTopSpenderInvitation } from '../../booking/passengers/top-spender-invitation';
 import { premiumExtra } from '../../booking/schedule/rules/premium-class';
@@ -16,6 +16,7 @@ import { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { Visit } from '../../core/visit';
 import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { type OfferedJourney, offeredJourneys } from './upgrade-offers';
 import { isTooLate, premiumSearch, priceQuery } from './upgrade-requests';
@@ -38,11 +39,10 @@ export class UpgradeStore {
   readonly #navigation = inject(NavController);
   readonly #invite = injectTopSpenderInvitation();
   readonly #paying = new OneAtATime();
+  readonly #visit = new Visit();
 
   /** The route's guard has seen to it that there is one. */
   #trip = this.#pageState.read(UPGRADE_HANDOVER)!;
-  /** Closed once the traveller has left. */
-  #visit = Subscription.EMPTY;
   /** Rupiah that the premium class adds to a fare; nothing until the airline has said. */
   #premiumExtra = 0;
   #isJoinTopSpender = false;
@@ -59,44 +59,39 @@ export class UpgradeStore {
     return this.offered().length ? 'KRV' : 'NONKRV';
   });
 
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.leave());
-  }
-
   /** Every entry of the page, and every new try. */
   enter(): void {
-    this.leave();
+    this.#visit.begin();
     const trip = (this.#trip = this.#pageState.read(UPGRADE_HANDOVER) ?? this.#trip);
-    this.#visit = new Subscription();
     this.#isLoading.set(true);
     this.#hasFailed.set(false);
     this.offered.set([]);
     this.chosen.set(new Map());
 
-    this.#visit.add(
-      this.#booking.GetAvailabilityWithSsr(priceQuery(trip)).subscribe({
+    this.#booking
+      .GetAvailabilityWithSsr(priceQuery(trip))
+      .pipe(this.#visit.whileItLasts())
+      .subscribe({
         next: (prices) => (this.#premiumExtra = premiumExtra(prices)),
         error: (failure: unknown) => log.debug('No prices of services', failure),
-      }),
-    );
+      });
     this.#currency.refreshRate();
     const search = () => premiumSearch(trip, this.#credentials.signature);
-    this.#visit.add(
-      this.#booking
-        .ClearBooking()
-        .pipe(
-          switchMap(() => this.#booking.GetAvailabilityWithBundling(search())),
-          finalize(() => this.#isLoading.set(false)),
-        )
-        .subscribe({
-          next: ({ schedules }) => void this.#offer(schedules, trip),
-          error: (failure: unknown) => this.#explain(failure),
-        }),
-    );
+    this.#booking
+      .ClearBooking()
+      .pipe(
+        switchMap(() => this.#booking.GetAvailabilityWithBundling(search())),
+        this.#visit.whileItLasts(),
+        finalize(() => this.#isLoading.set(false)),
+      )
+      .subscribe({
+        next: ({ schedules }) => void this.#offer(schedules, trip),
+        error: (failure: unknown) => this.#explain(failure),
+      });
   }
 
   leave(): void {
-    this.#visit.unsubscribe();
+    this.#visit.end();
   }
 
   chooseToReschedule(journey: OfferedJourney, isTicked: boolean): void {
@@ -113,13 +108,13 @@ export class UpgradeStore {
     if (journeys.some(isTooLate))
       return this.#overlays.toast('crestline.common.cantUpdate', { color: 'dark', duration: 5000 });
 
-    const visit = this.#visit;
+    const isAwaited = this.#visit.watch();
     await this.#paying.run(async () => {
-      if (!(await this.#showCrestlineAlert()) || visit.closed) return;
+      if (!(await this.#showCrestlineAlert()) || !isAwaited()) return;
       this.#isLoading.set(true);
       const isJoinTopSpender = this.#isJoinTopSpender;
       await this.#sale
-        .sell({ trip: this.#trip, journeys, lastname, isJoinTopSpender }, () => !visit.closed)
+        .sell({ trip: this.#trip, journeys, lastname, isJoinTopSpender }, isAwaited)
         .finally(() => this.#isLoading.set(false));
     });
   }

@@ -6,16 +6,15 @@ import { catchError, map, type Observable, of, Subject, switchMap, tap } from 'r
 import type { BookingRecord, SegmentStationDetail } from 'contract/reservation';
 import { clock } from '../../core/dates/clock';
 import { Logger } from '../../core/log/logger';
-import { failureToast, Overlays } from '../../core/overlays/overlays.service';
+import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { lookupToast, wrongLastName } from '../../itinerary/lists/lookup-messages';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { type UpcomingSchedule, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
 import { TrackingLink } from '../../travel/bookings/tracking-link';
 import { isAllowSeeTrack, TRACKING_HANDOVER } from './tracked-booking';
 
 const log = new Logger('TrackingComponent');
-const toast = { ...failureToast, duration: 5000 };
-const notFound = 'Booking number or last name not found';
 
 interface TrackedBooking {
   /** As it came in the address. It stays with its booking, so a shared link shows what the screen shows. */
@@ -87,18 +86,18 @@ export class TrackingStore {
         }),
         catchError((failure: unknown) => {
           if (failure instanceof WrongLastName) {
-            this.#refuse(notFound);
+            this.#refuse(wrongLastName);
             return of(undefined);
           }
           log.error(failure);
           // Also without a connection, beside the request chain's own notice.
-          if (failure instanceof HttpErrorResponse && failure.status !== 504) this.#refuse(notFound);
+          if (failure instanceof HttpErrorResponse && failure.status !== 504) this.#refuse(wrongLastName);
           return of(this.#tracked());
         }),
       );
   }
 
   #refuse(message: string): void {
-    void this.#overlays.toast(message, toast);
+    void this.#overlays.toast(message, lookupToast);
   }
 }

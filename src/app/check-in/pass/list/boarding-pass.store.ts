@@ -1,5 +1,4 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { Subscription } from 'rxjs';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { errorBody } from '../../../core/http/api-error-body';
@@ -7,6 +6,7 @@ import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { Visit } from '../../../core/visit';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, type CheckinHandover } from '../../../travel/bookings/checkin-handover';
 import { entriesPerJourney } from '../../../travel/bookings/schedule-entries';
@@ -24,7 +24,7 @@ export class BoardingPassStore {
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
   readonly #report = injectFailureReport();
-  #requests = new Subscription();
+  readonly #visit = new Visit();
 
   readonly opened = signal<CheckinHandover | undefined>(undefined);
   readonly code = computed(
@@ -48,10 +48,6 @@ export class BoardingPassStore {
     });
   });
 
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.#requests.unsubscribe());
-  }
-
   /** The page may still lie on the stack when another booking, or a check-in just made, leads to it. */
   enter(): void {
     const handed = this.#pageState.read(CHECKIN_HANDOVER);
@@ -64,17 +60,17 @@ export class BoardingPassStore {
   }
 
   load(): void {
-    this.#requests.unsubscribe();
-    this.#requests = new Subscription();
+    this.#visit.begin();
     this.getBookingInfoResponse.set(undefined);
     this.journeyStationDetailItem.set([]);
     this.hasFailed.set(false);
-    this.#requests.add(this.#getbooking());
-    this.#requests.add(this.#getstation());
+    this.#getbooking();
+    this.#getstation();
   }
 
-  #getbooking(): Subscription {
-    return this.#lookup.find(this.code(), { session: this.#signature, paths: 'plain' }).subscribe({
+  #getbooking(): void {
+    const finding = this.#lookup.find(this.code(), { session: this.#signature, paths: 'plain' });
+    finding.pipe(this.#visit.whileItLasts()).subscribe({
       next: ({ record }) => this.getBookingInfoResponse.set(record),
       error: (failure: unknown) => {
         this.hasFailed.set(true);
@@ -83,12 +79,15 @@ export class BoardingPassStore {
     });
   }
 
-  #getstation(): Subscription {
+  #getstation(): void {
     const request = { RecordLocator: this.code(), Signature: this.#signature() };
-    return this.#bookings.getStationDetail(request).subscribe({
-      next: ([details]) => this.journeyStationDetailItem.set(details?.journeyStationDetail ?? []),
-      error: (failure: unknown) => this.#handleError(failure),
-    });
+    this.#bookings
+      .getStationDetail(request)
+      .pipe(this.#visit.whileItLasts())
+      .subscribe({
+        next: ([details]) => this.journeyStationDetailItem.set(details?.journeyStationDetail ?? []),
+        error: (failure: unknown) => this.#handleError(failure),
+      });
   }
 
   #presentAlert(): Promise<void> {

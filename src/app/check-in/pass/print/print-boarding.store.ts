@@ -1,10 +1,11 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { type Observable, type Observer, Subject, takeUntil } from 'rxjs';
+import { computed, inject, Injectable, signal } from '@angular/core';
+import type { Observable, Observer } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { isFailure, nullOnFailure } from '../../../api/failures';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { Visit } from '../../../core/visit';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import {
   BOARDING_PRINT_HANDOVER,
@@ -50,7 +51,7 @@ export class PrintBoardingStore {
   readonly #pageState = inject(PageStateService);
   readonly #report = injectFailureReport();
   /** An answer that is still on its way mustn't land on the pass of somebody else. */
-  readonly #outdated = new Subject<void>();
+  readonly #visit = new Visit();
 
   readonly #handover = signal<BoardingPrintHandover | undefined>(undefined);
   readonly #booking = signal<Asked<'read'>>('waiting');
@@ -69,10 +70,6 @@ export class PrintBoardingStore {
   readonly isWaiting = computed(() => this.#isAny('waiting'));
   readonly hasFailed = computed(() => this.#isAny('failed'));
 
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.#outdated.next());
-  }
-
   enter(): void {
     this.#handover.update((last) => this.#pageState.read(BOARDING_PRINT_HANDOVER) ?? last);
     this.#getbooking();
@@ -90,7 +87,7 @@ export class PrintBoardingStore {
   #getbooking(): void {
     const handover = this.#handover();
     if (!handover) return;
-    this.#outdated.next();
+    this.#visit.begin();
     this.#booking.set('waiting');
     this.#positions.set([]);
     this.#ask(this.#lookup.find(handover.bc, { session: this.#signature, paths: 'plain' }), {
@@ -165,7 +162,7 @@ export class PrintBoardingStore {
   }
 
   #ask<Answer>(call: Observable<Answer>, observer: Partial<Observer<Answer>>): void {
-    call.pipe(takeUntil(this.#outdated)).subscribe(observer);
+    call.pipe(this.#visit.whileItLasts()).subscribe(observer);
   }
 
   #handleError(failure: unknown): void {

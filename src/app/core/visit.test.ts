@@ -1,0 +1,19 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { Visit } from './visit';
+
+it.each<[string, (visit: Visit) => unknown]>([
+  ['the traveller leaves', (visit) => visit.end()],
+  ['the next one begins', (visit) => visit.begin()],
+  ['the page is destroyed', () => TestBed.resetTestingModule()],
+])('A visit and its questions end when %s', (_, ending) => {
+  const visit = TestBed.runInInjectionContext(() => new Visit());
+  const answers = new Subject<string>();
+  visit.begin();
+  answers.pipe(visit.whileItLasts()).subscribe();
+  const lasts = visit.watch();
+  expect([answers.observed, lasts()]).toEqual([true, true]);
+
+  ending(visit);
+  expect([answers.observed, lasts()]).toEqual([false, false]);
+});
