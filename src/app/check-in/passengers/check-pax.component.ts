@@ -13,6 +13,7 @@ import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { fullName } from '../../shared/passenger-name';
 import { RouteLineComponent } from '../../shared/route-line.component';
+import { flightOf } from '../../travel/bookings/booked-flights';
 import { AirlineStripComponent } from '../airline-strip.component';
 import { CheckPaxStore } from './check-pax.store';
 
@@ -41,6 +42,7 @@ export class CheckPaxComponent {
   protected readonly store = inject(CheckPaxStore);
   protected readonly trail = trail('checkIn', 'Check Pax');
   protected readonly fullName = fullName;
+  protected readonly flightOf = flightOf;
 
   constructor() {
     addIcons({ personOutline });

@@ -1,26 +1,12 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { BookedPassenger, BookedSegment } from 'contract/reservation';
 import { getNowDate } from '../../core/dates/calendar';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectWayBack } from '../../core/routing/way-back';
 import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
 import { CHECKIN_FLOW } from '../checkin-flow';
-import {
-  CHECK_PAX_HANDOVER,
-  CHECKIN_SELECTION,
-  type CheckinEntry,
-  type CheckPaxHandover,
-} from '../step-handovers';
-import { entriesOf, type Standing, standingOf } from './passenger-rules';
-
-/** A passenger on one journey. */
-export interface PassengerRow {
-  passenger: BookedPassenger;
-  standing: Standing;
-  /** What a tick adds to the selection. */
-  entries: CheckinEntry[];
-}
+import { CHECK_PAX_HANDOVER, CHECKIN_SELECTION, type CheckPaxHandover } from '../step-handovers';
+import { journeysOf, type PassengerRow } from './passenger-rules';
 
 /** The second step: who is checked in, and for which journey. */
 @Injectable()
@@ -75,19 +61,4 @@ export class CheckPaxStore {
     if (passengers.backToLookup) void this.#navigation.navigateBack(pages.lookup, { replaceUrl: true });
     else void this.#wayBack();
   }
-}
-
-function journeysOf(
-  opened: CheckPaxHandover,
-  now: Date,
-): { segments: BookedSegment[]; rows: PassengerRow[] }[] {
-  const { journeysItem, journeysItemReturn, passengersItem = [] } = opened;
-  return [journeysItem, ...(journeysItemReturn ? [journeysItemReturn] : [])].map((journey) => ({
-    segments: journey.segments,
-    rows: passengersItem.map((passenger) => ({
-      passenger,
-      standing: standingOf(journey, passenger.passengerNumber, now),
-      entries: entriesOf(opened, journey, passenger),
-    })),
-  }));
 }

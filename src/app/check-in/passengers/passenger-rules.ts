@@ -1,10 +1,34 @@
-import type { BookedJourney, BookedPassenger } from 'contract/reservation';
+import type { BookedJourney, BookedPassenger, BookedSegment } from 'contract/reservation';
 import { LiftStatusEnum } from '../../core/constants/enums';
 import { isPastCutOff } from '../check-in-window';
+import { checkinName } from '../checkin-name';
 import type { CheckinEntry, CheckPaxHandover } from '../step-handovers';
 
 /** What a passenger can do on a journey: check in, see the boarding pass, or neither, and why. */
 export type Standing = 'open' | 'checkedIn' | 'closed' | 'restricted';
+
+/** A passenger on one journey. */
+export interface PassengerRow {
+  passenger: BookedPassenger;
+  standing: Standing;
+  /** What a tick adds to the selection. */
+  entries: CheckinEntry[];
+}
+
+export function journeysOf(
+  opened: CheckPaxHandover,
+  now: Date,
+): { segments: BookedSegment[]; rows: PassengerRow[] }[] {
+  const { journeysItem, journeysItemReturn, passengersItem = [] } = opened;
+  return [journeysItem, ...(journeysItemReturn ? [journeysItemReturn] : [])].map((journey) => ({
+    segments: journey.segments,
+    rows: passengersItem.map((passenger) => ({
+      passenger,
+      standing: standingOf(journey, passenger.passengerNumber, now),
+      entries: entriesOf(opened, journey, passenger),
+    })),
+  }));
+}
 
 export function standingOf(journey: BookedJourney, passengerNumber: number, now: Date): Standing {
   if (getStatus(journey, passengerNumber) !== LiftStatusEnum.DEFAULT) return 'checkedIn';
@@ -34,15 +58,14 @@ function restrictionSeat({ segments }: BookedJourney, passengerNumber: number): 
 }
 
 /** A passenger is checked in for a journey as a whole: also for those of its flights that are done already. */
-export function entriesOf(
+function entriesOf(
   { recordLocator, journeyIndex, journeyHistories, upcomingSchedule }: CheckPaxHandover,
   { segments }: BookedJourney,
   { names, passengerNumber, passengerID }: BookedPassenger,
 ): CheckinEntry[] {
-  const { title, firstName, lastName } = names[0]!;
   return segments.map(({ segmentSellKey, paxSeats, departureStation, std, legs }) => ({
     recordLocator,
-    Name: { Title: title, FirstName: firstName, LastName: lastName },
+    Name: checkinName(names[0]!),
     SegmentSellKey: segmentSellKey,
     PassengerNumbers: passengerNumber,
     PassengerIds: passengerID,

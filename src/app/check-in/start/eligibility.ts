@@ -1,15 +1,12 @@
 import type { BookedJourney, Booking } from 'contract/reservation';
-import { LiftStatusEnum, PageTypeEnum } from '../../core/constants/enums';
+import { PageTypeEnum } from '../../core/constants/enums';
+import { isUnderWay } from '../../travel/bookings/booked-flights';
 import { hasLeft, isPastCutOff } from '../check-in-window';
 
 // Check-in knows two journeys: a booking's first, and its way back.
 
 export function isCheckedInOrBoarded(journey: BookedJourney | undefined): boolean {
-  return !!journey?.segments
-    .flatMap(({ paxSegments }) => paxSegments)
-    .some(
-      ({ liftStatus }) => liftStatus === LiftStatusEnum.CHECKED_IN || liftStatus === LiftStatusEnum.BOARDED,
-    );
+  return !!journey?.segments.some(isUnderWay);
 }
 
 /** A round trip stays open until its way back has left too. Which journey can still be ticked is settled later. */

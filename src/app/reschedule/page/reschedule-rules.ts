@@ -1,5 +1,4 @@
 import type { BookedJourney, Booking, StationDetailsResponse } from 'contract/reservation';
-import { LiftStatusEnum } from '../../core/constants/enums';
 import { clock } from '../../core/dates/clock';
 import {
   getFlightNumberByLegs,
@@ -8,6 +7,7 @@ import {
   stationInstant,
 } from '../../core/dates/flight-times';
 import type { CalendarFlightData } from '../../booking/search/rules/date-choice';
+import { isUnderWay } from '../../travel/bookings/booked-flights';
 import type { RescheduleFlightEntry, SegmentServices } from '../../travel/flights/reschedule-state';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import { isPremium } from '../../travel/bookings/premium-journey';
@@ -47,12 +47,10 @@ export function buildResc({ journeys }: Booking, stations: StationDetailsRespons
 
 /** The first flight alone tells: it hasn't left, and nobody has checked in for it. */
 export function checkCanReschedule({ segments }: BookedJourney): boolean {
-  const { std, legs, paxSegments } = segments[0]!;
-  const { CHECKED_IN, BOARDED } = LiftStatusEnum;
-  const isUnderWay = paxSegments.some(
-    ({ liftStatus }) => liftStatus === CHECKED_IN || liftStatus === BOARDED,
+  const first = segments[0]!;
+  return (
+    stationInstant(first.std, first.legs[0]!.legInfo.deptLTV) >= clock.now().getTime() && !isUnderWay(first)
   );
-  return stationInstant(std, legs[0]!.legInfo.deptLTV) >= clock.now().getTime() && !isUnderWay;
 }
 
 /** The days on which the ticked journeys are to be flown: none, one or two. */

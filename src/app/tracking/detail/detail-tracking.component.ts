@@ -9,12 +9,13 @@ import { injectWayBack } from '../../core/routing/way-back';
 import { Device } from '../../platform/device';
 import { SystemBrowser } from '../../platform/system-browser';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { fullName } from '../../shared/passenger-name';
 import { PictureComponent } from '../../shared/picture.component';
 import { RouteLineComponent } from '../../shared/route-line.component';
 import { TRACKING_HANDOVER } from '../flights/tracked-booking';
 import { radarAddress } from './radar';
 
-const nameOf = ([name]: PassengerName[]) => `${name!.title} ${name!.firstName} ${name!.lastName}`;
+const nameOf = ([name]: PassengerName[]) => `${name!.title} ${fullName(name!)}`;
 
 /** A flight that is in the air, and who is on it. */
 @Component({

@@ -6,9 +6,10 @@ import { dateTostring } from '../../../core/dates/calendar';
 import { SystemBrowser } from '../../../platform/system-browser';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
+import { flightOf } from '../../../travel/bookings/booked-flights';
 import { CHECKIN_FLOW } from '../../checkin-flow';
 import { getBannerMeta } from './banners';
-import { flightOf, holderOf } from './passes';
+import { holderOf } from './passes';
 import type { IssuedPass } from './print-boarding.store';
 import { TicketComponent } from './ticket.component';
 

@@ -1,5 +1,5 @@
 import type { BoardingBarcodeRequest } from 'contract/boarding-pass';
-import type { CheckinName, CheckinPassengerRequest } from 'contract/check-in';
+import type { CheckinPassengerRequest } from 'contract/check-in';
 import type { BookedLeg, BookedSegment, Booking, PassengerName } from 'contract/reservation';
 import type { FlightScheduleEntry } from 'contract/trips';
 import { LiftStatusEnum } from '../../../core/constants/enums';
@@ -7,6 +7,8 @@ import { dateTostring } from '../../../core/dates/calendar';
 import { clockTimeBefore } from '../../../core/dates/flight-times';
 import { fullName } from '../../../shared/passenger-name';
 import type { BoardingPrintHandover } from '../../../travel/bookings/checkin-handover';
+import { isPremium } from '../../../travel/bookings/premium-journey';
+import { checkinName } from '../../checkin-name';
 import { getSegmentItemPaxSSRs, type ServiceIcon, serviceIcons } from './pass-services';
 
 /** What the booking says of one person on one leg. Seat, gate and barcode are asked for each pass. */
@@ -36,7 +38,8 @@ export function passesOf({ passengers, journeys }: Booking, handover: BoardingPr
   const { bc: code, paxidx, selectedJourneyIdx, getBookingInfoResponse: listed } = handover;
   const segments = journeys[selectedJourneyIdx]?.segments ?? [];
   const passenger = passengers[paxidx];
-  const first = listed.bookingInfo.booking.journeys[selectedJourneyIdx]?.segments[0];
+  const journey = listed.bookingInfo.booking.journeys[selectedJourneyIdx];
+  const first = journey?.segments[0];
   if (!passenger || !first) return [];
 
   const isTheirs = ({ passengerNumber }: { passengerNumber: number }) => passengerNumber === paxidx;
@@ -53,7 +56,7 @@ export function passesOf({ passengers, journeys }: Booking, handover: BoardingPr
       passenger: names[0]!,
       infant: infant?.names[0],
       isInfant: false,
-      isCrestline: first.fares[0]?.productClass === 'CE',
+      isCrestline: isPremium(journey),
       luggage: luggageText(weight, isInternationalTrip(first)),
       icons: serviceIcons(fees, leg),
       services: getSegmentItemPaxSSRs(leaving[0]?.paxSSRs.filter(isTheirs) ?? [], fees, leg.departureStation),
@@ -84,11 +87,6 @@ export function holderOf({ passenger, infant, isInfant }: Pass): string {
   return isInfant && infant ? fullName(infant) : `${passenger.title} ${fullName(passenger)}`;
 }
 
-/** "ZV680" */
-export function flightOf({ flightDesignator }: BookedLeg): string {
-  return flightDesignator.carrierCode + flightDesignator.flightNumber;
-}
-
 export function getBoardingTime2({ std }: BookedLeg): string {
   return clockTimeBefore(std, boardingMinutes);
 }
@@ -96,7 +94,7 @@ export function getBoardingTime2({ std }: BookedLeg): string {
 /** Checking in once more changes nothing, and tells the seat. */
 export function seatRequest(pass: Pass, Signature: string): CheckinPassengerRequest {
   const { passenger, segmentSellKey, code } = pass;
-  return { Name: asName(passenger), segmentSellKey, RecordLocator: code, Signature };
+  return { Name: checkinName(passenger), segmentSellKey, RecordLocator: code, Signature };
 }
 
 export function barcodeRequest(pass: Pass, Signature: string): BoardingBarcodeRequest {
@@ -104,16 +102,12 @@ export function barcodeRequest(pass: Pass, Signature: string): BoardingBarcodeRe
   return {
     Signature,
     RecordLocator: code,
-    Name: asName(passenger),
-    ...(isInfant && infant && { NameInfant: asName(infant), PrintInfant: true }),
+    Name: checkinName(passenger),
+    ...(isInfant && infant && { NameInfant: checkinName(infant), PrintInfant: true }),
     segmentSellKey: legKey(leg),
     Height: 10,
     Width: 100,
   };
-}
-
-function asName({ title, firstName, lastName }: PassengerName): CheckinName {
-  return { Title: title, FirstName: firstName, LastName: lastName };
 }
 
 function legKey({ flightDesignator, departureStation, std, arrivalStation, sta }: BookedLeg): string {

@@ -6,8 +6,9 @@ import { dateTostring } from '../../../core/dates/calendar';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { RouteLineComponent } from '../../../shared/route-line.component';
+import { flightOf } from '../../../travel/bookings/booked-flights';
 import type { ServiceIcon } from './pass-services';
-import { flightOf, getBoardingTime2, holderOf } from './passes';
+import { getBoardingTime2, holderOf } from './passes';
 import type { IssuedPass } from './print-boarding.store';
 
 const icons: Record<ServiceIcon, { picture: string; name: string }> = {
