@@ -18,7 +18,7 @@ function passenger(fees: string[], paxType = 'ADT') {
 }
 
 it.each([
-  { fees: [['XB20', 'MLNG@ZV681']], kept: [['XB20']] },
+  { fees: [['XB20', 'MLNG@ZV681', 'MLRD@ZV6801']], kept: [['XB20']] },
   {
     fees: [
       ['LHX', 'APSL', 'LHLP', 'APHL'],

@@ -93,7 +93,8 @@ export function sellSsrWithKRV(passengers: readonly FeePayer[], flightNumber: st
   for (const { passengerTypeInfos, passengerFees } of passengers) {
     const isInfant = passengerTypeInfos.at(0)?.paxType === 'INF';
     const held = passengerFees
-      .filter(({ flightReference }) => flights.some((flight) => flightReference.includes(flight)))
+      // With the blank before the city pair, or ZV68 would take over what was bought on ZV680.
+      .filter(({ flightReference }) => flights.some((flight) => flightReference.includes(`${flight} `)))
       .map(({ ssrCode }) => ssrCode);
     lists.push(isInfant ? [] : [...soldCodes, ...held]);
     if (isInfant || !passengerFees.length) continue;

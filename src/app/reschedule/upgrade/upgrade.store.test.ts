@@ -79,13 +79,21 @@ it.each(['return', 'connecting'] as const)(
   },
 );
 
+it('keeps what was bought on the flight', async () => {
+  const { store, tickAll, code } = await open();
+  tickAll();
+  await store.cancelFlightJourney();
+  const { services } = airline().world.reservations.find(code);
+  expect(services.map((service) => service.code)).toEqual(expect.arrayContaining(['KRV', 'XB10', 'SID1']));
+});
+
 it('sends nothing after "No", nor within 48 hours of either journey', async () => {
   const { store, tickAll, alert, toast, before } = await open();
   const sent = watchRequests();
   tickAll();
   alert.mockResolvedValueOnce('cancel');
   await store.cancelFlightJourney();
-  clock.set(before.journeys[0]!.segments[0]!.std);
+  clock.set(`${before.journeys[0]!.segments[0]!.std}+07:00`);
   await store.cancelFlightJourney();
   expect(toast).toHaveBeenCalledExactlyOnceWith('crestline.common.cantUpdate', expect.anything());
   expect(alert).toHaveBeenCalledOnce();
