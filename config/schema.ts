@@ -119,6 +119,7 @@ export const appConfigSchema = z.strictObject({
     magazine: z.url(),
     marketplace: z.url(),
     hotel: z.url(),
+    hotelDemo: z.url(),
     cargo: z.url(),
     corporate: z.url(),
     groupBooking: z.url(),

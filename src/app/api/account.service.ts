@@ -17,6 +17,11 @@ export class AccountService {
     return this.#http.post('/api/v2.0/account/change-password', request);
   }
 
+  /** Joins the airline's membership programme. The session hears of it with the next sign-in. */
+  updateViRovudavStatus(body = ''): Observable<unknown> {
+    return this.#http.post('/api/virovudav/Activate', body);
+  }
+
   getProfilePict(): Observable<ProfilePictureAnswer> {
     return this.#http.get<ProfilePictureAnswer>('/api/account/GetUserProfile');
   }

@@ -1,11 +1,21 @@
+import type { Route } from '@angular/router';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
-import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { customerHome, memberHome, SERVICE_HOME, type ServiceHome } from './page/homes';
+
+function homeAt(path: string, kind: ServiceHome): Route {
+  return {
+    path,
+    title: 'Home',
+    providers: [{ provide: SERVICE_HOME, useValue: kind }],
+    loadComponent: withTexts(() => import('./page/home.component').then((page) => page.HomeComponent)),
+  };
+}
 
 /** The home pages, and what hangs off them. */
 export const homeRoutes: FeatureRoutes = {
-  members: stillToCome({ home: 'Home' }),
-  public: stillToCome({ homecustomer: 'Home' }),
+  members: [homeAt('home', memberHome)],
+  public: [homeAt('homecustomer', customerHome)],
   outside: [
     {
       path: 'public/dine-shop',

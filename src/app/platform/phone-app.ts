@@ -7,9 +7,10 @@ import { Device } from './device';
 export class PhoneApp {
   readonly #plugin = inject(Device).plugin<AppPlugin>('App');
 
-  /** The handler is all that a press of the hardware's back button does. */
-  onBackButton(handler: () => void): void {
-    void this.#plugin?.addListener('backButton', handler);
+  /** The handlers are all that a press of the hardware's back button does. Returns what takes this one away. */
+  onBackButton(handler: () => void): () => void {
+    const listener = this.#plugin?.addListener('backButton', handler);
+    return () => void (async () => (await listener)?.remove())();
   }
 
   /** Also hands over the link that started the app. Resolves once the phone knows of the handler. */

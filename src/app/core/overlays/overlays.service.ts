@@ -94,14 +94,18 @@ export class Overlays {
     return (await dismissal(sheet).finally(() => removeEventListener('popstate', leave))).role;
   }
 
-  /** The work behind `injectSheets`. The second tap of a double tap opens nothing and gets no answer. */
+  /**
+   * The work behind `injectSheets`. The second tap of a double tap opens nothing and gets no answer. Two sheets
+   * of one screen that are meant to open together each have an `id`.
+   */
   async sheet<Result>(
     opener: Injector,
     component: Type<unknown>,
     componentProps: Record<string, unknown>,
     { signal, ...options }: SheetOptions,
   ): Promise<SheetAnswer<Result>> {
-    if (this.#onTheirWay.has(component) || signal?.aborted) return {};
+    const which = options.id ?? component;
+    if (this.#onTheirWay.has(which) || signal?.aborted) return {};
     let answer: (answer: SheetAnswer<unknown>) => void;
     const answered = new Promise<SheetAnswer<unknown>>((resolve) => (answer = resolve));
     const sheet: OpenSheet = { close: (role, data) => answer({ role, data }) };
@@ -115,7 +119,7 @@ export class Overlays {
     addEventListener('popstate', leave);
     signal?.addEventListener('abort', leave);
     try {
-      const modal = await this.#presentOnce(component, async () => {
+      const modal = await this.#presentOnce(which, async () => {
         const modals = await this.#modalController(opener);
         return modals.create({ component, componentProps, injector, ...options });
       });

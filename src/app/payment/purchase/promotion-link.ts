@@ -21,3 +21,9 @@ export function bindingPromoCode(): string | undefined {
 export function isPromoted(method: keyof typeof promoCodes, code: string | undefined): boolean {
   return code === promoCodes[method] && PromoPaymentChannels.some((channel) => channel.method === method);
 }
+
+/** Whoever is back at a home page is no longer bound by the link that they came by. */
+export function forgetPromotionLink(): void {
+  promoCode.remove(sessionStorage);
+  promoStatus.remove(sessionStorage);
+}

@@ -1,6 +1,14 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { PictureComponent } from '../picture.component';
 
+const pictures = {
+  safety: 'public/assets/imgs/crestline/5starCovid.png',
+  airline: 'public/assets/imgs/home/header/skytrx.png',
+  passengers: 'public/assets/imgs/home/header/apex.png',
+  travellers: 'public/assets/imgs/home/header/tripadvisor.png',
+};
+export type Award = keyof typeof pictures;
+
 /** The airline's logo, and its awards at the other end. */
 @Component({
   selector: 'app-brand',
@@ -18,14 +26,9 @@ import { PictureComponent } from '../picture.component';
       />
     }
     @if (withAwards()) {
-      <app-picture
-        path="public/assets/imgs/crestline/5starCovid.png"
-        alt=""
-        [width]="48"
-        [height]="24"
-        eager
-      />
-      <app-picture path="public/assets/imgs/home/header/skytrx.png" alt="" [width]="48" [height]="24" eager />
+      @for (award of awards(); track award) {
+        <app-picture [path]="pictures[award]" alt="" [width]="48" [height]="24" eager />
+      }
     }
   `,
   styles: `
@@ -50,6 +53,9 @@ import { PictureComponent } from '../picture.component';
 })
 export class BrandComponent {
   readonly withAwards = input(true);
+  readonly awards = input<readonly Award[]>(['safety', 'airline']);
   /** For a green ground, on which the logo's own green is lost: the name alone, and the awards as white signs. */
   readonly light = input(false, { transform: booleanAttribute });
+
+  protected readonly pictures = pictures;
 }

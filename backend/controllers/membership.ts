@@ -1,0 +1,16 @@
+import { Hono } from 'hono';
+import { refuse } from '../frame/refusal.ts';
+import { trailMilesCard } from '../identity/cards.ts';
+import type { World } from '../world.ts';
+import { done } from './shared/done.ts';
+
+/** The airline's own programme, for members whom somebody else has enrolled. */
+export default function membershipController({ clock, identity }: World): Hono {
+  return new Hono().post('/api/virovudav/Activate', async (context) => {
+    const { account } = identity.memberSession(context);
+    if (await context.req.text()) refuse(400, 'body: must be empty');
+    account.subscriber = true;
+    account.trailMiles ??= trailMilesCard(account.profile.email, clock.now());
+    return context.json(done);
+  });
+}

@@ -1,0 +1,17 @@
+import { type AuthCredentials, ownOrganisation } from '../../core/session/auth-credentials';
+
+/** Enrolled by somebody else, and not in the airline's programme. A session that doesn't say is left alone. */
+export function canActivate(
+  member: Partial<Pick<AuthCredentials, 'enroll_source' | 'is_my_skyvale'>>,
+): boolean {
+  const source = member.enroll_source?.trim().toUpperCase();
+  return !!source && source !== ownOrganisation && member.is_my_skyvale?.trim().toLowerCase() === 'false';
+}
+
+/**
+ * Whether a scanned text holds a web address and may be opened whole. Anybody can print a code: one that a browser
+ * would read as a script or a file is none, whatever follows.
+ */
+export function isUrl(text: string): boolean {
+  return /https?:\/\/\S/.test(text) && (!URL.canParse(text) || /^https?:$/.test(new URL(text).protocol));
+}

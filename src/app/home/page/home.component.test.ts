@@ -1,0 +1,181 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { useAirline, watchRequests } from '../../../testing/airline';
+import { usePhone } from '../../../testing/phone';
+import { show } from '../../../testing/show';
+import { arrivesAt, provideAnyPage, startSession } from '../../../testing/visitor';
+import { wordsOf } from '../../../testing/words';
+import { APP_CONFIG, appConfig } from '../../core/config/config';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { provideCore } from '../../core/provide-core';
+import { AuthenticationService } from '../../core/session/authentication.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { QrScanner } from '../../platform/qr-scanner';
+import { HomeComponent } from './home.component';
+import { customerHome, memberHome, SERVICE_HOME } from './homes';
+
+const airline = useAirline();
+const earlier = { isShowZVActivation: true };
+const bag = () => TestBed.inject(PageStateService).storage;
+const signIn = (username: string) =>
+  firstValueFrom(
+    TestBed.inject(AuthenticationService).login({
+      username,
+      password: appConfig.loginTestPass,
+      remember: false,
+    }),
+  );
+
+/** The home of a guest, or of the demo member with that name, who has just signed in. */
+async function open(who: string, { isMaintenance = false, left = earlier as object } = {}) {
+  TestBed.configureTestingModule({
+    providers: [
+      provideCore(),
+      provideAnyPage(),
+      { provide: APP_CONFIG, useValue: { ...appConfig, isMaintenance } },
+      { provide: SERVICE_HOME, useValue: who === 'guest' ? customerHome : memberHome },
+    ],
+  });
+  const i18n = TestBed.inject(I18nService);
+  i18n.init('en-US', appConfig.supportedLanguages);
+  await Promise.all([i18n.complete(), TestBed.inject(Overlays).preload()]);
+  await (who === 'guest' || who === 'member' ? startSession(who) : signIn(`${who}@skyvale.test`));
+  await TestBed.inject(Router).navigateByUrl('/home');
+  TestBed.inject(PageStateService).storage = left;
+  return show(HomeComponent);
+}
+
+const all = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)];
+const find = (text: string, place = 'button, ion-button') =>
+  vi.waitUntil(() => all(place).find((element) => wordsOf(element) === text));
+const tap = async (text: string) => (await find(text)).click();
+
+afterEach(() => all('ion-modal, ion-alert').forEach((overlay) => overlay.remove()));
+
+it.each([
+  ['member', 'My Promo', '/mypromo', earlier],
+  ['guest', 'My Promo', '/public/mypromo', earlier],
+  ['guest', 'Shield', '/cargo', earlier],
+  ['member', 'Flight', '/members/book', { useMileage: false, triggerCovidPopUp: true }],
+  ['guest', 'Flight', '/public/bookcustomer', { triggerCovidPopUp: true }],
+  ['member', 'Check-In', '/members/checkinhome', earlier],
+  ['guest', 'Check-In', '/public/checkin-customer', { isCheckin: true }],
+])('a %s taps "%s"', async (who, label, address, left) => {
+  await open(who);
+  await tap(label);
+  await arrivesAt(address);
+  await vi.waitFor(() => expect(bag()).toEqual(left));
+});
+
+it('ends the promotion of a link, and leaves the check-in link to phones', async () => {
+  sessionStorage.setItem('PromoPaymentCode', 'BNIPROMO');
+  sessionStorage.setItem('StatusPromo', '1');
+  localStorage.setItem('checkin-deeplink', 'true');
+  await open('guest');
+  expect(['PromoPaymentCode', 'StatusPromo'].filter((key) => key in sessionStorage)).toEqual([]);
+  expect([TestBed.inject(Router).url, localStorage.getItem('checkin-deeplink')]).toEqual(['/home', 'true']);
+});
+
+it('names the company of a corporate member', async () => {
+  const { read } = await open('andi');
+  expect(read('h1')).toEqual(['Welcome Back, Andi Pratama PT Nusantara Karya Sejahtera']);
+});
+
+it('stays under a coming-soon card that was asked for twice, and then leads to the search', async () => {
+  await open('guest');
+  await tap('Explore');
+  await tap('Explore');
+  const home = await find('Home', 'app-comingsoon ion-button');
+  expect([TestBed.inject(Router).url, all('app-comingsoon').length]).toEqual(['/home', 1]);
+  home.click();
+  await arrivesAt('/public/bookcustomer');
+});
+
+describe('the membership programme', () => {
+  it('is activated, and the next sign-in knows of it', async () => {
+    const requests = watchRequests();
+    await open('budi');
+    await tap('Activate Now');
+    await find('Activation is Successful', 'ion-alert h2');
+    await tap('OK');
+    await arrivesAt('/public/login');
+    expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(false);
+    expect((await signIn('budi@skyvale.test')).is_my_skyvale).toBe('true');
+    expect(requests(/GetUpcomingFlight/)).toHaveLength(1);
+  });
+
+  it('says when it was not, and keeps the member signed in', async () => {
+    airline().faults.add({ path: 'Activate', status: 500 });
+    await open('budi');
+    await tap('Activate Now');
+    await find('Activation Error', 'ion-alert h2');
+    expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(true);
+  });
+
+  it.each([
+    [earlier, ['UNDERMT', 'ZV_ACTIVATE']],
+    [{}, ['UNDERMT']],
+  ])('is offered over the maintenance notice, and only after a sign-in: %j', async (left, sheets) => {
+    await open('budi', { isMaintenance: true, left });
+    await find('Website Maintenance', 'h1');
+    await vi.waitFor(() => expect(all('ion-modal').map(({ id }) => id)).toEqual(sheets));
+  });
+});
+
+describe('on a phone', () => {
+  const phone = usePhone();
+
+  it('follows a link to the check-in once', async () => {
+    localStorage.setItem('checkin-deeplink', 'true');
+    await open('member');
+    await arrivesAt('/members/checkinhome');
+    await vi.waitFor(() => expect(localStorage.getItem('checkin-deeplink')).toBeNull());
+  });
+
+  it('leads from a closed banner to the search', async () => {
+    const home = await open('guest');
+    (await vi.waitUntil(() => home.all('#slide-1 button')[0])).click();
+    await vi.waitFor(() =>
+      expect(phone().callsOf('InAppBrowser.openWebView')).toMatchObject([
+        { url: 'https://www.skyvale.test/islands' },
+      ]),
+    );
+    phone().tell('InAppBrowser.closeEvent');
+    await arrivesAt('/public/bookcustomer');
+  });
+
+  it('ends the app by the back button while the maintenance notice shows, and no longer', async () => {
+    await open('guest', { isMaintenance: true });
+    await find('Website Maintenance', 'h1');
+    phone().tell('App.backButton');
+    const notice = document.querySelector('ion-modal')!;
+    await vi.waitUntil(() => notice.dismiss());
+    await vi.waitUntil(() => !all('app-home-modal').length);
+    phone().tell('App.backButton');
+    expect(phone().callsOf('App.exitApp')).toHaveLength(1);
+  });
+
+  async function scan(text: string): Promise<void> {
+    await open('member');
+    const scanner = TestBed.inject(QrScanner);
+    vi.spyOn(scanner, 'prepare').mockResolvedValue({ getTracks: () => [] } as unknown as MediaStream);
+    vi.spyOn(scanner, 'scan').mockResolvedValue(text);
+    await tap('My Scan');
+  }
+
+  it('opens a scanned address with all that stands before it', async () => {
+    await scan('see https://x.id');
+    await vi.waitFor(() =>
+      expect(phone().callsOf('InAppBrowser.openWebView')).toMatchObject([{ url: 'see https://x.id' }]),
+    );
+  });
+
+  it.each(['ABC<b>', 'greeting'])('shows the scanned text %j as it is', async (text) => {
+    await scan(text);
+    await find(text, 'ion-alert .alert-sub-title');
+    await find('is not a website URL', 'ion-alert .alert-message');
+  });
+});

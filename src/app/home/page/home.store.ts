@@ -1,0 +1,173 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { type NavigationBehaviorOptions, Router } from '@angular/router';
+import { APP_CONFIG } from '../../core/config/config';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { somethingBad } from '../../core/overlays/messages';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { injectSheets } from '../../core/overlays/sheets';
+import { ANY_HANDOVER } from '../../core/page-state/handover';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { storedText } from '../../core/storage/stored';
+import { injectAddTripSheet } from '../../itinerary/add-trip/add-trip-sheet';
+import { forgetPromotionLink } from '../../payment/purchase/promotion-link';
+import { Device } from '../../platform/device';
+import { InAppBrowser } from '../../platform/in-app-browser';
+import { SystemBrowser } from '../../platform/system-browser';
+import { ComingSoon } from '../../shared/sheets/coming-soon.component';
+import { TrackingLink } from '../../travel/bookings/tracking-link';
+import { SEARCH_ENTRY } from '../../travel/search/search-handover';
+import { injectBanners } from '../banners/banners';
+import { injectScanner } from '../scanner/scanner';
+import { injectMaintenanceNotice } from '../sheets/home-sheets';
+import { isUrl } from './home-rules';
+import { SERVICE_HOME } from './homes';
+
+const checkInByLink = storedText(StorageKeys.checkinDeeplink);
+const closedByItsControls = { backdropDismiss: false, keyboardClose: false };
+
+/** A home page: what it does when it opens, and where its tiles and buttons lead. */
+@Injectable()
+export class HomeStore {
+  readonly #askForTrip = injectAddTripSheet();
+  readonly #inAppBrowser = inject(InAppBrowser);
+  readonly #isPhone = inject(Device).isPhone;
+  readonly #overlays = inject(Overlays);
+  readonly #pageState = inject(PageStateService);
+  readonly #router = inject(Router);
+  readonly #scanner = injectScanner();
+  readonly #sheets = injectSheets();
+  readonly #showMaintenanceModal = injectMaintenanceNotice();
+  readonly #systemBrowser = inject(SystemBrowser);
+  readonly #tracking = inject(TrackingLink);
+  readonly #detours = new OneAtATime();
+  readonly #isLoading = signal(false);
+
+  readonly kind = inject(SERVICE_HOME);
+  readonly sites = inject(APP_CONFIG).webPages;
+  readonly banners = injectBanners(this.kind.bannerCode, this.kind.logsBanners ? this.kind.log : undefined);
+  /** Another page is on its way. */
+  readonly isLoading = this.#isLoading.asReadonly();
+
+  start(): void {
+    forgetPromotionLink();
+    void this.#showMaintenanceModal().then((isConfirmed) => isConfirmed && this.gotoPage(this.kind.homePath));
+    void this.#followCheckInLink();
+  }
+
+  /** Answers whether the traveller has arrived. */
+  gotoPage(path: string, how: NavigationBehaviorOptions = { replaceUrl: true }): Promise<boolean> {
+    return this.#leave(this.#router.navigateByUrl(path, how));
+  }
+
+  /** The search page is entered a moment after the router has arrived, and finds the hand-over then. */
+  async gotoFlight(): Promise<void> {
+    const { homePath, flightBag } = this.kind;
+    if (await this.gotoPage(homePath)) this.#pageState.replace(SEARCH_ENTRY, { ...flightBag });
+  }
+
+  async gotoCheckin(): Promise<void> {
+    const { checkInPath, checkInBag } = this.kind;
+    if (checkInBag) this.#pageState.replace(ANY_HANDOVER, { ...checkInBag });
+    await this.gotoPage(checkInPath);
+  }
+
+  gotoDineShop(): Promise<boolean> {
+    return this.gotoPage('/public/dine-shop', { skipLocationChange: true });
+  }
+
+  loginPage(): void {
+    void this.#router.navigateByUrl(RoutePaths.LOGIN_PATH);
+  }
+
+  comingSoon(data: string): Promise<void> {
+    return this.#detour(() => this.#sheets.open(ComingSoon, { data }, closedByItsControls).then(() => true));
+  }
+
+  gotoTracking(): Promise<void> {
+    return this.#detour(async () => {
+      const trip = await this.#askForTrip();
+      if (!trip) return true;
+      this.kind.log.debug(trip);
+      await this.#leave(this.#tracking.open(trip));
+      return false;
+    });
+  }
+
+  async gotoHotel(): Promise<void> {
+    const sheet = import('../sheets/powered-by-hotel-modal.component');
+    await this.#sheets.open(
+      sheet.then((m) => m.PoweredByHotelModalComponent),
+      {},
+      { cssClass: 'fitted' },
+    );
+  }
+
+  async gotoVoucher(): Promise<void> {
+    const sheet = import('../../payment/voucher/voucher-modal.component');
+    await this.#sheets.open(
+      sheet.then((m) => m.VoucherModalComponent),
+      { data: 'search' },
+      closedByItsControls,
+    );
+  }
+
+  gotoPromo(address: string): Promise<void> {
+    return this.#detour(() => this.#inAppBrowser.open(address));
+  }
+
+  /** The system's browser may never report back, so nothing waits for it. */
+  async gotoPromoSystemBrowser(address: string): Promise<void> {
+    await this.#searchAfter(this.#systemBrowser.visit(address));
+  }
+
+  async openScanner(): Promise<void> {
+    const text = await this.#scanner.openScanner();
+    if (text === undefined) return;
+    if (isUrl(text)) return this.gotoPromo(text);
+    // With its blank, a stranger's text is never taken for the key of one of ours.
+    await this.#overlays.alert({
+      header: 'My Scan',
+      subHeader: `${text} `,
+      message: 'is not a website URL',
+      buttons: ['Close'],
+    });
+  }
+
+  closeScanner(): void {
+    this.#scanner.closeScanner();
+  }
+
+  /** A link into the phone app counts once. */
+  async #followCheckInLink(): Promise<void> {
+    if (!this.#isPhone || checkInByLink.get() === undefined) return;
+    this.kind.log.debug('Entering deeplink session');
+    await this.gotoPage(this.kind.checkInPath);
+    checkInByLink.remove();
+  }
+
+  /** The page stays alive in its tab, and may be seen again: it must not be left waiting. */
+  #leave(navigation: Promise<boolean>): Promise<boolean> {
+    this.#isLoading.set(true);
+    return navigation.finally(() => this.#isLoading.set(false));
+  }
+
+  /** Something that lies over the page. A second tap would count as its end. */
+  async #detour(show: () => Promise<boolean>): Promise<void> {
+    await this.#detours.run(() => this.#searchAfter(show()));
+  }
+
+  /** What has ended leads on to the flight search, unless the traveller has gone elsewhere meanwhile. */
+  async #searchAfter(hasEnded: Promise<boolean>): Promise<void> {
+    const here = this.#router.url;
+    try {
+      if (!(await hasEnded)) return;
+    } catch (failure) {
+      this.kind.log.error(failure);
+      return this.#overlays.failure(somethingBad);
+    }
+    if (this.#router.url === here && !this.#router.currentNavigation())
+      await this.gotoPage(this.kind.homePath);
+  }
+}

@@ -1,0 +1,51 @@
+import { InjectionToken } from '@angular/core';
+import { BannerCode } from '../../core/constants/banner-code';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { Logger } from '../../core/log/logger';
+import type { Award } from '../../shared/header/brand.component';
+import type { SearchEntryState } from '../../travel/search/search-handover';
+
+/** All that the members' home and the guests' differ in. */
+export interface ServiceHome {
+  log: Logger;
+  awards: readonly Award[];
+  bannerCode: BannerCode;
+  logsBanners: boolean;
+  /** A member is greeted and looked after; a guest is invited to sign in. */
+  greetsMember: boolean;
+  /** The flight search, to which nearly every way out leads. */
+  homePath: string;
+  /** What "Flight" leaves for it. */
+  flightBag: SearchEntryState;
+  promoPath: string;
+  checkInPath: string;
+  /** What "Check-In" leaves. Without it, what was there stays. */
+  checkInBag?: { isCheckin: true };
+}
+
+export const SERVICE_HOME = new InjectionToken<ServiceHome>('service home');
+
+export const memberHome: ServiceHome = {
+  log: new Logger('HomeComponent'),
+  awards: ['safety', 'airline', 'travellers'],
+  bannerCode: BannerCode.BANNER_MEMBER,
+  logsBanners: true,
+  greetsMember: true,
+  homePath: RoutePaths.HOME_MEMBER_PATH,
+  flightBag: { useMileage: false, triggerCovidPopUp: true },
+  promoPath: '/mypromo',
+  checkInPath: '/members/checkinhome',
+};
+
+export const customerHome: ServiceHome = {
+  log: new Logger('HomeCustomerComponent'),
+  awards: ['safety', 'passengers', 'airline', 'travellers'],
+  bannerCode: BannerCode.BANNER_B2C,
+  logsBanners: false,
+  greetsMember: false,
+  homePath: RoutePaths.HOME_PUBLIC_PATH,
+  flightBag: { triggerCovidPopUp: true },
+  promoPath: '/public/mypromo',
+  checkInPath: '/public/checkin-customer',
+  checkInBag: { isCheckin: true },
+};

@@ -1,0 +1,74 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { finalize, firstValueFrom } from 'rxjs';
+import { AccountService } from '../../api/account.service';
+import { TripService } from '../../api/trip.service';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { AlertComponent } from '../../shared/sheets/alert.component';
+import { SIGNED_IN_HANDOVER } from '../../travel/member-handovers';
+import { injectHomeModal } from '../sheets/home-sheets';
+import { canActivate } from './home-rules';
+import { SERVICE_HOME } from './homes';
+
+/** What a home does for members alone. */
+@Injectable()
+export class MemberHomeStore {
+  readonly #log = inject(SERVICE_HOME).log;
+  readonly #account = inject(AccountService);
+  readonly #alerts = inject(AlertComponent);
+  readonly #credentials = inject(CredentialsService);
+  readonly #life = inject(DestroyRef);
+  readonly #openHomeModal = injectHomeModal();
+  readonly #overlays = inject(Overlays);
+  readonly #pageState = inject(PageStateService);
+  readonly #trips = inject(TripService);
+
+  get name(): string | undefined {
+    return this.#credentials.credentials?.full_name;
+  }
+
+  get company(): string | undefined {
+    return this.#credentials.familyCorpMember?.items.AccountRequestor?.PartnerCorpName;
+  }
+
+  start(): void {
+    this.#getUpcomingFlight();
+    void this.#checkIsSkyvale();
+  }
+
+  /** Only the log shows them. */
+  #getUpcomingFlight(): void {
+    this.#trips
+      .getUpcomingFlight(this.#credentials.signature)
+      .pipe(takeUntilDestroyed(this.#life))
+      .subscribe({
+        next: (flights) => this.#log.debug('success upcoming', flights),
+        error: (failure) => this.#log.error('error upcoming ', failure),
+      });
+  }
+
+  /** The programme is offered right after a sign-in, and at no other time. */
+  async #checkIsSkyvale(): Promise<void> {
+    const { isShowZVActivation } = this.#pageState.peek(SIGNED_IN_HANDOVER);
+    if (!isShowZVActivation || !canActivate(this.#credentials.credentials ?? {})) return;
+    if (await this.#openHomeModal('ZV_ACTIVATE')) await this.#activateViRovudavStatus();
+  }
+
+  async #activateViRovudavStatus(): Promise<void> {
+    const uncover = this.#overlays.cover('Activating Feature...');
+    try {
+      await firstValueFrom(this.#account.updateViRovudavStatus('').pipe(finalize(uncover)));
+    } catch {
+      return this.#alerts.presentSimpleAlert('OK', 'Activation Error', 'Oops! Error Occured!');
+    }
+    await this.#alerts.presentAlertRelogin(
+      'OK',
+      'page.account.label.activate_popup_title',
+      'page.account.label.activate_popup_msg',
+      RoutePaths.LOGIN_PATH,
+    );
+  }
+}

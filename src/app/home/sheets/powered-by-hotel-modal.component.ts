@@ -1,0 +1,65 @@
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
+import openOutline from 'ionicons/svg/open-outline.svg' with { loader: 'text' };
+import { APP_CONFIG } from '../../core/config/config';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { OpenSheet } from '../../core/overlays/open-sheet';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { SystemBrowser } from '../../platform/system-browser';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { SheetHandleComponent } from '../../shared/sheets/sheet-handle.component';
+
+/** Leads to the partner with whom the airline's customers book their rooms. */
+@Component({
+  selector: 'app-powered-by-hotel-modal',
+  imports: [IconComponent, PictureComponent, SheetHandleComponent, TranslatePipe],
+  template: `
+    <app-sheet-handle (swipeDown)="close()" />
+    <button type="button" class="corner" [attr.aria-label]="'button.close' | translate" (click)="close()">
+      <app-icon name="close-outline" />
+    </button>
+    <div class="page">
+      <p class="muted center">or</p>
+      <button type="button" class="card tile" (click)="gotoAgoda()">
+        <app-picture path="public/assets/imgs/home/menu-candy/hotel.png" alt="" [width]="40" [height]="40" />
+        <b>Powered by Agoda</b>
+        <app-icon class="muted" name="open-outline" />
+      </button>
+    </div>
+  `,
+  styles: `
+    :host {
+      min-height: 30vh;
+      justify-content: start;
+    }
+    .page {
+      width: 100%;
+    }
+  `,
+})
+export class PoweredByHotelModalComponent {
+  readonly #sheet = inject(OpenSheet);
+  readonly #browser = inject(SystemBrowser);
+  readonly #credentials = inject(CredentialsService);
+  readonly #router = inject(Router);
+  readonly #landingPage = inject(APP_CONFIG).webPages.hotel;
+
+  constructor() {
+    addIcons({ closeOutline, openOutline });
+  }
+
+  protected close(): void {
+    this.#sheet.close(undefined, 'cancel');
+  }
+
+  protected async gotoAgoda(): Promise<void> {
+    this.close();
+    if (!(await this.#browser.visit(this.#landingPage))) return;
+    const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH } = RoutePaths;
+    const home = this.#credentials.isAuthenticated() ? HOME_MEMBER_PATH : HOME_PUBLIC_PATH;
+    await this.#router.navigateByUrl(home, { replaceUrl: true });
+  }
+}
