@@ -24,6 +24,15 @@ test('a guest reads a message, which stays read', async ({ page, expectAccessibl
   expect(await page.evaluate(() => localStorage.getItem('local-msg'))).toBe('["3"]');
 });
 
+test('a flight that has landed is thanked for, and opens as a booking', async ({ page, signInAs }) => {
+  await signInAs('sari@skyvale.test');
+  await page.goto('/members/inbox');
+  const flown = page.locator('app-trip-notification button').last();
+  await expect(flown).toContainText('Thank you for choosing us');
+  await flown.click();
+  await expect(page).toHaveURL(/public-itinerary/);
+});
+
 test('a member hears of her trips, also when the messages fail', async ({ page, airline, signInAs }) => {
   await signInAs('sari@skyvale.test');
   await airline.fail({ path: 'GetAllMessage', status: 500 });

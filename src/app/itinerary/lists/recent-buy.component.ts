@@ -6,6 +6,7 @@ import { RecentTripsStore } from './recent-trips.store';
 import { TripCardComponent } from './trip-card.component';
 import { TripNotificationComponent } from './trip-notification.component';
 import { TripOpener } from './trip-opener';
+import { stageOf } from './trip-state';
 
 /**
  * The bookings that this device keeps, as cards or as notifications. What is placed inside stands in their place
@@ -60,7 +61,9 @@ export class RecentBuyComponent implements OnInit {
 
   protected gotoDetailNotif(entry: RecentPurchase): void {
     this.store.markRead(entry);
-    if (entry.status === 'Hold') this.flightSearch(entry);
+    // Nobody checks in for a flight that is unpaid, or has landed.
+    const stage = stageOf(entry);
+    if (stage === 'hold' || stage === 'finish') this.flightSearch(entry);
     else void this.opener.checkIn(entry);
   }
 }

@@ -68,6 +68,17 @@ it.each([
   expect(followed).toMatchObject({ hasMovedOn: false, entry: { status, isView: true } });
 });
 
+it.each([DEFAULT, CHECKED_IN, BOARDED])(
+  'is done, once, with a flight first seen after its landing: %i',
+  (lift) => {
+    clock.set('2027-02-14T00:00:00Z');
+    const answer = booking(CONFIRMED, lift);
+    const flown = followBooking(entry({}), answer).entry;
+    expect([stageOf(flown), flown.createdDate, flown.isView]).toEqual(['finish', landing, false]);
+    expect(followBooking(flown, answer).hasMovedOn).toBe(false);
+  },
+);
+
 it('lets a flight be rated that was added before it left', () => {
   const requestBooking = { booking: booking(CONFIRMED, DEFAULT) } as RecentPurchase['requestBooking'];
   const flown = booking(CONFIRMED, BOARDED);

@@ -19,8 +19,9 @@ const hasPassed = (instant: string | undefined) => dateCompare(getNowDate(), ins
 export function stageOf({ status, isCheckedIn, sta }: RecentPurchase): Stage | undefined {
   if (status === 'Hold') return 'hold';
   if (status !== 'Confirm') return undefined;
-  if (!isCheckedIn) return 'confirm';
-  return hasPassed(sta) ? 'finish' : 'checked-in';
+  // Also when this device has never seen its check-in.
+  if (hasPassed(sta)) return 'finish';
+  return isCheckedIn ? 'checked-in' : 'confirm';
 }
 
 /** Paid, or still to be paid. The others stay stored, out of sight. */
@@ -40,7 +41,7 @@ export function followBooking(
 
   const sta = arrivalOf(back ?? there);
   const lift = journeys[0]!.segments[0]!.paxSegments[0];
-  const isUnderWay = stored.status === 'Confirm' && stored.isCheckedIn;
+  const isUnderWay = stored.status === 'Confirm' && (stored.isCheckedIn || hasPassed(sta));
   const entry: RecentPurchase = {
     ...stored,
     trip: back ? 'RoundTrip' : 'OneWay',
@@ -64,6 +65,7 @@ function nextStep(
   lift: BookedSegment['paxSegments'][number] | undefined,
 ): Partial<RecentPurchase> | undefined {
   if (status === 'Hold' && bookingStatus === BookingStatusEnum.CONFIRMED) return { status: 'Confirm' };
+  if (status === 'Confirm' && hasPassed(sta)) return isDoneFlight ? undefined : { isDoneFlight: true };
   if (status === 'Confirm' && !isCheckedIn && lift?.liftStatus === LiftStatusEnum.CHECKED_IN)
     // A closed or archived booking has no text of its own, and without one it would leave the list for good.
     return {
@@ -71,7 +73,6 @@ function nextStep(
       isCheckedIn: true,
       createdDate: lift.activityDate,
     };
-  if (isCheckedIn && !isDoneFlight && hasPassed(sta)) return { isDoneFlight: true };
   return undefined;
 }
 
