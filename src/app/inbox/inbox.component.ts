@@ -36,6 +36,8 @@ export class InboxComponent {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #opening = new OneAtATime();
+  /** The tab that was tapped, while the slides are still nearer to the other one. */
+  #headingFor?: number;
   private readonly slides = viewChild.required<ElementRef<HTMLElement>>('slides');
   private readonly recentBuy = viewChild.required(RecentBuyComponent);
 
@@ -54,12 +56,21 @@ export class InboxComponent {
   }
 
   protected selectedTab(index: number): void {
+    if (index !== this.page()) this.#headingFor = index;
     this.page.set(index);
     this.#slideTo(index, 'auto');
   }
 
   protected swiped({ scrollLeft, clientWidth }: HTMLElement): void {
-    if (clientWidth > 0) this.page.set(Math.round(scrollLeft / clientWidth));
+    if (clientWidth === 0) return;
+    const nearest = Math.round(scrollLeft / clientWidth);
+    if (nearest === this.#headingFor) this.#headingFor = undefined;
+    this.page.set(this.#headingFor ?? nearest);
+  }
+
+  /** A finger may stop the slides on their way. */
+  protected touched(): void {
+    this.#headingFor = undefined;
   }
 
   protected open({ id }: ListedMessage): void {

@@ -67,6 +67,7 @@ export class InboxStore {
     return flights.pipe(takeUntilDestroyed(this.#life)).subscribe({
       complete: () => !this.#life.destroyed && then(),
       error: (failure: unknown) => {
+        log.debug('Could not load flight activity information: ', failure);
         this.#report(failure);
         then();
       },

@@ -17,7 +17,7 @@ import type { ListedMessage } from './messages';
         <span [innerHTML]="message().title"></span>
       </button>
     </h2>
-    <div class="muted s start" [innerHTML]="message().content"></div>
+    <div class="muted s" [class.start]="message().isLongText" [innerHTML]="message().content"></div>
     @if (message().isLongText) {
       <b class="s" lang="en">Read more</b>
     }
