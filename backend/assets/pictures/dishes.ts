@@ -205,10 +205,13 @@ export const dishes: Record<string, () => string> = {
   ),
   'dish-yellow-rice': on(
     rose,
-    plate(rice(-16, -8, 1.2, '#f5cf4f'), drumstick(16, 2), egg(-12, 26), leaf(-40, 12, 40)),
+    plate(rice(-14, -14, 1.15, '#f5cf4f'), drumstick(18, 14), egg(-18, 22), leaf(14, -24, 10)),
   ),
   'dish-coconut-rice': on(blue, plate(rice(14, -12, 1.15), beef(-18, 6), egg(16, 24), leaf(-34, -16, -20))),
-  'dish-fried-noodles': on(mint, plate(noodles('#c98a3c'), egg(14, -12), leaf(-34, 20, 20), tomato(24, 22))),
+  'dish-fried-noodles': on(
+    mint,
+    plate(disc('#e8bd78', 0, 1, 35), noodles('#b8732f'), egg(14, -14), leaf(-34, 20, 20), tomato(24, 22)),
+  ),
   'dish-small-noodles': on(
     blue,
     bowl('#fff3df', noodles('#f0c96e'), drumstick(4, -6), tomato(-20, 20), tomato(-4, 28)),
@@ -216,11 +219,20 @@ export const dishes: Record<string, () => string> = {
   'dish-peanut-salad': on(
     rose,
     plate(
-      ...[0, 60, 120, 180, 240, 300].map((turn) => leaf(0, 0, turn, turn % 120 ? paleGreen : green)),
-      box('#ecd2a0', [-34, 12, 16, 16], 3),
-      box('#ecd2a0', [18, -30, 16, 16], 3),
-      shape('#b8732f', 'M-14 -2Q-10 -16 4 -13Q18 -9 13 4Q6 14 -5 11Q-15 8 -14 -2z'),
-      tomato(24, 20),
+      leaf(-14, -2, 200),
+      leaf(-12, -8, 240, paleGreen),
+      leaf(-4, -12, 280),
+      leaf(-14, 6, 170, paleGreen),
+      line(green, 4, 'M6 -34L26 -16M12 -38L32 -20'),
+      shape(carrot, 'M18 -6l22 -4l1 6l-22 5zM18 4l22 0l0 6l-22 1z'),
+      box('#e3b873', [-24, 16, 16, 16], 3),
+      box('#ecd2a0', [-6, 22, 16, 16], 3),
+      shape(
+        '#b8732f',
+        'M-20 0Q-22 -16 -6 -16Q2 -24 12 -14Q26 -10 20 4Q22 18 6 16Q-4 24 -12 14Q-24 12 -20 0z',
+      ),
+      line('#ecd2a0', 3, 'M-9 -6l2 1M4 -10l2 1M10 2l2 -1M-2 3l2 1M-8 9l1 -1'),
+      tomato(25, 24),
     ),
   ),
   'dish-chicken-salad': on(

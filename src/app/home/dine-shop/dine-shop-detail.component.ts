@@ -9,7 +9,7 @@ import { detailPicture, type MenuItem } from './menu';
   imports: [PageHeaderComponent, PictureComponent],
   template: `
     <app-page-header pageTitle="page.meals.label.detail" leave="close" (back)="sheet.close()" />
-    <app-picture [path]="pictureOf(meal())" alt="" [width]="480" [height]="340" cover eager />
+    <app-picture [path]="pictureOf(meal())" alt="" [width]="480" [height]="400" cover eager />
     <div class="stack">
       <h2>{{ meal().name }}</h2>
       <p class="muted" lang="id">{{ meal().detail }}</p>
@@ -19,6 +19,10 @@ import { detailPicture, type MenuItem } from './menu';
     </div>
   `,
   styles: `
+    /* On a low screen the price stays in sight. */
+    app-picture {
+      max-height: 50vh;
+    }
     .stack {
       gap: var(--s2);
       padding: var(--s4) var(--s4) calc(var(--s6) + var(--ion-safe-area-bottom, 0px));

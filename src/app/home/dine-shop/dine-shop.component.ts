@@ -21,6 +21,7 @@ import { cardPicture, type Category, type MenuItem, menus } from './menu';
 
 const log = new Logger('DineShopComponent');
 const nameOf = (category: string) => `page.dineshop.tabs.title.${category}`;
+const shownNow = { cssClass: 'action-sheet-selected', htmlAttributes: { 'aria-current': 'true' } };
 
 /** The menu on board, to browse before a flight. It sells nothing and asks the airline nothing. */
 @Component({
@@ -52,7 +53,10 @@ export class DineShopComponent {
   protected async chooseCategory(): Promise<void> {
     const button = (key: string, role: string) => ({ text: this.#translate.instant(key) as string, role });
     const buttons = [
-      ...Object.keys(menus).map((value) => button(nameOf(value), value)),
+      ...Object.keys(menus).map((value) => ({
+        ...button(nameOf(value), value),
+        ...(value === this.#dineshopselect() && shownNow),
+      })),
       button('Back', 'cancel'),
     ];
     const chosen = await this.#choosing.run(() => this.#overlays.actionSheet({ buttons }));
