@@ -1,26 +1,37 @@
-// What a native project must declare before the phone lets the app ask for the camera.
+// What a native project must declare before the app may ask its traveller for something. Android refuses an
+// undeclared question, and iOS ends the app over it.
 import { readFileSync, writeFileSync } from 'node:fs';
 
-const declarations = {
+const permission = (name: string) => ({ name, entry: `    <uses-permission android:name="${name}" />\n` });
+const purpose = (name: string, text: string) => ({
+  name,
+  entry: `\t<key>${name}</key>\n\t<string>${text}</string>\n`,
+});
+
+const projects = {
   android: {
     file: 'android/app/src/main/AndroidManifest.xml',
     before: '</manifest>',
-    name: 'android.permission.CAMERA',
-    entry: (name: string) => `    <uses-permission android:name="${name}" />\n`,
+    declarations: [permission('android.permission.CAMERA')],
   },
   ios: {
     file: 'ios/App/App/Info.plist',
     before: '</dict>',
-    name: 'NSCameraUsageDescription',
-    entry: (name: string) =>
-      `\t<key>${name}</key>\n\t<string>Navira uses the camera to scan QR codes.</string>\n`,
+    declarations: [
+      purpose('NSCameraUsageDescription', 'Navira uses the camera to scan QR codes.'),
+      purpose(
+        'NSUserTrackingUsageDescription',
+        'Navira measures how the app is used, to improve it and its offers.',
+      ),
+    ],
   },
 };
 
-export function declareCamera(system: keyof typeof declarations): void {
-  const { file, before, name, entry } = declarations[system];
+/** Leaves what is declared already as it is worded. */
+export function declarePermissions(system: keyof typeof projects): void {
+  const { file, before, declarations } = projects[system];
   const text = readFileSync(file, 'utf8');
-  if (text.includes(name)) return;
+  const missing = declarations.filter(({ name }) => !text.includes(name)).map(({ entry }) => entry);
   const end = text.lastIndexOf(before);
-  writeFileSync(file, text.slice(0, end) + entry(name) + text.slice(end));
+  writeFileSync(file, text.slice(0, end) + missing.join('') + text.slice(end));
 }

@@ -3,7 +3,7 @@
 // A native project that isn't there yet is created; Android Studio or Xcode builds it (`cap open android`).
 import { existsSync } from 'node:fs';
 import { configFile, readConfig } from '../config/read.ts';
-import { declareCamera } from './phone-permissions.ts';
+import { declarePermissions } from './phone-permissions.ts';
 import { run } from './shell.ts';
 
 const [system] = process.argv.slice(2);
@@ -15,7 +15,7 @@ if (!readConfig().serverUrl)
 
 await import('./build.ts');
 if (!existsSync(system) && !(await run(`cap add ${system}`))) process.exit(1);
-declareCamera(system);
+declarePermissions(system);
 if (!(await run(`cap sync ${system}`))) process.exit(1);
 
 function fail(message: string): never {
