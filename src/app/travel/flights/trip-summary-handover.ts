@@ -1,5 +1,11 @@
+import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import { Handover } from '../../core/page-state/handover';
 import type { FlightSelectionState } from './flight-selection';
+
+export interface BookedTrip {
+  record: BookingRecord;
+  stations: readonly JourneyStationDetail[];
+}
 
 /** What the trip summary shows: the selection as the sale has left it. */
 export interface TripSummaryHandover extends Pick<
@@ -8,6 +14,8 @@ export interface TripSummaryHandover extends Pick<
 > {
   /** An add-ons hub adds "MMB": the summary is then only read, and leads back to the hub. */
   fromPage?: string;
+  /** From the hub too. It is shown where there is no selection, as for a booking that was made earlier. */
+  bookedTrip?: BookedTrip;
   /** The code of the booking that the flights have been moved into. Without it they are a new booking. */
   rescheduled?: string;
 }

@@ -54,6 +54,10 @@ export class HubStore {
 
   /** A new object after every sync, around the same records that the flows write into. */
   readonly trip = computed(() => this.#state()?.trip);
+  readonly bookedTrip = computed(() => {
+    const state = this.#state();
+    return state && { record: state.trip.booking, stations: state.visit.stations };
+  });
   readonly isLoading = computed(() => this.#stage() === 'booking');
   /** The tiles can be shown, but the menus and the insurance are still on their way. */
   readonly isLoadingCatalogues = computed(() => this.isLoading() || this.#stage() === 'catalogues');

@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import alertCircleOutline from 'ionicons/svg/alert-circle-outline.svg' with { loader: 'text' };
-import type { AvailableJourney } from 'contract/availability';
 import { APP_CONFIG } from '../../../core/config/config';
 import { SystemBrowser } from '../../../platform/system-browser';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import type { JourneyLegs } from '../rules/legs';
 import { LegListComponent } from './leg-list.component';
 
 /** A journey in full. */
@@ -28,7 +28,7 @@ export class FlightDetailComponent {
   readonly #browser = inject(SystemBrowser);
   readonly #config = inject(APP_CONFIG);
 
-  readonly journey = input.required<AvailableJourney>();
+  readonly journey = input.required<JourneyLegs>();
   /** "Direct", "Connecting", "1 Stop" */
   readonly stops = input.required<string>();
   readonly duration = input.required<string>();

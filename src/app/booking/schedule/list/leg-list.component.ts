@@ -2,10 +2,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
 import timeOutline from 'ionicons/svg/time-outline.svg' with { loader: 'text' };
-import type { AvailableSegment } from 'contract/availability';
 import { dateTostring } from '../../../core/dates/calendar';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import { legViews } from '../rules/legs';
+import { type JourneyLegs, legViews } from '../rules/legs';
 import { StationNames } from '../find/station-names';
 
 /** The flights of a journey one after the other, with the stops between them. */
@@ -19,7 +18,7 @@ import { StationNames } from '../find/station-names';
 export class LegListComponent {
   readonly #names = inject(StationNames).all;
 
-  readonly segments = input.required<readonly AvailableSegment[]>();
+  readonly segments = input.required<JourneyLegs['segments']>();
   /** Free baggage in kilograms, when there is any. */
   readonly baggage = input(0);
 

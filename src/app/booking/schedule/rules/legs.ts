@@ -1,6 +1,13 @@
 import type { AvailableLeg } from 'contract/availability';
 import { getDiffTime, getTransitTime } from '../../../core/dates/flight-times';
 
+/** As much of a journey, offered or booked, as its details show. */
+export interface JourneyLegs {
+  segments: readonly { legs?: readonly AvailableLeg[] }[];
+  /** Free baggage, in kilograms. */
+  fba: number;
+}
+
 /** One leg of a journey, as flight details show it. */
 export interface LegView {
   leg: AvailableLeg;
@@ -12,15 +19,19 @@ export interface LegView {
   transit?: string;
 }
 
-export function legViews(segments: readonly { legs?: readonly AvailableLeg[] }[]): LegView[] {
+export function legViews(segments: JourneyLegs['segments']): LegView[] {
   const legs = segments.flatMap((segment) => segment.legs ?? []);
   return legs.map((leg, index) => {
     const next = legs.at(index + 1);
     return {
       leg,
       duration: getDiffTime(leg.std, leg.sta, leg.deptLTV, leg.arrvLTV),
-      aircraft: /^3[23]0$/.test(leg.equipmentType) ? `A${leg.equipmentType}` : leg.equipmentType,
+      aircraft: aircraftName(leg.equipmentType),
       ...(next && { transit: getTransitTime(next.std, leg.sta, next.deptLTV, leg.arrvLTV) }),
     };
   });
+}
+
+export function aircraftName(equipmentType: string): string {
+  return /^3[23]0$/.test(equipmentType) ? `A${equipmentType}` : equipmentType;
 }

@@ -12,8 +12,8 @@ it('takes the time in the air from both clocks, and the day of arrival from the 
     {
       stops: '1 Stop',
       duration: '13h 30m ',
-      leaves: 'Sun, 01 Mar',
-      arrives: 'Mon, 02 Mar',
+      from: { day: 'Sun, 01 Mar' },
+      to: { day: 'Mon, 02 Mar' },
       bundlingName: undefined,
     },
   ]);

@@ -1,39 +1,91 @@
+import type { AvailableLeg } from 'contract/availability';
+import type { BookedLeg } from 'contract/reservation';
 import { dateTostring } from '../../../core/dates/calendar';
 import { getStopCountByLegs, showFlightTime } from '../../../core/dates/flight-times';
-import type { ChosenFlight, FlightSelectionState } from '../../../travel/flights/flight-selection';
+import { isPremium } from '../../../travel/bookings/premium-journey';
+import type { BookedTrip, TripSummaryHandover } from '../../../travel/flights/trip-summary-handover';
+import { aircraftName, type JourneyLegs } from '../../schedule/rules/legs';
+
+/** Where and when a journey begins or ends, by the clock of that station. */
+interface JourneyEnd {
+  city: string;
+  station: string;
+  /** "Fri, 16 Jan" */
+  day: string;
+  /** "13:40" */
+  time: string;
+}
 
 /** A sold journey, as the trip summary shows it. */
-export interface JourneyCard extends ChosenFlight {
+export interface JourneyCard {
+  from: JourneyEnd;
+  to: JourneyEnd;
   bundlingName: string | undefined;
   isPremium: boolean;
   /** "Direct", "1 Stop" */
   stops: string;
   /** "4h 15m " */
   duration: string;
-  /** "Fri, 16 Jan", by the calendars of the two stations. */
-  leaves: string;
-  arrives: string;
+  /** "ZV683 - A320" */
+  flight: string;
+  journey: JourneyLegs;
 }
 
 export function journeyCards({
-  selectedFlight = [],
+  selectedFlight,
   selectedFlightPackage = [],
-}: Partial<FlightSelectionState>): JourneyCard[] {
-  return selectedFlight.map((flight, index) => {
-    const { connecting, std, sta, deptLTV, arrvLTV } = flight.flightInfo;
+  bookedTrip,
+}: Partial<TripSummaryHandover>): JourneyCard[] {
+  if (!selectedFlight) return bookedTrip ? bookedCards(bookedTrip) : [];
+  return selectedFlight.map(({ flightJourney, flightInfo, journey, segment }, index) => {
+    const { info, departureStation, arrivalStation } = flightJourney;
+    const { connecting, std, sta, deptLTV, arrvLTV } = flightInfo;
     const offer = selectedFlightPackage.at(index);
     return {
-      ...flight,
+      from: endAt(info.cityOrigin, departureStation, segment[0].std, flightInfo.hourOrigin),
+      to: endAt(info.cityDestination, arrivalStation, segment.at(-1)!.sta, flightInfo.hourDestination),
       bundlingName: offer?.bundlingName,
       isPremium: offer?.productClass === 'CE',
       stops: getStopCountByLegs(connecting),
       duration: showFlightTime(std, sta, deptLTV, arrvLTV),
-      leaves: day(flight.segment[0].std),
-      arrives: day(flight.segment.at(-1)!.sta),
+      flight: `${flightInfo.flightNumber} - ${flightInfo.aircraftType}`,
+      journey,
     };
   });
 }
 
-function day(time: string): string {
-  return dateTostring(time, 'ddd, DD MMM');
+function bookedCards({ record, stations }: BookedTrip): JourneyCard[] {
+  return record.bookingInfo.booking.journeys.map((journey, index) => {
+    const legs = journey.segments.flatMap((segment) => segment.legs.map(asLeg));
+    const [first, last] = [legs[0]!, legs.at(-1)!];
+    const named = stations.at(index)?.segmentStationDetail ?? [];
+    const numbers = journey.segments.map(({ flightDesignator: one }) => one.carrierCode + one.flightNumber);
+    const allowances = journey.segments.flatMap(({ paxSegments }) =>
+      paxSegments.map(({ baggageAllowanceWeight }) => baggageAllowanceWeight),
+    );
+    return {
+      from: endAt(named.at(0)?.departureName, first.departureStation, first.std),
+      to: endAt(named.at(-1)?.arrivalName, last.arrivalStation, last.sta),
+      bundlingName: record.priceInfoDetail.products.at(index)?.bundlingProduct,
+      isPremium: isPremium(journey),
+      stops: getStopCountByLegs(legs),
+      duration: showFlightTime(first.std, last.sta, first.deptLTV, last.arrvLTV),
+      flight: `${numbers.join(' / ')} - ${aircraftName(first.equipmentType)}`,
+      // One figure stands for the journey: what everybody may take on every flight.
+      journey: { segments: [{ legs }], fba: Math.min(...allowances) },
+    };
+  });
+}
+
+function asLeg({ flightDesignator, legInfo, ...leg }: BookedLeg): AvailableLeg {
+  return { ...leg, ...flightDesignator, ...legInfo };
+}
+
+function endAt(
+  city: string | undefined,
+  station: string,
+  at: string,
+  time = dateTostring(at, 'HH:mm'),
+): JourneyEnd {
+  return { city: city ?? station, station, day: dateTostring(at, 'ddd, DD MMM'), time };
 }

@@ -11,11 +11,11 @@ import type { JourneyCard } from './journey-cards';
   selector: 'app-sold-journey',
   imports: [IconComponent, RouteLineComponent, TranslatePipe],
   template: `
-    @let direction = card().flightJourney;
-    @let info = card().flightInfo;
+    @let from = card().from;
+    @let to = card().to;
     <h2>
-      {{ direction.info.cityOrigin }} {{ 'page.trip_summary.flight_to' | translate }}
-      {{ direction.info.cityDestination }}
+      {{ from.city }} {{ 'page.trip_summary.flight_to' | translate }}
+      {{ to.city }}
     </h2>
     <p class="row between wrap">
       @if (card().bundlingName; as name) {
@@ -27,19 +27,19 @@ import type { JourneyCard } from './journey-cards';
     </p>
     <div class="rule">
       <p class="row between s muted">
-        <span>{{ card().leaves }}</span>
-        <span>{{ card().arrives }}</span>
+        <span>{{ from.day }}</span>
+        <span>{{ to.day }}</span>
       </p>
       <app-route-line
         size="large"
-        [from]="direction.departureStation"
-        [to]="direction.arrivalStation"
-        [departure]="info.hourOrigin"
-        [arrival]="info.hourDestination"
+        [from]="from.station"
+        [to]="to.station"
+        [departure]="from.time"
+        [arrival]="to.time"
       />
     </div>
     <p class="rule last row between">
-      <span class="s muted">{{ info.flightNumber }} - {{ info.aircraftType }}</span>
+      <span class="s muted">{{ card().flight }}</span>
       <button type="button" class="link" (click)="showDetails.emit()">
         Flight details <app-icon name="chevron-forward-outline" />
       </button>

@@ -2,6 +2,7 @@ import { Location } from '@angular/common';
 import { provideLocationMocks } from '@angular/common/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../../../testing/airline';
 import { arrivesAt, provideAnyPage, startSession } from '../../../../testing/visitor';
 import { somethingBad } from '../../../core/overlays/messages';
@@ -10,10 +11,13 @@ import { PageStateService } from '../../../core/page-state/page-state.service';
 import { provideCore } from '../../../core/provide-core';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { SystemBrowser } from '../../../platform/system-browser';
+import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { SampleTrip } from '../../../travel/sample-trip';
+import { legViews } from '../../schedule/rules/legs';
+import { type JourneyCard, journeyCards } from './journey-cards';
 import { TripSummaryComponent } from './trip-summary.component';
 
 const airline = useAirline();
@@ -77,6 +81,22 @@ it('has no button for who comes from the extras, and has it again for the next b
   fixture.componentInstance.ionViewWillEnter();
   await fixture.whenStable();
   expect(control('Add Passenger Detail')).toBeDefined();
+});
+
+it('shows a booking that no search has led to just as it was sold', async () => {
+  const { sold } = await open();
+  const code = await TestBed.inject(SampleTrip).hold();
+  const { record, stations } = await firstValueFrom(
+    TestBed.inject(BookingLookup).find(code, { session: 'active', paths: 'plain', beside: ['stations'] }),
+  );
+  const shown = ({ journey, ...card }: JourneyCard) => ({
+    ...card,
+    fba: journey.fba,
+    legs: legViews(journey.segments),
+  });
+
+  const booked = journeyCards({ bookedTrip: { record, stations: stations[0]!.journeyStationDetail } });
+  expect(booked.map(shown)).toMatchObject(journeyCards(sold).map(shown));
 });
 
 it('shows a journey leg by leg, and goes back to the list even in a reschedule', async () => {

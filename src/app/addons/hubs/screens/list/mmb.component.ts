@@ -82,13 +82,9 @@ export class MmbComponent {
     if (role === 'learn') await this.menu.open('swab');
   }
 
-  /** The summary shows the flights of a search. For a made booking there was none, and it would be empty. */
-  protected get hasSummary(): boolean {
-    return !!this.#pageState.read(TRIP_SUMMARY);
-  }
-
   protected goToTripSummary(): void {
     this.#pageState.mergeUnder(TRIP_SUMMARY, { fromPage: 'MMB' });
+    this.#pageState.merge(TRIP_SUMMARY, { bookedTrip: this.hub.bookedTrip() });
     void this.#navigation.navigateForward('/public/trip-summary');
   }
 

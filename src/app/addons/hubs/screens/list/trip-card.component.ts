@@ -23,13 +23,11 @@ import { RouteLineComponent } from '../../../../shared/route-line.component';
         [below]="line.flights"
       />
     }
-    @if (hasSummary()) {
-      <button type="button" class="row s" (click)="showSummary.emit()">
-        <app-icon name="airplane" />
-        <b class="grow">{{ 'page.trip_summary.view' | translate }}</b>
-        <app-icon name="chevron-forward-outline" />
-      </button>
-    }
+    <button type="button" class="row s" (click)="showSummary.emit()">
+      <app-icon name="airplane" />
+      <b class="grow">{{ 'page.trip_summary.view' | translate }}</b>
+      <app-icon name="chevron-forward-outline" />
+    </button>
   `,
   styles: `
     :host {
@@ -49,7 +47,6 @@ export class TripCardComponent {
   readonly #texts = inject(I18nService);
 
   readonly journeys = input.required<readonly BookedJourney[]>();
-  readonly hasSummary = input.required<boolean>();
   readonly showSummary = output();
 
   protected readonly lines = computed(() =>
