@@ -37,7 +37,7 @@ test('a guest books, leaves it unpaid, finds it on another device and pays', asy
   const fields = page.locator('app-booking-code-fields').getByRole('textbox');
   await fields.first().fill(code);
   await fields.last().fill(name.split(' ').at(-1)!);
-  await page.keyboard.press('Enter');
+  await button(page.locator('app-add-book-number'), 'Search').click();
   await button(page, new RegExp(code)).click();
   await arriveAtItinerary(page);
 
@@ -57,13 +57,19 @@ test('a member adds a bag to a paid booking, and pays only the bag', async ({ pa
 
   await button(itinerary(page), 'You can add').click();
   await answerSeatOffer(page);
-  await expect(button(hub(page), 'View Trip Summary')).toHaveCount(0);
   await button(tile(page, 'Baggage'), 'Add').click();
   const bag = button(page.locator('app-mmb-bag'), /\b10 ?kg/i);
   const [price] = /\d+,\d{3}/.exec(await bag.innerText())!;
   await bag.click();
   await button(page.locator('app-mmb-bag'), 'DONE').click();
   await expect(page.locator('app-mmb-bag')).toHaveCount(0);
+
+  // A look at the flights costs nothing of what has been chosen.
+  await button(hub(page), 'View Trip Summary').click();
+  const summary = page.locator('app-trip-summary');
+  await expect(summary).toContainText('Surabaya to Jakarta');
+  await button(summary, 'Back').click();
+  await expect(summary).toHaveCount(0);
   await leaveForPayment(page);
   await payByCard(page, price);
 
@@ -85,6 +91,28 @@ test('a hold that has lapsed says so, and takes no money', async ({ page, airlin
   await page.goBack();
   await arriveAtItinerary(page);
   await expect(payment(page)).toHaveCount(0);
+});
+
+test('the browser’s "back" stops at the itinerary, and only once', async ({ page, airline }) => {
+  await page.goto('/public/mybookingcustomertab');
+  await openItinerary(page, (await airline.booking('family')).code);
+  const priceRow = button(itinerary(page), /One Way/).last();
+  const prices = page.locator('app-flight-itinerary-payment-detail');
+
+  await button(itinerary(page), 'Check-in').click();
+  await expect(page.locator('app-check-in')).toBeVisible();
+  await page.goBack();
+  await arriveAtItinerary(page);
+
+  for (const goBack of [() => page.goBack(), () => button(prices, 'Back').click()]) {
+    await priceRow.click();
+    await expect(prices).toBeVisible();
+    await goBack();
+    await expect(prices).toHaveCount(0);
+    await expect(priceRow).toBeVisible();
+  }
+  await page.goBack();
+  await expect(page).toHaveURL('/public/mybookingcustomertab');
 });
 
 test.describe(() => {

@@ -6,8 +6,18 @@ import { Overlays } from '../../core/overlays/overlays.service';
   selector: 'app-copy',
   template:
     '<button type="button" class="row" (click)="copy()"><ng-content /> <i class="link">copy</i></button>',
-  styles:
-    'button { flex-wrap: wrap; align-items: var(--copy-align, center); row-gap: 0; font-weight: inherit; user-select: text }',
+  styles: `
+    button {
+      flex-wrap: wrap;
+      align-items: var(--copy-align, center);
+      row-gap: 0;
+      font-weight: inherit;
+      user-select: text;
+    }
+    i.link {
+      font-size: var(--t-xs);
+    }
+  `,
 })
 export class CopyComponent {
   readonly #overlays = inject(Overlays);

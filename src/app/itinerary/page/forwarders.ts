@@ -2,7 +2,6 @@ import { afterNextRender, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
@@ -11,6 +10,7 @@ import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { BookingArrival } from './booking-arrival';
 import { CHOSEN_BOOKING } from './chosen-booking';
 import { ItineraryLoadingComponent } from './itinerary-loading.component';
+import { injectLoadFailure } from './load-failure';
 
 // Two older addresses of the itinerary. Each sends the traveller on at once, and leaves no entry in the history.
 
@@ -53,7 +53,7 @@ export class ItineraryComponent {
 export class ItineraryRetailComponent {
   readonly #lookup = inject(BookingLookup);
   readonly #arrival = inject(BookingArrival);
-  readonly #handleError = injectFailureReport();
+  readonly #handleError = injectLoadFailure();
 
   constructor() {
     HealthDocStore.deleteAll();

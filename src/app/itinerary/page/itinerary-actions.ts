@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { computed, inject, Injectable } from '@angular/core';
 import { NavigationStart, type Params, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -28,6 +27,7 @@ import * as details from '../details/handovers';
 import * as handovers from './handovers';
 import { isValesportPNR, type Itinerary } from './itinerary';
 import { bookingLists, ItineraryStore } from './itinerary.store';
+import { injectPagesOver } from './pages-over';
 
 const payFirst = 'itin.label.complete.your.payment';
 const quietly = { skipLocationChange: true };
@@ -41,7 +41,7 @@ export class ItineraryActions {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #location = inject(Location);
+  readonly #openOver = injectPagesOver();
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #browser = inject(SystemBrowser);
@@ -49,7 +49,6 @@ export class ItineraryActions {
   readonly #handleError = injectFailureReport();
   readonly #reportAnyFailure = injectFailureReport({ silent: [] });
   readonly #leaves = inject(Router).events.pipe(filter((event) => event instanceof NavigationStart));
-  readonly #isFirstPage = !inject(Router).navigated;
   readonly #flows = new OneAtATime();
   readonly #leaving = new OneAtATime();
 
@@ -69,7 +68,7 @@ export class ItineraryActions {
       () => this.#store.inSession(shown),
       (itinerary) => {
         this.#pageState.replace(PAYMENT_HANDOVER, handovers.paymentHandover(itinerary));
-        return this.#openPayment('/public-itinerary/payment');
+        return this.#openOver('/public-itinerary/payment');
       },
     );
   }
@@ -104,7 +103,7 @@ export class ItineraryActions {
       ({ stations }) => {
         const upcomingSchedule = upcomingScheduleOf(pnr, stations);
         this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
-        return this.#navigation.navigateForward('/public/checkin', quietly);
+        return this.#openOver('/public/checkin');
       },
       this.#handleError,
     );
@@ -193,13 +192,7 @@ export class ItineraryActions {
     const membership = handovers.membershipHandover(booking, clock.now());
     if (!membership) return this.#overlays.failure('itin.membership.lapsed');
     this.#pageState.replace(MEMBERSHIP_HANDOVER, membership);
-    await this.#flows.run(() => this.#openPayment('/public/paymentcustomer'));
-  }
-
-  /** Payment has no way back but the browser's, which would leave the app where a link has opened it. */
-  #openPayment(path: string): Promise<boolean> {
-    if (this.#isFirstPage) this.#location.go(this.#location.path(), '', this.#location.getState());
-    return this.#navigation.navigateForward(path, quietly);
+    await this.#flows.run(() => this.#openOver('/public/paymentcustomer'));
   }
 
   /** Asks the airline once there is a session, and goes on with the answer unless the traveller has left by then. */
@@ -237,7 +230,7 @@ export class ItineraryActions {
   #showDetail<Keys extends object>(path: string, handover: Handover<Keys>, keys: Keys): void {
     this.#pageState.replace(handover, keys);
     this.#store.keepForReturn();
-    void this.#navigation.navigateForward(path, quietly);
+    void this.#openOver(path);
   }
 }
 

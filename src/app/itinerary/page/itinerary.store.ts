@@ -8,7 +8,6 @@ import { isFailure } from '../../api/failures';
 import { RouteService } from '../../api/route.service';
 import { TripService } from '../../api/trip.service';
 import { errorBody } from '../../core/http/api-error-body';
-import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
@@ -22,6 +21,7 @@ import { guestPurchases } from '../../travel/bookings/recent-purchases';
 import { BookingArrival } from './booking-arrival';
 import { rescheduleStart } from './handovers';
 import { type Itinerary, itineraryOf } from './itinerary';
+import { injectLoadFailure, noSuchBooking } from './load-failure';
 
 const log = new Logger('PublicItineraryComponent');
 
@@ -30,8 +30,6 @@ const PAID_THROUGH = new Handover<{ fromPage: string }>(['fromPage']);
 
 /** A link from a mail may open the page before there is any session: these paths answer all the same. */
 const wholeBooking = { paths: 'b2c', beside: ['stations', 'ticket', 'miles'] } as const;
-
-const noSuchBooking = 'NAV_GET_BOOKING_BY_RECORD_LOCATOR_FAILED';
 
 export const bookingLists = { guest: '/public/mybookingcustomertab', member: '/members/activity' };
 
@@ -47,11 +45,7 @@ export class ItineraryStore {
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
-  readonly #handleError = injectFailureReport({
-    // The airline's word for an unknown code is no sentence.
-    text: ({ statusMessage }) =>
-      statusMessage === noSuchBooking ? 'err.itinerary.not_found' : statusMessage,
-  });
+  readonly #handleError = injectLoadFailure();
   readonly #life = inject(DestroyRef);
 
   readonly #state = signal<{ isLoading?: true; itinerary?: Itinerary; failure?: unknown }>({});
@@ -83,13 +77,16 @@ export class ItineraryStore {
   /** The page is kept while others lie over it, on which the booking may be paid or changed: each entry loads anew. */
   enter(query: ParamMap): void {
     const pnr = query.get('pnr') ?? '';
-    const isAsLeft = this.#isStillTrue && pnr === this.pnr;
+    const isSameBooking = pnr === this.pnr;
+    const isAsLeft = this.#isStillTrue && isSameBooking;
     this.#isStillTrue = false;
     if (isAsLeft) return;
 
     this.pnr = pnr;
     this.lastname = query.get('lastname') ?? '';
-    this.isBCAVA.set(this.#pageState.read(PAID_THROUGH)?.fromPage === 'BCAVA');
+    // Who has only looked at another page still needs the account's number.
+    const step = this.#pageState.read(PAID_THROUGH)?.fromPage;
+    if (step || !isSameBooking) this.isBCAVA.set(step === 'BCAVA');
     // What was gathered for the trip that has just been booked must not get into the next one.
     this.#pageState.clear(RESCHEDULE_START);
     HealthDocStore.deleteAll();

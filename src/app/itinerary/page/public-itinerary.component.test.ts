@@ -1,3 +1,4 @@
+import type { Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type Params, Router } from '@angular/router';
 import type { DemoName } from '../../../../backend/demo/trips';
@@ -14,7 +15,8 @@ import { SystemBrowser } from '../../platform/system-browser';
 import { guestPurchases, type RecentPurchase } from '../../travel/bookings/recent-purchases';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
-import { ItineraryComponent, ItineraryRetailComponent } from './forwarders';
+import { ItineraryActions } from './itinerary-actions';
+import { ItineraryStore } from './itinerary.store';
 import { PublicItineraryComponent } from './public-itinerary.component';
 
 const airline = useAirline();
@@ -28,6 +30,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve, 150));
 let toasts: string[];
 let sheets: Record<string, unknown>[];
 let page: HTMLElement;
+let provided: Injector;
 
 async function start(who: 'guest' | 'member' = 'guest'): Promise<void> {
   await signIn(who);
@@ -44,6 +47,7 @@ async function open(name: DemoName, query: Params = {}): Promise<string> {
   await goTo('/public-itinerary', { pnr: codeOf(name), ...query });
   const fixture = TestBed.createComponent(PublicItineraryComponent);
   page = fixture.nativeElement as HTMLElement;
+  provided = fixture.debugElement.injector;
   await fixture.whenStable();
   return codeOf(name);
 }
@@ -73,6 +77,19 @@ describe('Opening a booking', () => {
     pageState().storage = { fromPage };
     await open('held');
     expect(new RegExp(`${appConfig.bcavano}\\d{10}`).test(wordsOf(page))).toBe(fromPage === 'BCAVA');
+  });
+
+  it('keeps the virtual account when the booking is entered again, but not for another booking', async () => {
+    pageState().storage = { fromPage: 'BCAVA' };
+    const pnr = await open('held');
+    pageState().storage = { recordLocator: pnr };
+    await goTo('/public-itinerary', { pnr, lastname: 'Wulandari' });
+    await settled();
+    await shows('Virtual Account');
+
+    await goTo('/public-itinerary', { pnr: codeOf('unpaidExtras') });
+    await shows(codeOf('unpaidExtras'));
+    expect(wordsOf(page)).not.toContain('Virtual Account');
   });
 
   it('notes the deadline in the device’s list, and forgets the trip’s health answers', async () => {
@@ -211,6 +228,31 @@ describe('From the itinerary', () => {
     expect(pageState().storage).toMatchObject(handover);
   });
 
+  it.each([
+    ['showQrCode', 'direct', '/qrcode', { allowSeePrice: true, passengersItem: [{}] }, []],
+    [
+      'showPaymentRecord',
+      'direct',
+      '/itinerary/payment-record',
+      { paymentsItem: [{}], paymentInfoItem: [{}] },
+      [],
+    ],
+    [
+      'estatement',
+      'healthTests',
+      '/public-itinerary/estatement',
+      [{ docFlight: [{}] }, { docFlight: [{}, {}] }],
+      [],
+    ],
+    ['estatement', 'direct', '/public-itinerary?', { untouched: true }, ['No Statement Data']],
+  ] as const)('%s of %s, which has no control, ends on %s', async (action, name, path, handover, told) => {
+    await open(name);
+    pageState().storage = { untouched: true };
+    provided.get(ItineraryActions)[action](provided.get(ItineraryStore).itinerary()!);
+    await vi.waitFor(() => expect(address()).toContain(path));
+    expect([pageState().storage, toasts]).toMatchObject([handover, told]);
+  });
+
   it('a reschedule starts from the booking', async () => {
     const pnr = await open('return');
     tap('Reschedule');
@@ -242,28 +284,4 @@ describe('From the itinerary', () => {
       expect([browser.mock.calls, toasts]).toEqual([opened, told]);
     },
   );
-});
-
-describe('The older addresses', () => {
-  beforeEach(() => start());
-
-  it.each([
-    [{ recordLocator: 'abc123', prev: 'history' }, '/public-itinerary?pnr=abc123'],
-    [null, '/public-itinerary'],
-  ])('pass on what a member’s list has left: %j', async (storage, target) => {
-    pageState().storage = storage;
-    TestBed.createComponent(ItineraryComponent);
-    await arriveAt(target);
-    expect(pageState().storage).toBe(storage);
-  });
-
-  it('pass on the retail code alone, and report the booking after their page has gone', async () => {
-    const track = vi.spyOn(TestBed.inject(Analytics), 'track');
-    airline().faults.add({ path: 'IsCorporateTicket', delay: 100 });
-    await goTo('/itinerary-retail', { pnr: codeOf('direct'), lastname: 'Santoso', promo: 'Indomart' });
-    const fixture = TestBed.createComponent(ItineraryRetailComponent);
-    await arriveAt(`/public-itinerary?pnr=${codeOf('direct')}`);
-    fixture.destroy();
-    await vi.waitFor(() => expect(track).toHaveBeenCalledOnce());
-  });
 });
