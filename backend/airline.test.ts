@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
 import { controllers } from './controllers.generated.ts';
+import { hour } from './frame/clock.ts';
 import { openAirline } from './testing/open-airline.ts';
 import { airlineOnMonday, daysAhead, traveller, withSeats } from './testing/traveller.ts';
-
-const hour = 3_600_000;
 
 test('no address is answered by two controllers, of which one would never be asked', () => {
   const { world } = openAirline();

@@ -6,6 +6,7 @@ import type {
 } from '../../contract/check-in.ts';
 import { findClass } from '../fares/booking-classes.ts';
 import type { Inventory } from '../fares/inventory.ts';
+import { day, minute } from '../frame/clock.ts';
 import { Random } from '../frame/random.ts';
 import { refuse } from '../frame/refusal.ts';
 import { isInternational } from '../network/stations.ts';
@@ -24,8 +25,7 @@ import { cabinOf } from '../seats/cabins.ts';
 import { occupantsIn, takenSeats } from '../seats/occupants.ts';
 import { pickSeat } from './pick-seat.ts';
 
-const minute = 60_000;
-const opensBefore = 100 * 24 * 60 * minute;
+const opensBefore = 100 * day;
 /** The way to the gates is longer at Soekarno-Hatta. */
 const closesBefore = ({ from }: Flight) => (from === 'CGK' ? 45 : 30) * minute;
 const closedCode = 58649;

@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { CheckinPassengerResponse } from '../../contract/check-in.ts';
+import { minute } from '../frame/clock.ts';
 import { departs } from '../network/timetable.ts';
 import { flightsOf } from '../reservations/booking.ts';
 import { activity } from '../reservations/trips.ts';
@@ -7,8 +8,6 @@ import { cabinOf } from '../seats/cabins.ts';
 import { airlineOnMonday, daysAhead, traveller, withSeats } from '../testing/traveller.ts';
 import { CheckInDesk } from './check-in-desk.ts';
 import { pickSeat } from './pick-seat.ts';
-
-const minute = 60_000;
 
 /** A booking of one flight, and the two requests of its passengers. */
 async function booked(

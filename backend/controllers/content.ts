@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { type BannerAnswer, bannerQuerySchema, type ContentBanner } from '../../contract/content.ts';
 import { picture } from '../frame/addresses.ts';
+import { day } from '../frame/clock.ts';
 import { instantText } from '../frame/days.ts';
 import { query } from '../frame/validate.ts';
 import type { World } from '../world.ts';
@@ -45,7 +46,7 @@ const campaigns: Record<'PWA_MEMBER' | 'PWA_B2C', Campaign[]> = {
 export default function contentController({ clock, config }: World): Hono {
   const content = new Hono().basePath('/api/ContentManagement');
   const opening = clock.now().getTime();
-  const instantOf = (days: number) => instantText(opening + days * 24 * 3_600_000);
+  const instantOf = (days: number) => instantText(opening + days * day);
 
   content.get('/GetBannerByCode', query(bannerQuerySchema), (context) => {
     const data = campaigns[context.req.valid('query').code].map(bannerOf);

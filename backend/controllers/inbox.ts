@@ -2,10 +2,9 @@ import { Hono } from 'hono';
 import { z } from 'zod';
 import type { ChangeLog, InboxMessage } from '../../contract/inbox.ts';
 import { messages } from '../demo/messages.ts';
+import { day } from '../frame/clock.ts';
 import { query } from '../frame/validate.ts';
 import type { World } from '../world.ts';
-
-const day = 24 * 60 * 60_000;
 
 /** The airline's messages to all travellers. Those that have run out are the app's to leave out. */
 export default function inboxController({ clock, config }: World): Hono {

@@ -2,11 +2,11 @@ import { Hono } from 'hono';
 import { z } from 'zod';
 import type { ClientAddress } from '../../contract/weather.ts';
 import { picture } from '../frame/addresses.ts';
+import { hour } from '../frame/clock.ts';
 import { query } from '../frame/validate.ts';
 import type { World } from '../world.ts';
 import { refuseTokens } from './shared/stranger.ts';
 
-const hour = 60 * 60_000;
 const stories = [
   { place: 'DPS', title: 'Bali’s quiet beaches', summary: 'Five coves that the tour buses haven’t found.' },
   {

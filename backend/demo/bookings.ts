@@ -1,4 +1,5 @@
 import { CheckInDesk } from '../check-in/check-in-desk.ts';
+import { day, hour } from '../frame/clock.ts';
 import { type Itinerary, departs, segmentKey } from '../network/timetable.ts';
 import {
   type Booking,
@@ -26,8 +27,6 @@ export interface DemoBooking {
   lastName: string;
 }
 
-const hour = 60 * 60_000;
-const day = 24 * hour;
 const method = 'Bank transfer';
 /** For whom a surprise is, and how many bags are wrapped. */
 const feeNotes: Partial<Record<string, string>> = { SID: 'Mum', WRPZ: '1' };

@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
+import { minute } from '../frame/clock.ts';
 import { openAirline } from '../testing/open-airline.ts';
 import { airlineOnMonday, traveller } from '../testing/traveller.ts';
 import type { DemoName } from './trips.ts';
-
-const minute = 60_000;
 
 async function read(airline: ReturnType<typeof openAirline>, name: DemoName) {
   const booking = await (await traveller(airline)).booking(airline.demo.booking(name).code);

@@ -1,4 +1,5 @@
 import type { ProductClass } from '../../contract/wire.ts';
+import { minute } from '../frame/clock.ts';
 import type { Day } from '../frame/days.ts';
 import { type Itinerary, extraFlight, isConnection } from '../network/timetable.ts';
 import type { World } from '../world.ts';
@@ -21,7 +22,7 @@ export function flightsFor(
 ): Itinerary {
   const [from, to] = journey.route.split('-') as [string, string];
   if ('inMinutes' in journey)
-    return [extraFlight(journey.number, from, to, now + journey.inMinutes * 60_000)];
+    return [extraFlight(journey.number, from, to, now + journey.inMinutes * minute)];
 
   const { timetable, inventory } = world;
   // The table's seats are those of an A320.

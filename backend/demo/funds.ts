@@ -1,3 +1,4 @@
+import { day } from '../frame/clock.ts';
 import type { Voucher } from '../payments/vouchers.ts';
 import type { World } from '../world.ts';
 
@@ -35,7 +36,7 @@ export const demoRoomOrder = { token: 'sample-order', hotel: 'Kuta Garden Hotel'
 
 export function issueDemoFunds({ clock, vouchers, credit, orders, identity }: World): void {
   for (const { daysLeft = 365, shows: _, ...voucher } of Object.values<DemoVoucher>(demoVouchers))
-    vouchers.issue({ ...voucher, expires: clock.now().getTime() + daysLeft * 24 * 60 * 60_000 });
+    vouchers.issue({ ...voucher, expires: clock.now().getTime() + daysLeft * day });
   for (const [email, amount] of Object.entries(demoCredit))
     credit.grant(identity.accounts.find(email)!, amount);
   orders.rooms.set(demoRoomOrder.token, { ...demoRoomOrder, isSample: true });

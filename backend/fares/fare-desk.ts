@@ -1,5 +1,5 @@
 import type { PricedType } from '../../contract/wire.ts';
-import type { Clock } from '../frame/clock.ts';
+import { type Clock, hour } from '../frame/clock.ts';
 import { type Day, dayAt } from '../frame/days.ts';
 import { Random } from '../frame/random.ts';
 import { fleet } from '../network/aircraft.ts';
@@ -35,7 +35,7 @@ const kinds = [
 ] as const;
 
 /** Before departure. */
-const salesEnd = 2 * 60 * 60_000;
+const salesEnd = 2 * hour;
 const daysOnSale = 365;
 const flightsWithBudgetFares = 0.4;
 

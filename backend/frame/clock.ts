@@ -1,3 +1,8 @@
+// Spans of time, in the milliseconds that instants are counted in.
+export const minute = 60_000;
+export const hour = 60 * minute;
+export const day = 24 * hour;
+
 /** The airline's only source of time, so that a test can stand anywhere in the year. */
 export class Clock {
   #offset = 0;

@@ -1,10 +1,9 @@
-import type { Clock } from '../frame/clock.ts';
+import { type Clock, hour } from '../frame/clock.ts';
 import { newToken } from '../frame/tokens.ts';
 import type { Account } from './accounts.ts';
 
 type Purpose = 'activation' | 'reset';
 
-const hour = 3_600_000;
 const lifetime: Record<Purpose, number> = { activation: 72 * hour, reset: hour };
 
 /** The tokens in mailed links: each opens one account's one door, once, for a while. */

@@ -1,4 +1,4 @@
-import type { Clock } from '../frame/clock.ts';
+import { type Clock, day, hour } from '../frame/clock.ts';
 import { newToken } from '../frame/tokens.ts';
 import type { Account } from './accounts.ts';
 
@@ -12,10 +12,8 @@ export interface Session {
   readonly renewableUntil: number;
 }
 
-const minute = 60_000;
-const day = 24 * 60 * minute;
 /** The app renews its guest session after 15 minutes, but only on the way to another page. */
-const guestLifetime = 60 * minute;
+const guestLifetime = hour;
 const memberLifetime = day;
 const renewalPeriod = 30 * day;
 

@@ -3,12 +3,12 @@ import type { HotelCheckoutResult } from '../../contract/hotel.ts';
 import type { PaymentGatewayResponse } from '../../contract/payment.ts';
 import type { MembershipOrderResponse } from '../../contract/sport.ts';
 import { demoCredit, demoRoomOrder, demoVouchers } from '../demo/funds.ts';
+import { hour, minute } from '../frame/clock.ts';
 import { byCard, oneAdult, payer, visit } from '../testing/payer.ts';
 import { airlineOnMonday } from '../testing/traveller.ts';
 
 type Airline = ReturnType<typeof airlineOnMonday>;
 
-const hour = 60 * 60_000;
 const { part, whole, personal, expired } = demoVouchers;
 
 function linkOf({ callbackUrl, postData }: PaymentGatewayResponse): string {
@@ -226,7 +226,7 @@ describe('a voucher', () => {
         .statusCode;
 
     const late = await mailCode();
-    airline.world.clock.advance(5 * 60_000 + 1);
+    airline.world.clock.advance(5 * minute + 1);
     expect(await isRight(late)).toBe(false);
 
     const guessed = await mailCode();

@@ -1,4 +1,5 @@
 import type { VoucherDetail } from '../../contract/payment.ts';
+import { minute } from '../frame/clock.ts';
 import { instantText } from '../frame/days.ts';
 import { rupiah } from '../frame/money.ts';
 import { Random } from '../frame/random.ts';
@@ -86,7 +87,7 @@ export class Vouchers {
     const code = new Random(newToken()).code(6, '0123456789');
     this.#codes.set(voucher, {
       code,
-      until: this.#reservations.now() + codeMinutes * 60_000,
+      until: this.#reservations.now() + codeMinutes * minute,
       triesLeft: tries,
     });
     this.#mailbox.send({

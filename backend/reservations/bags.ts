@@ -1,4 +1,5 @@
 import type { BagTagRecord, BagTrackingEvent } from '../../contract/trips.ts';
+import { minute } from '../frame/clock.ts';
 import { localText } from '../frame/days.ts';
 import { Random } from '../frame/random.ts';
 import { station } from '../network/stations.ts';
@@ -11,8 +12,6 @@ export interface Bag {
   /** Where it has been so far, oldest first. */
   events: BagTrackingEvent[];
 }
-
-const minute = 60_000;
 
 /** One bag for each journey of each traveller, from the moment it is dropped off. */
 export function bagsOf(booking: Booking, now: number): Bag[] {

@@ -1,8 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import type { TripRating, TripRatingRequest, UpcomingFlightEntry } from '../../contract/trips.ts';
+import { hour } from '../frame/clock.ts';
 import { airlineOnMonday, daysAhead, traveller } from '../testing/traveller.ts';
-
-const hour = 3_600_000;
 
 describe('A look-up by code', () => {
   const open = [

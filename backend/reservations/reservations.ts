@@ -1,6 +1,6 @@
 import { findClass } from '../fares/booking-classes.ts';
 import type { Inventory } from '../fares/inventory.ts';
-import type { Clock } from '../frame/clock.ts';
+import { type Clock, day, hour, minute } from '../frame/clock.ts';
 import { Random } from '../frame/random.ts';
 import { refuse } from '../frame/refusal.ts';
 import { newToken } from '../frame/tokens.ts';
@@ -22,14 +22,13 @@ interface Session {
   used: number;
 }
 
-const minute = 60_000;
 /** Seats that nobody holds go back on sale once their session is idle. */
 const idleLife = 45 * minute;
 /** An idle session itself lasts as long as a member's sign-in, which comes with one. */
-const sessionLife = 24 * 60 * minute;
-const timeToPay = 180 * minute;
+const sessionLife = day;
+const timeToPay = 3 * hour;
 /** The deadline is this long before the first flight at the latest. */
-const lastPayment = 60 * minute;
+const lastPayment = hour;
 
 /**
  * The reservation system. A session, named by its signature, works on one booking: newly sold flights, or a

@@ -9,6 +9,7 @@ import type { BookingCommitResponse } from '../../contract/commit.ts';
 import type { AddPassengerRequest } from '../../contract/passengers.ts';
 import type { Booking, BookingRecord } from '../../contract/reservation.ts';
 import type { SellFlightsRequest } from '../../contract/sale.ts';
+import { day } from '../frame/clock.ts';
 import { countsOf } from '../payments/party.ts';
 import { sellKeys } from '../reservations/passengers.ts';
 import { openAirline } from './open-airline.ts';
@@ -25,7 +26,7 @@ export function airlineOnMonday(): Airline {
 
 /** "YYYY-MM-DD", so many days from today. */
 export function daysAhead(airline: Airline, days: number): string {
-  return new Date(airline.world.clock.now().getTime() + days * 24 * 60 * 60_000).toISOString().slice(0, 10);
+  return new Date(airline.world.clock.now().getTime() + days * day).toISOString().slice(0, 10);
 }
 
 /** Somebody who books as the app does: each step is a request, and a refusal is an error with its sentence. */
