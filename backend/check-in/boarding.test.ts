@@ -1,18 +1,14 @@
 import { decode } from 'bcbp';
 import { describe, expect, it } from 'vitest';
 import type { BoardingBarcode } from '../../contract/boarding-pass.ts';
-import type { BookedLeg, PassengerName } from '../../contract/reservation.ts';
+import type { BookedLeg } from '../../contract/reservation.ts';
 import type { DemoName } from '../demo/trips.ts';
 import { recordOf } from '../reservations/record.ts';
+import { asName } from '../testing/checkin-name.ts';
 import { airlineOnMonday, traveller } from '../testing/traveller.ts';
 import { nameField } from './barcode.ts';
 import { CheckInDesk } from './check-in-desk.ts';
 
-const asName = ({ title, firstName, lastName }: PassengerName) => ({
-  Title: title,
-  FirstName: firstName,
-  LastName: lastName,
-});
 const written = (time: string) =>
   `${time.slice(5, 7)}/${time.slice(8, 10)}/${time.slice(0, 4)} ${time.slice(11, 16)}`;
 const keyOf = ({ flightDesignator, departureStation, std, arrivalStation, sta }: BookedLeg) =>

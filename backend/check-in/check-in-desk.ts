@@ -22,7 +22,7 @@ import {
 import { findCheckIn } from '../reservations/lift.ts';
 import type { Reservations } from '../reservations/reservations.ts';
 import { cabinOf } from '../seats/cabins.ts';
-import { occupantsIn, takenSeats } from '../seats/occupants.ts';
+import { occupantsIn, takenSeats, unseat } from '../seats/occupants.ts';
 import { pickSeat } from './pick-seat.ts';
 
 const opensBefore = 100 * day;
@@ -113,10 +113,8 @@ export class CheckInDesk {
       refuse(400, 'No seat is left to give. Please come to the check-in counter.');
     // A session may have chosen a seat that it hasn't held yet: the one on the boarding pass counts.
     this.#reservations.amend(booking.code, (copy) => {
-      const isOther = (one: { traveller: number; flight: string }) =>
-        one.traveller !== traveller || one.flight !== key;
-      copy.seats = [...copy.seats.filter(isOther), { traveller, flight: key, designator }];
-      copy.fees = copy.fees.filter((fee) => fee.code !== 'SEAT' || isOther(fee));
+      unseat(copy, traveller, key);
+      copy.seats.push({ traveller, flight: key, designator });
     });
   }
 }

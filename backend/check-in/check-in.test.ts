@@ -5,6 +5,7 @@ import { departs } from '../network/timetable.ts';
 import { flightsOf } from '../reservations/booking.ts';
 import { activity } from '../reservations/trips.ts';
 import { cabinOf } from '../seats/cabins.ts';
+import { asName } from '../testing/checkin-name.ts';
 import { airlineOnMonday, daysAhead, traveller, withSeats } from '../testing/traveller.ts';
 import { CheckInDesk } from './check-in-desk.ts';
 import { pickSeat } from './pick-seat.ts';
@@ -26,11 +27,6 @@ async function booked(
   const { passengers, journeys } = await they.booking(RecordLocator);
   const { segmentSellKey } = journeys[0]!.segments[0]!;
   const flight = { segmentSellKey, RecordLocator, Signature: they.Signature };
-  const nameOf = ({ title, firstName, lastName } = passengers[0]!.names[0]!) => ({
-    Title: title,
-    FirstName: firstName,
-    LastName: lastName,
-  });
   const leaves = departs(flightsOf(reservations.find(RecordLocator))[0]!.flight);
   return {
     airline,
@@ -38,7 +34,7 @@ async function booked(
     they,
     checkIn: (number = 0, changes = {}) =>
       airline.send<CheckinPassengerResponse>('POST', '/api/webcheckin/CheckinPassenger', {
-        json: { Name: nameOf(passengers[number]!.names[0]), ...flight, ...changes },
+        json: { Name: asName(passengers[number]!.names[0]!), ...flight, ...changes },
       }),
     seat: (number = 0, changes = {}) =>
       they.ask('/api/webcheckin/AssignSeatAtCheckinPassenger', {

@@ -2,9 +2,9 @@ import { describe, expect, it } from 'vitest';
 import type { HotelCheckoutResult } from '../../contract/hotel.ts';
 import type { PaymentGatewayResponse } from '../../contract/payment.ts';
 import type { MembershipOrderResponse } from '../../contract/sport.ts';
-import { demoCredit, demoRoomOrder, demoVouchers } from '../demo/funds.ts';
+import { demoRoomOrder, demoVouchers } from '../demo/funds.ts';
 import { hour, minute } from '../frame/clock.ts';
-import { byCard, oneAdult, payer, visit } from '../testing/payer.ts';
+import { byCard, oneAdult, paid, payer, visit } from '../testing/payer.ts';
 import { airlineOnMonday } from '../testing/traveller.ts';
 
 type Airline = ReturnType<typeof airlineOnMonday>;
@@ -19,8 +19,6 @@ function linkOf({ callbackUrl, postData }: PaymentGatewayResponse): string {
 const confirm = (airline: Airline, { postData }: PaymentGatewayResponse) =>
   visit(airline, '/gateway/pay/gateway', { key: postData.key });
 const subjects = ({ world }: Airline) => world.mailbox.mails.map(({ subject }) => subject);
-const paid = ({ world }: Airline, code: string) =>
-  world.reservations.find(code).payments.map(({ method, amount }) => [method, amount]);
 
 describe('the gateway', () => {
   it('charges once, however many pages were opened and however often one is sent', async () => {
@@ -235,36 +233,6 @@ describe('a voucher', () => {
 
     expect(await isRight(await mailCode())).toBe(true);
     expect(await payByVoucher(personal.reference)).toEqual([]);
-  });
-});
-
-describe('a credit file', () => {
-  it('pays its part once, and the cashier takes the rest', async () => {
-    const airline = airlineOnMonday();
-    const budi = await payer(airline, 'budi@skyvale.test');
-    const credit = demoCredit['budi@skyvale.test'];
-    expect([await budi.payByCredit(), await budi.payByCredit()]).toEqual([[], []]);
-    expect(await budi.credit()).toBeNull();
-
-    const { recordLocator } = await budi.hold();
-    await visit(airline, `/gateway/cashier/${recordLocator}`, {});
-    expect(paid(airline, recordLocator)).toEqual([
-      ['Credit File', credit],
-      ['ATM or store', budi.total - credit],
-    ]);
-  });
-
-  it('pays nothing where nothing is due, and nothing for a guest', async () => {
-    const airline = airlineOnMonday();
-    const member = await payer(airline, 'sutrisno@skyvale.test');
-    expect([await member.payByCredit(), await member.payByCredit()]).toEqual([
-      [],
-      ['There is nothing to pay.'],
-    ]);
-    expect((await member.credit())!.account.foreignAmount).toBe(
-      demoCredit['sutrisno@skyvale.test'] - member.total,
-    );
-    expect(await (await payer(airline)).payByCredit()).toEqual(['There is no credit to pay with.']);
   });
 });
 

@@ -1,10 +1,9 @@
 import { expect, it } from 'vitest';
-import { readConfig } from '../../config/read.ts';
-import { createAirline } from '../airline.ts';
 import type { DemoName } from '../demo/trips.ts';
+import { airlineOnMonday } from '../testing/traveller.ts';
 import { bagsOf } from './bags.ts';
 
-const { world, demo } = createAirline({ config: readConfig() });
+const { world, demo } = airlineOnMonday();
 
 it.each<[DemoName, number[]]>([
   ['checkedIn', []],

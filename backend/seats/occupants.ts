@@ -14,6 +14,14 @@ export function occupantsIn({ seats }: Booking, key: string): Map<string, number
   );
 }
 
+/** Takes a passenger's seat on one flight away, and its fee with it. */
+export function unseat(booking: Booking, traveller: number, flight: string): void {
+  const isTheirs = (one: { traveller: number; flight: string }) =>
+    one.traveller === traveller && one.flight === flight;
+  booking.seats = booking.seats.filter((seat) => !isTheirs(seat));
+  booking.fees = booking.fees.filter((fee) => !(isTheirs(fee) && fee.code === 'SEAT'));
+}
+
 /** The seats of strangers with their titles: of the other bookings here, and of the rest of the world. */
 export function takenSeats(
   inventory: Inventory,

@@ -16,7 +16,7 @@ import type { Reservations } from '../reservations/reservations.ts';
 import { checkTraveller } from '../reservations/services.ts';
 import { type Seat, cabinOf } from './cabins.ts';
 import { seatFee, zones } from './fees.ts';
-import { occupantsIn, takenSeats } from './occupants.ts';
+import { occupantsIn, takenSeats, unseat } from './occupants.ts';
 
 /** How a session last asked for a cabin. An assignment names a price, but neither its currency nor its fare. */
 interface Quote {
@@ -131,13 +131,6 @@ function segmentOf({ journeys }: Booking, key: string) {
         return { flight, product, farePackage, cabin: cabinOf(flight.aircraft, product) };
       }
   return refuse(400, 'The session does not hold this flight.');
-}
-
-function unseat(booking: Booking, traveller: number, flight: string): void {
-  const isTheirs = (one: { traveller: number; flight: string }) =>
-    one.traveller === traveller && one.flight === flight;
-  booking.seats = booking.seats.filter((seat) => !isTheirs(seat));
-  booking.fees = booking.fees.filter((fee) => !(isTheirs(fee) && fee.code === 'SEAT'));
 }
 
 /** What the seat costs, in rupiah, provided that this is the price which the traveller was shown. */

@@ -71,3 +71,8 @@ export async function visit(
   const init = form && { method: 'POST', body: new URLSearchParams(form) };
   return (await airline.request(new Request(new URL(address, 'http://navira.test'), init))).text();
 }
+
+/** What has been paid for a booking: each payment's method and amount. */
+export function paid({ world }: Airline, code: string) {
+  return world.reservations.find(code).payments.map(({ method, amount }) => [method, amount]);
+}
