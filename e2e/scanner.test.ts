@@ -88,3 +88,12 @@ test('a browser says that it doesn’t scan, over the search', async ({ page, si
   await expect(page).toHaveURL('/members/book');
   await expect(page.getByText('This feature only applicable on mobile apps.')).toBeVisible();
 });
+
+test('a home’s scanner says what it read where that is no address', async ({ page, context }) => {
+  await context.grantPermissions(['camera']);
+  await putOnPhone(page);
+  await page.goto('/public/homecustomer');
+  await page.getByRole('button', { name: 'My Scan' }).dblclick();
+  await expect(page.locator('ion-alert')).toContainText(`${passId} is not a website URL`);
+  await expect(page.locator('app-viewfinder')).toHaveCount(0);
+});
