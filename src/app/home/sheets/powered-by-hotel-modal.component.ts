@@ -31,12 +31,11 @@ import { SheetHandleComponent } from '../../shared/sheets/sheet-handle.component
     </div>
   `,
   styles: `
-    :host {
-      min-height: 30vh;
-      justify-content: start;
-    }
+    /* With the handle above it, three tenths of the screen. */
     .page {
+      align-content: center;
       width: 100%;
+      min-height: calc(30vh - 28px);
     }
   `,
 })
