@@ -2,9 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'ionicons/svg/chevron-back-outline.svg' with { loader: 'text' };
-import medkitOutline from 'ionicons/svg/medkit-outline.svg' with { loader: 'text' };
 import personCircleOutline from 'ionicons/svg/person-circle-outline.svg' with { loader: 'text' };
-import walletOutline from 'ionicons/svg/wallet-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../../core/config/config';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { InAppBrowser } from '../../../platform/in-app-browser';
@@ -19,6 +17,7 @@ import { BookStore } from './book.store';
 import { FavouriteDestinationsComponent } from './favourite-destinations.component';
 import { MemberWelcomeComponent } from './member-welcome.component';
 import { MemberWelcomeStore } from './member-welcome.store';
+import { ShortcutsComponent } from './shortcuts.component';
 
 /** Where travellers begin. */
 @Component({
@@ -30,6 +29,7 @@ import { MemberWelcomeStore } from './member-welcome.store';
     IconComponent,
     MemberWelcomeComponent,
     SearchBookComponent,
+    ShortcutsComponent,
     TranslatePipe,
   ],
   providers: [BookStore, MemberWelcomeStore, provideSearchForm()],
@@ -50,7 +50,7 @@ export class BookComponent {
   readonly pageType = input<'modal'>();
 
   constructor() {
-    addIcons({ chevronBackOutline, medkitOutline, personCircleOutline, walletOutline });
+    addIcons({ chevronBackOutline, personCircleOutline });
   }
 
   ionViewWillEnter(): void {

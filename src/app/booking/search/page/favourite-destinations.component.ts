@@ -4,17 +4,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { DestinationEntry } from 'contract/routes';
 import { APP_CONFIG } from '../../../core/config/config';
 import { InAppBrowser } from '../../../platform/in-app-browser';
-import { PictureComponent } from '../../../shared/picture.component';
 import { RouteService } from '../../../api/route.service';
-import { EmptyStateComponent } from '../../../shared/empty/empty-state.component';
 import { articleOf } from '../rules/web-pages';
+import { DestinationCardsComponent } from './destination-cards.component';
 
 /** Places that the airline recommends. Each leads to its article on the airline's web site. */
 @Component({
   selector: 'app-favourite-destinations',
-  imports: [EmptyStateComponent, PictureComponent, TranslatePipe],
+  imports: [DestinationCardsComponent, TranslatePipe],
   templateUrl: './favourite-destinations.component.html',
-  styleUrl: './favourite-destinations.component.css',
+  styles: ':host { display: block; margin-top: var(--s2); }',
 })
 export class FavouriteDestinationsComponent {
   readonly #routes = inject(RouteService);

@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { ToastOptions } from '@ionic/angular';
 import { catchError, EMPTY, finalize } from 'rxjs';
 import { AccountService } from '../../../api/account.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
@@ -9,7 +10,7 @@ import { CredentialsService } from '../../../core/session/credentials.service';
 /** The airline's code for a member who has no picture. */
 const noPicture = 90001;
 
-/** The picture and the miles with which the search page greets a member. It does without what doesn't arrive. */
+/** The picture and the miles with which a first page greets a member. It does without what doesn't arrive. */
 @Injectable()
 export class MemberWelcomeStore {
   readonly #account = inject(AccountService);
@@ -30,9 +31,10 @@ export class MemberWelcomeStore {
     this.#isCardFresh() ? this.#credentials.loyaltyTrailMiles : undefined,
   );
 
-  load(): void {
+  /** `warning` is the look of the toast for a card that isn't activated yet. */
+  load(warning: ToastOptions = { duration: 2000 }): void {
     this.#loadPicture();
-    this.#loadCard();
+    this.#loadCard(warning);
   }
 
   #loadPicture(): void {
@@ -49,7 +51,7 @@ export class MemberWelcomeStore {
       );
   }
 
-  #loadCard(): void {
+  #loadCard(warning: ToastOptions): void {
     this.#authentication
       .retrieveUserDetailTrailMiles()
       .pipe(
@@ -60,7 +62,7 @@ export class MemberWelcomeStore {
         this.#isCardFresh.set(true);
         if (this.loyaltyTrailMiles()?.status !== 'INACTIVEEMAIL') return;
         const request = 'Please Activate your TrailMiles Account. Check your email for activation link';
-        void this.#overlays.toast(request, { duration: 2000 });
+        void this.#overlays.toast(request, warning);
       });
   }
 }

@@ -1,5 +1,6 @@
 import type { CalendarPriceEntry } from 'contract/routes';
 import { dateTostring, toDate } from '../../../core/dates/calendar';
+import type { Language } from '../../../core/texts/i18n.service';
 import type { Day } from './date-choice';
 
 /** The months that can be flown in: this one and the two years after it. */
@@ -34,3 +35,16 @@ export function lowestFares(entries: readonly CalendarPriceEntry[]): Map<Day, nu
   }
   return fares;
 }
+
+/** How a calendar writes its months, and which of the airline's fares it shows. */
+export interface MonthManner {
+  nameOf(month: Month, language: Language): string;
+  numberOf(day: Day): string;
+  faresOf(entries: readonly CalendarPriceEntry[]): Map<Day, number>;
+}
+
+export const searchMonths: MonthManner = {
+  nameOf: ({ first }, language) => dateTostring(first, 'MMMM', language),
+  numberOf: (day) => String(Number(day.slice(-2))),
+  faresOf: lowestFares,
+};

@@ -12,6 +12,6 @@ export function lacksOrigin({ Type, OriginCode }: JourneyQuestion): boolean {
 
 /** The stations that have the text anywhere in their code or name, in the airline's order. */
 export function stationsWith(typed: string, stations: readonly RouteStation[]): RouteStation[] {
-  const text = typed.trim().toLowerCase();
+  const text = typed.toLowerCase();
   return stations.filter(({ code, name }) => [code, name].some((word) => word.toLowerCase().includes(text)));
 }

@@ -2,8 +2,9 @@ import type { Language } from '../../../core/texts/i18n.service';
 
 /* Where the search leads on the airline's web site. */
 
-export function travelRegulationsOf(site: string, language: Language): string {
-  return `${site}/${language === 'id-ID' ? 'skyvale-terkait-covid-19' : 'en/skyvale-flight-regarding-covid-19'}`;
+/** The site has two such pages, whose addresses differ in their last number. */
+export function travelRegulationsOf(site: string, language: Language, page: 19 | 99 = 19): string {
+  return `${site}/${language === 'id-ID' ? 'skyvale-terkait-covid' : 'en/skyvale-flight-regarding-covid'}-${page}`;
 }
 
 /** "Labuan Bajo" lies at "labuan-bajo-(lbj)/". */

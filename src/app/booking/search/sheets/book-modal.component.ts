@@ -14,10 +14,14 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
     @if (hasHandle()) {
       <app-sheet-handle (swipeDown)="closeModal()" />
     }
-    <app-page-header [leave]="leave()" [pageTitle]="heading()" (back)="closeModal()">
-      <ng-container slot="top"><ng-content select="app-brand" /></ng-container>
-      <ng-content select="[head]" />
-    </app-page-header>
+    @if (heading() === undefined) {
+      <ng-content select="header" />
+    } @else {
+      <app-page-header [leave]="leave()" [pageTitle]="heading()!" (back)="closeModal()">
+        <ng-container slot="top"><ng-content select="app-brand" /></ng-container>
+        <ng-content select="[head]" />
+      </app-page-header>
+    }
     <div class="body"><ng-content /></div>
     <ng-content select="footer" />
   `,
@@ -30,17 +34,21 @@ export class BookModalComponent {
   readonly #sheet = inject(OpenSheet);
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  /** A text or its key. */
-  readonly heading = input.required<string>();
+  /** A text or its key. A sheet without one brings a `header` of its own. */
+  readonly heading = input<string>();
   /** The sign of the way out, if there is one. */
   readonly leave = input<'close' | 'back' | 'none'>('close');
   /** A bar at the top closes it on a downward swipe. */
   readonly hasHandle = input(false, { transform: booleanAttribute });
   /** The role with which it closes when nothing was picked. */
   readonly closeRole = input<string>();
+  /** For a later step of a sheet: the way out leads to the step before, and closes nothing. */
+  readonly stepBack = input<() => void>();
 
   protected closeModal(): void {
-    this.#sheet.close(this.closeRole());
+    const stepBack = this.stepBack();
+    if (stepBack) stepBack();
+    else this.#sheet.close(this.closeRole());
   }
 
   /** The kit ignores the key on a sheet that its backdrop doesn't close. An alert above the sheet keeps it. */

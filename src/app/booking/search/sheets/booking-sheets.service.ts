@@ -12,7 +12,7 @@ import type { Choice } from './choice.component';
 type Load = () => Promise<Type<unknown>>;
 
 /** A stray tap beside a picker doesn't throw away what was picked on it. */
-const picker: SheetOptions = { cssClass: 'picker', backdropDismiss: false };
+export const picker: SheetOptions = { cssClass: 'picker', backdropDismiss: false };
 
 /**
  * Everything that a traveller picks for a search, each on a sheet of its own that is fetched when it is first

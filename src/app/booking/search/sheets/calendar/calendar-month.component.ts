@@ -4,7 +4,7 @@ import { dateTostring } from '../../../../core/dates/calendar';
 import { PricePipe } from '../../../../core/money/price.pipe';
 import { I18nService } from '../../../../core/texts/i18n.service';
 import { type DateChoice, type Day, type Mark, markOf } from '../../rules/date-choice';
-import type { Month } from '../../rules/month';
+import type { Month, MonthManner } from '../../rules/month';
 
 /**
  * One month of a calendar, with what a flight costs on each day. There can be many of them: `choice` and
@@ -25,21 +25,23 @@ export class CalendarMonthComponent {
   readonly month = input.required<Month>();
   /** In rupiah. Undefined while nobody knows them yet. */
   readonly fares = input<ReadonlyMap<Day, number>>();
+  readonly manner = input.required<MonthManner>();
   readonly today = input.required<Day>();
   readonly choice = input.required<Signal<DateChoice>>();
+  readonly earlier = input<DateChoice>();
   /** The one day that the keyboard stops at. */
   readonly cursor = input.required<Signal<Day>>();
   readonly picked = output<Day>();
 
   protected readonly weekdays = ['sun', 'mon', 'tue', 'wed', 'thu', 'fri', 'sat'];
-  protected readonly name = computed(() => this.#write(this.month().first, 'MMMM'));
+  protected readonly name = computed(() => this.manner().nameOf(this.month(), this.#i18n.language));
   protected readonly weeks = computed(() =>
     this.month().weeks.map((week) =>
       week.map(
         (day) =>
           day && {
             day,
-            number: Number(day.slice(-2)),
+            number: this.manner().numberOf(day),
             /** What a reader says after the number. */
             rest: this.#write(day, ' MMMM YYYY, dddd'),
             price: this.#price.transform(this.fares()?.get(day)),
@@ -71,7 +73,9 @@ export class CalendarMonthComponent {
     return { depart: text('depart'), return: text('return'), today: text('today') };
   });
 
-  protected labelOf(day: Day, mark: Mark | undefined): string {
+  protected labelOf(day: Day, chosen: Mark | undefined): string {
+    const earlier = this.earlier();
+    const mark = chosen ?? (earlier && markOf(earlier, day));
     if (mark === 'first' || mark === 'only') return this.labels().depart;
     if (mark === 'last') return this.labels().return;
     return day === this.today() ? this.labels().today : '';

@@ -1,0 +1,56 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import medkitOutline from 'ionicons/svg/medkit-outline.svg' with { loader: 'text' };
+import walletOutline from 'ionicons/svg/wallet-outline.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+
+type Shortcut = 'budget' | 'regulations';
+
+/** The ways to the search by budget and to the travel regulations, side by side. */
+@Component({
+  selector: 'app-shortcuts',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    @for (shortcut of order(); track shortcut) {
+      @if (shortcut === 'budget') {
+        <button type="button" class="card row" (click)="budget.emit()">
+          <app-icon name="wallet-outline" />
+          {{ budgetLabel() | translate }}
+        </button>
+      } @else {
+        <button type="button" class="card row" (click)="regulations.emit()">
+          <app-icon name="medkit-outline" />
+          {{ 'covid19.travel_restrictions' | translate }}
+        </button>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 9.5rem), 1fr));
+      gap: var(--s3);
+      font-size: var(--t-s);
+    }
+    button.card {
+      justify-content: var(--shortcut-align);
+      min-height: 44px;
+      font-size: inherit;
+      font-weight: 650;
+    }
+    button.card app-icon {
+      color: var(--green-700);
+    }
+  `,
+})
+export class ShortcutsComponent {
+  readonly order = input<readonly Shortcut[]>(['budget', 'regulations']);
+  /** A text or its key. */
+  readonly budgetLabel = input('page.book.label.flight_budget');
+  readonly budget = output();
+  readonly regulations = output();
+
+  constructor() {
+    addIcons({ medkitOutline, walletOutline });
+  }
+}

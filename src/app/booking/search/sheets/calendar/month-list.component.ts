@@ -1,0 +1,139 @@
+import {
+  afterNextRender,
+  afterRenderEffect,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  type OnInit,
+  output,
+  type Signal,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, of } from 'rxjs';
+import { RouteService } from '../../../../api/route.service';
+import { dateAdd, dateTostring } from '../../../../core/dates/calendar';
+import type { CalendarFlightData, DateChoice, Day } from '../../rules/date-choice';
+import { lastMonth, type Month, monthAfter, searchMonths } from '../../rules/month';
+import { CalendarMonthComponent } from './calendar-month.component';
+
+interface LoadedMonth extends Month {
+  fares: Signal<ReadonlyMap<Day, number> | undefined>;
+}
+
+const keySteps: Partial<Record<string, [number, 'day' | 'month']>> = {
+  ArrowLeft: [-1, 'day'],
+  ArrowRight: [1, 'day'],
+  ArrowUp: [-7, 'day'],
+  ArrowDown: [7, 'day'],
+  PageUp: [-1, 'month'],
+  PageDown: [1, 'month'],
+};
+
+/** Months that follow each other as the traveller scrolls, with the fares of a route. Its host keeps the choice. */
+@Component({
+  selector: 'app-month-list',
+  imports: [CalendarMonthComponent],
+  template: `
+    @for (month of months(); track month.first) {
+      <app-calendar-month
+        [month]="month"
+        [fares]="month.fares()"
+        [manner]="manner()"
+        [choice]="choice()"
+        [earlier]="earlier()"
+        [today]="today()"
+        [cursor]="cursor"
+        (picked)="pick($event)"
+      />
+    }
+    @if (hasMore()) {
+      <p class="more s muted center" lang="en">Loading more data...</p>
+    }
+  `,
+  styleUrl: './month-list.component.css',
+  host: { tabindex: '-1', '(scroll)': 'fill()', '(keydown)': 'move($event)' },
+})
+export class MonthListComponent implements OnInit {
+  readonly #routes = inject(RouteService);
+  readonly #injector = inject(Injector);
+  readonly #destroyed = inject(DestroyRef);
+  readonly #scroller = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly route = input.required<Pick<CalendarFlightData, 'departStation' | 'arrivalStation'>>();
+  readonly today = input.required<Day>();
+  readonly choice = input.required<Signal<DateChoice>>();
+  /** Days of a former choice: they bear their labels, and no mark. */
+  readonly earlier = input<DateChoice>();
+  readonly manner = input(searchMonths);
+  readonly picked = output<Day>();
+
+  protected readonly months = signal<LoadedMonth[]>([]);
+  protected readonly cursor = linkedSignal(() => this.today());
+  protected readonly hasMore = computed(() => this.months().length <= lastMonth);
+
+  constructor() {
+    // A tall screen has room for more than the first two months, once the sheet has its size.
+    const resized = new ResizeObserver(() => this.fill());
+    afterNextRender(() => resized.observe(this.#scroller));
+    this.#destroyed.onDestroy(() => resized.disconnect());
+    afterRenderEffect(() => {
+      this.months();
+      this.fill();
+    });
+  }
+
+  ngOnInit(): void {
+    this.#addMonth();
+    this.#addMonth();
+  }
+
+  protected pick(day: Day): void {
+    this.cursor.set(day);
+    this.picked.emit(day);
+  }
+
+  /** One more month when the end of the list comes into view: each costs a question for its prices. */
+  protected fill(): void {
+    const { scrollHeight, scrollTop, clientHeight } = this.#scroller;
+    if (scrollHeight - scrollTop - clientHeight < clientHeight / 6) this.#addMonth();
+  }
+
+  protected move(event: KeyboardEvent): void {
+    const step = keySteps[event.key];
+    if (!step) return;
+    event.preventDefault();
+    const day = dateTostring(dateAdd(this.cursor(), ...step));
+    const end = monthAfter(this.today(), lastMonth).last;
+    this.#focus(day < this.today() ? this.today() : day > end ? end : day);
+  }
+
+  #focus(day: Day): void {
+    while (this.months().at(-1)!.last < day) this.#addMonth();
+    this.cursor.set(day);
+    const focus = () => this.#scroller.querySelector<HTMLElement>(`[data-day="${day}"]`)?.focus();
+    afterNextRender(focus, { injector: this.#injector });
+  }
+
+  #addMonth(): void {
+    if (!this.hasMore()) return;
+    const month = monthAfter(this.today(), this.months().length);
+    const fares = signal<ReadonlyMap<Day, number> | undefined>(undefined);
+    this.months.update((months) => [...months, { ...month, fares }]);
+
+    const { departStation: dep, arrivalStation: arr } = this.route();
+    const prices = dep && arr ? { dep, arr, st: month.first, ed: month.last } : undefined;
+    (prices ? this.#routes.getNewCalendarPrice(prices) : of([]))
+      // Without prices the days can still be picked.
+      .pipe(
+        catchError(() => of([])),
+        takeUntilDestroyed(this.#destroyed),
+      )
+      .subscribe((entries) => fares.set(this.manner().faresOf(entries)));
+  }
+}

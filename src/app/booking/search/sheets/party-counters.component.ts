@@ -1,0 +1,63 @@
+import { Component, computed, input, model, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import add from 'ionicons/svg/add.svg' with { loader: 'text' };
+import remove from 'ionicons/svg/remove.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import type { PartyCounts } from '../../../travel/search/flight-search-request';
+import { addTraveller, type CountedTraveller, removeTraveller } from '../rules/party-rules';
+
+export interface Counter {
+  type: CountedTraveller;
+  /** The key of the line under the name. */
+  age: string;
+  /** Stands before a text that doesn't name the years itself. */
+  years?: string;
+  /** Whoever names it adds it. */
+  icon?: string;
+}
+
+const labels: Record<CountedTraveller, string> = {
+  Adult: 'page.book.label.flight_passenger_adult',
+  Child: 'page.book.label.flight_passenger_child',
+  Infant: 'page.book.label.flight_passenger_infant',
+};
+
+/** Counts who flies. A button that would pass a limit does nothing, but keeps the keyboard's focus. */
+@Component({
+  selector: 'app-party-counters',
+  imports: [IconComponent, TranslatePipe],
+  templateUrl: './party-counters.component.html',
+  styleUrl: './party-counters.component.css',
+  host: { class: 'list' },
+})
+export class PartyCountersComponent {
+  readonly pax = model.required<PartyCounts>();
+  readonly counters = input.required<readonly Counter[]>();
+  /** A child or an infant more is `refused`. */
+  readonly adultsOnly = input(false);
+  readonly refused = output();
+
+  protected readonly rows = computed(() =>
+    this.counters().map((counter) => {
+      const isFull = !this.#isBarred(counter.type) && addTraveller(this.pax(), counter.type) === this.pax();
+      return { ...counter, label: labels[counter.type], count: this.pax()[counter.type], isFull };
+    }),
+  );
+
+  constructor() {
+    addIcons({ add, remove });
+  }
+
+  protected incPax(type: CountedTraveller): void {
+    if (this.#isBarred(type)) this.refused.emit();
+    else this.pax.update((pax) => addTraveller(pax, type));
+  }
+
+  protected decPax(type: CountedTraveller): void {
+    this.pax.update((pax) => removeTraveller(pax, type));
+  }
+
+  #isBarred(type: CountedTraveller): boolean {
+    return type !== 'Adult' && this.adultsOnly();
+  }
+}

@@ -1,0 +1,36 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import searchOutline from 'ionicons/svg/search-outline.svg' with { loader: 'text' };
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+
+/** The box that narrows a list of stations. */
+@Component({
+  selector: 'app-station-search',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    <label>
+      <app-icon name="search-outline" />
+      <input
+        type="search"
+        autocomplete="off"
+        autocapitalize="off"
+        spellcheck="false"
+        enterkeyhint="search"
+        [placeholder]="hint() | translate"
+        [attr.aria-label]="hint() | translate"
+        (input)="typed.emit($any($event.target).value)"
+      />
+    </label>
+  `,
+  styleUrl: './station-search.component.css',
+  host: { role: 'search' },
+})
+export class StationSearchComponent {
+  /** A text or its key. */
+  readonly hint = input('page.book.label.search_station');
+  readonly typed = output<string>();
+
+  constructor() {
+    addIcons({ searchOutline });
+  }
+}
