@@ -1,0 +1,104 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import chevronBackOutline from 'ionicons/svg/chevron-back-outline.svg' with { loader: 'text' };
+import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
+import personCircleOutline from 'ionicons/svg/person-circle-outline.svg' with { loader: 'text' };
+import type { DestinationEntry } from 'contract/routes';
+import { MemberWelcomeComponent } from '../../booking/search/page/member-welcome.component';
+import { MemberWelcomeStore } from '../../booking/search/page/member-welcome.store';
+import { ShortcutsComponent } from '../../booking/search/page/shortcuts.component';
+import { travelRegulationsOf } from '../../booking/search/rules/web-pages';
+import { APP_CONFIG } from '../../core/config/config';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { I18nService } from '../../core/texts/i18n.service';
+import { BannerStripComponent } from '../../home/banners/banner-strip.component';
+import { injectBanners } from '../../home/banners/banners';
+import { SystemBrowser } from '../../platform/system-browser';
+import { BrandComponent } from '../../shared/header/brand.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { AllDestinationsComponent } from './all-destinations.component';
+import { DestinationListsComponent } from './destination-lists.component';
+import { HomeQuickbookStore } from './home-quickbook.store';
+import { isNearEnd } from './paged-list';
+import { QUICKBOOK_HOME } from './quickbook-home';
+import { RecentSearchesComponent } from './recent-searches.component';
+
+/** The destination browser: the favourites of an origin among the offers of the day, or all its destinations. */
+@Component({
+  selector: 'app-home-quickbook',
+  imports: [
+    AllDestinationsComponent,
+    BannerStripComponent,
+    BrandComponent,
+    DestinationListsComponent,
+    IconComponent,
+    IonContent,
+    MemberWelcomeComponent,
+    RecentSearchesComponent,
+    RouterLink,
+    ShortcutsComponent,
+    TranslatePipe,
+  ],
+  providers: [HomeQuickbookStore, MemberWelcomeStore],
+  templateUrl: './home-quickbook.component.html',
+  styleUrl: './home-quickbook.component.css',
+})
+export class HomeQuickbookComponent {
+  readonly #home = inject(QUICKBOOK_HOME);
+  readonly #welcome = inject(MemberWelcomeStore);
+  readonly #browser = inject(SystemBrowser);
+  readonly #i18n = inject(I18nService);
+  readonly #site = inject(APP_CONFIG).webPages.airline;
+  readonly #injector = inject(Injector);
+  private readonly content = viewChild.required(IonContent);
+  private readonly viewSwitch = viewChild<ElementRef<HTMLElement>>('viewSwitch');
+
+  protected readonly store = inject(HomeQuickbookStore);
+  protected readonly banners = injectBanners(this.#home.bannerCode);
+  protected readonly isLoggedIn = this.#home.road.search.greetsMember;
+  protected readonly loginPath = RoutePaths.LOGIN_PATH;
+  protected readonly viewFavorite = signal(true);
+  protected readonly isLoading = computed(() => this.#welcome.isLoading() || this.store.isBooking());
+
+  constructor() {
+    addIcons({ chevronBackOutline, chevronDownOutline, personCircleOutline });
+    if (this.isLoggedIn) this.#welcome.load({ color: 'warning', position: 'top' });
+    this.store.buildDest();
+  }
+
+  ionViewWillEnter(): void {
+    this.store.getRecentFlightSearch();
+  }
+
+  /** The way into the quick road. The page's own cards don't take it: they open the search. */
+  showCalendar(destination: DestinationEntry): Promise<void> {
+    return this.store.showCalendar(destination);
+  }
+
+  protected toggleFave(viewFavorite: boolean): void {
+    this.viewFavorite.set(viewFavorite);
+    // The keyboard's focus goes to the control that leads back, which also brings it into sight.
+    afterNextRender(() => this.viewSwitch()?.nativeElement.focus(), { injector: this.#injector });
+    if (!viewFavorite) void this.content().scrollToTop();
+  }
+
+  protected async onScroll(): Promise<void> {
+    const { scrollTop, clientHeight, scrollHeight } = await this.content().getScrollElement();
+    if (!this.viewFavorite() && isNearEnd(scrollTop, clientHeight, scrollHeight)) this.store.continueTab();
+  }
+
+  protected goExplorer(): void {
+    this.#browser.open(travelRegulationsOf(this.#site, this.#i18n.language, 99));
+  }
+}

@@ -1,0 +1,19 @@
+import { InjectionToken, type Provider } from '@angular/core';
+import { type BookingRoad, guestRoad, memberRoad } from '../../booking/road';
+import { BannerCode } from '../../core/constants/banner-code';
+
+/** In what the members' destination browser differs from the guests'. */
+export interface QuickbookHome {
+  readonly bannerCode: BannerCode;
+  /** It names the search page and the recent searches, and says whether a member is greeted. */
+  readonly road: BookingRoad;
+}
+
+export const memberQuickbookHome: QuickbookHome = { bannerCode: BannerCode.BANNER_MEMBER, road: memberRoad };
+export const guestQuickbookHome: QuickbookHome = { bannerCode: BannerCode.BANNER_B2C, road: guestRoad };
+
+export const QUICKBOOK_HOME = new InjectionToken<QuickbookHome>('quick-book home');
+
+export function provideQuickbookHome(home: QuickbookHome): Provider {
+  return { provide: QUICKBOOK_HOME, useValue: home };
+}

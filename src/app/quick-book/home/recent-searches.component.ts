@@ -1,0 +1,74 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { dateTostring } from '../../core/dates/calendar';
+import { I18nService } from '../../core/texts/i18n.service';
+import { RouteLineComponent } from '../../shared/route-line.component';
+import { placeOf } from '../../travel/search/place';
+import { HomeQuickbookStore } from './home-quickbook.store';
+
+/** The routes that were chosen last on this device. Each opens the search again. */
+@Component({
+  selector: 'app-recent-searches',
+  imports: [RouteLineComponent, TranslatePipe],
+  template: `
+    <div class="row between">
+      <h2>{{ 'page.book.label.flight_recent_search' | translate }}</h2>
+      <button type="button" class="link" (click)="store.clearFlightHistory()">
+        {{ 'page.book.label.flight_recent_clear_all' | translate }}
+      </button>
+    </div>
+    <div class="strip">
+      @for (search of searches(); track $index) {
+        <button
+          type="button"
+          class="card"
+          (click)="store.gotoBook(search.Arival, search.ArrDesc, search.Departure, search.DepartDesc)"
+        >
+          <span class="row between xs muted">
+            <span>{{ search.from }}</span>
+            <span>{{ search.to }}</span>
+          </span>
+          <app-route-line
+            [from]="search.Departure ?? ''"
+            [to]="search.Arival ?? ''"
+            [above]="search.day"
+            [below]="search.Class"
+          />
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    .strip {
+      gap: var(--s3);
+    }
+    .card {
+      width: 260px;
+      padding-block: var(--s3);
+    }
+    .xs span {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+    @media (min-width: 768px) {
+      .strip {
+        scrollbar-color: var(--line) transparent;
+        scrollbar-width: thin;
+      }
+    }
+  `,
+})
+export class RecentSearchesComponent {
+  readonly #i18n = inject(I18nService);
+  protected readonly store = inject(HomeQuickbookStore);
+
+  protected readonly searches = computed(() =>
+    this.store.arrRecentFlightData().map(({ requestBooking: search }) => ({
+      ...search,
+      from: placeOf(search.DepartDesc).city,
+      to: placeOf(search.ArrDesc).city,
+      day: dateTostring(search.Date, 'D MMM', this.#i18n.language),
+    })),
+  );
+}

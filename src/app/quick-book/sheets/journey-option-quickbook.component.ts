@@ -1,0 +1,35 @@
+import { Component, computed, input, output, signal } from '@angular/core';
+import type { RouteStation } from 'contract/routes';
+import type { JourneyQuestion } from '../../booking/search/rules/stations';
+import { StationListComponent } from '../../booking/search/sheets/station-list.component';
+import { StationSearchComponent } from '../../booking/search/sheets/station-search.component';
+
+/** The stations of the quick road, under a search box that comes with them. */
+@Component({
+  selector: 'app-journey-option-quickbook',
+  imports: [StationListComponent, StationSearchComponent],
+  template: `
+    <div [hidden]="list.isLoading()">
+      <app-station-search lang="en" hint="Search by City or Airport Code" (typed)="text.set($event)" />
+    </div>
+    <app-station-list #list [question]="question()" [text]="text()" (chosen)="choosing.emit($event)" />
+  `,
+  styles: `
+    div {
+      position: sticky;
+      top: 0;
+      padding: var(--s1) var(--s4) 1px;
+      border-bottom: 1px solid var(--line);
+      background: var(--surface);
+    }
+  `,
+})
+export class JourneyOptionQuickBookComponent {
+  readonly Type = input.required<JourneyQuestion['Type']>();
+  /** For a destination: where the flight begins. */
+  readonly OriginCode = input<string>();
+  readonly choosing = output<RouteStation>();
+
+  protected readonly text = signal('');
+  protected readonly question = computed(() => ({ Type: this.Type(), OriginCode: this.OriginCode() }));
+}
