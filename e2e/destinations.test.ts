@@ -34,3 +34,23 @@ test("a member's favourite opens the member's search", async ({ page, signInAs }
   await expect(button(page, /^From.*CGK/)).toBeVisible();
   await expect(button(page, /^To.*DPS/)).toBeVisible();
 });
+
+test('a full page of destinations is followed by the next, sideways and downwards', async ({ page }) => {
+  // The airline's network has no list of that length.
+  const json = Array.from({ length: 1000 }, (_, row) => ({
+    code: 'DPS',
+    name: `Place ${row}`,
+    imgPath: 'city-DPS',
+  }));
+  await page.route(/row=0(&type=0)?$/, (route) => route.fulfill({ json }));
+  await page.goto('/public/homequickbook');
+  const scrollToEnd = async (nextPage: RegExp) => {
+    const asked = page.waitForRequest(nextPage);
+    await page.getByText('Place 999').scrollIntoViewIfNeeded();
+    await asked;
+  };
+  await scrollToEnd(/GetNewFeaturedDestination.*row=1000$/);
+  await page.getByText('See All').click();
+  await page.getByText('Fare Deals').waitFor();
+  await scrollToEnd(/GetNewAllDestination.*row=1000&type=0$/);
+});

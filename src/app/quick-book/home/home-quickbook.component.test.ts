@@ -4,6 +4,7 @@ import type { DestinationEntry } from 'contract/routes';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import { arrivesAt, provideAnyPage, startSession } from '../../../testing/visitor';
 import { wordsOf } from '../../../testing/words';
+import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
@@ -84,6 +85,16 @@ it.each([
   });
   await tap('Set Flight Budget');
   await arrivesAt(`${search}?TypePage=DUO`);
+});
+
+it("forgets a link's promotion, and opens with the notice during maintenance", async () => {
+  TestBed.overrideProvider(APP_CONFIG, { useValue: { ...appConfig, isMaintenance: true } });
+  const sheet = vi.spyOn(Overlays.prototype, 'sheet').mockResolvedValue({});
+  onTestFinished(() => sheet.mockRestore());
+  sessionStorage.setItem('StatusPromo', '1');
+  await open();
+  expect(sessionStorage.getItem('StatusPromo')).toBeNull();
+  await vi.waitFor(() => expect(sheet.mock.lastCall?.[2]).toEqual({ Data: { type: 'UNDERMT' } }));
 });
 
 it('opens the travel regulations outside the app', async () => {

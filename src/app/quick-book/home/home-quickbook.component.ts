@@ -24,6 +24,8 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { I18nService } from '../../core/texts/i18n.service';
 import { BannerStripComponent } from '../../home/banners/banner-strip.component';
 import { injectBanners } from '../../home/banners/banners';
+import { injectMaintenanceNotice } from '../../home/sheets/home-sheets';
+import { forgetPromotionLink } from '../../payment/purchase/promotion-link';
 import { SystemBrowser } from '../../platform/system-browser';
 import { BrandComponent } from '../../shared/header/brand.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
@@ -61,6 +63,7 @@ export class HomeQuickbookComponent {
   readonly #i18n = inject(I18nService);
   readonly #site = inject(APP_CONFIG).webPages.airline;
   readonly #injector = inject(Injector);
+  readonly #showMaintenanceModal = injectMaintenanceNotice();
   private readonly content = viewChild.required(IonContent);
   private readonly viewSwitch = viewChild<ElementRef<HTMLElement>>('viewSwitch');
 
@@ -73,7 +76,9 @@ export class HomeQuickbookComponent {
 
   constructor() {
     addIcons({ chevronBackOutline, chevronDownOutline, personCircleOutline });
+    forgetPromotionLink();
     if (this.isLoggedIn) this.#welcome.load({ color: 'warning', position: 'top' });
+    void this.#showMaintenanceModal();
     this.store.buildDest();
   }
 
