@@ -19,7 +19,6 @@ export interface BaggageHandover {
 }
 
 export const baggageFlow: AddOnFlow<BaggageHandover> = {
-  screen: () => import('./mmb-bag.component').then((file) => file.MmbBagComponent),
   handover: new Handover<BaggageHandover>(['segment', 'dep', 'arr', 'aircraftType']),
   keys({ journeys, requestBooking, benefitByTier }, { journeyIndex, hasNext }) {
     const { segments, seatSegments, key } = journeys[journeyIndex]!;

@@ -18,7 +18,6 @@ export interface DiningHandover {
 }
 
 export const diningFlow: AddOnFlow<DiningHandover> = {
-  screen: () => import('./mmb-dex.component').then((file) => file.MmbDexComponent),
   handover: new Handover<DiningHandover>(['seatSegments', 'ssrSegments', 'bookingSummary']),
   keys({ journeys, booking, isFromMyBooking, requestBooking }, { journeyIndex }) {
     const { seatSegments, segments, diningMenu } = journeys[journeyIndex]!;

@@ -1,4 +1,4 @@
-import { inject, type Type } from '@angular/core';
+import { inject } from '@angular/core';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 import type { Handover } from '../../../core/page-state/handover';
 import type { AddOnTrip } from './add-on-trip';
@@ -14,7 +14,6 @@ export interface FlowStart {
 
 /** What a hub needs to open an add-on. Whether it may, and whether as a sheet or in its own page, is the hub's say. */
 export interface AddOnFlow<Keys extends object = object> {
-  screen: () => Promise<Type<unknown>>;
   handover: Handover<Keys>;
   keys(trip: AddOnTrip, start: FlowStart): Keys;
   /** Takes back what the screen has written but not saved, when the browser's or the phone's own button ends it. */

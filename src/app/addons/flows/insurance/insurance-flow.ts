@@ -22,7 +22,6 @@ export interface InsuranceHandover {
 
 /** A policy is for the whole trip: it never asks its hub for the return. */
 export const insuranceFlow: AddOnFlow<InsuranceHandover> = {
-  screen: () => import('./insurance.component').then((file) => file.InsuranceComponent),
   handover: new Handover<InsuranceHandover>(['ssrInsListData', 'insDataSelectedStored']),
   keys({ journeys, classFlight, insurance: { products, chosen, allowToInsurance } }) {
     const { segments, key } = journeys[0]!;

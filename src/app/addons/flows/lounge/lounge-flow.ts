@@ -21,7 +21,6 @@ export interface LoungeHandover {
 
 /** Where its hub lets it go on to the return, it does so by itself. */
 export const loungeFlow: AddOnFlow<LoungeHandover> = {
-  screen: () => import('./mmb-lounge.component').then((file) => file.MmbLoungeComponent),
   handover: new Handover<LoungeHandover>(['segments', 'ssrLounge', 'keySelected']),
   keys(
     { journeys, requestBooking, benefitByTier, lounges = LoungeCatalog.codes },

@@ -23,7 +23,6 @@ export interface MealHandover {
 
 /** Where the hub would open the return next, the flow walks on to it by itself. */
 export const mealFlow: AddOnFlow<MealHandover> = {
-  screen: () => import('./mmb-meals.component').then((file) => file.MmbMealsComponent),
   handover: new Handover<MealHandover>(['segments', 'segmentReturn', 'flights']),
   keys(
     { journeys, booking, takeOutMeals, requestBooking, benefitByTier },

@@ -23,7 +23,6 @@ export interface PaxServiceHandover {
 }
 
 export const paxServiceFlow: AddOnFlow<PaxServiceHandover> = {
-  screen: () => import('./mmb-pax-service.component').then((file) => file.MmbPaxServiceComponent),
   handover: new Handover<PaxServiceHandover>([
     'segments',
     'ssrPaxService',

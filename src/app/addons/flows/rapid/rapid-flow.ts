@@ -2,7 +2,6 @@ import type { AddOnFlow } from '../frame/add-on-flow';
 import { RAPID_TEST_HANDOVER, rapidOffers, type RapidTestHandover, restoreRapid } from './rapid-tests';
 
 export const rapidFlow: AddOnFlow<RapidTestHandover> = {
-  screen: async () => (await import('./rapid-page.component')).RapidPageComponent,
   handover: RAPID_TEST_HANDOVER,
   keys(trip) {
     const [segmentDepart = [], segmentReturn = []] = trip.journeys.map(({ segments }) => segments);

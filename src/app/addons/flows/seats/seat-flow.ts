@@ -15,7 +15,6 @@ export interface SeatHandover {
 }
 
 export const seatFlow: AddOnFlow<SeatHandover> = {
-  screen: () => import('./mmb-seat.component').then((file) => file.MmbSeatComponent),
   handover: new Handover<SeatHandover>(['seatSegmentData', 'selectedJourney']),
   keys({ booking, journeys, benefitByTier }, { journeyIndex, hasNext }) {
     const { seatSegments, key } = journeys[journeyIndex]!;

@@ -13,7 +13,6 @@ export interface SouvraHandover {
 }
 
 export const souvraFlow: AddOnFlow<SouvraHandover> = {
-  screen: () => import('./mmb-souvra.component').then((file) => file.MmbSouvraComponent),
   handover: new Handover<SouvraHandover>(['segment', 'menuSouvra']),
   keys({ journeys, souvraMenu, booking }, { journeyIndex }) {
     const { segments, offer } = journeys[journeyIndex]!;

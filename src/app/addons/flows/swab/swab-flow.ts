@@ -20,7 +20,6 @@ export interface SwabHandover {
 }
 
 export const swabFlow: AddOnFlow<SwabHandover> = {
-  screen: () => import('./mmb-pcr-swab.component').then((file) => file.MmbPcrSwabComponent),
   handover: new Handover<SwabHandover>(['segments', 'ssrPcrSwab', 'selectedJourney']),
   keys({ journeys, classFlight }, { journeyIndex, hasNext }) {
     const { segments, seatSegments, offer, bundle, key } = journeys[journeyIndex]!;

@@ -14,7 +14,6 @@ export interface WonderaHandover {
 export const WONDERA_HANDOVER = new Handover<WonderaHandover>(['segments', 'selectedJourney']);
 
 export const wonderaFlow: AddOnFlow<WonderaHandover> = {
-  screen: () => import('./mmb-wondera.component').then((file) => file.MmbWonderaComponent),
   handover: WONDERA_HANDOVER,
   keys({ journeys, classFlight }, { journeyIndex, hasNext }) {
     const { segments, key } = journeys[journeyIndex]!;

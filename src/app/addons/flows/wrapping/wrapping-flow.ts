@@ -22,7 +22,6 @@ export interface WrappingHandover {
 
 /** It walks through the journeys by itself. */
 export const wrappingFlow: AddOnFlow<WrappingHandover> = {
-  screen: () => import('./mmb-wrapping.component').then((file) => file.MmbWrappingComponent),
   handover: new Handover<WrappingHandover>(['journeySegments', 'wrapsBought', 'wrpzPrice']),
   keys: ({ journeys, booking, classFlight }, { journeyIndex }) => ({
     journeyIndex,

@@ -1,3 +1,4 @@
+import type { Type } from '@angular/core';
 import { baggageFlow } from '../../flows/baggage/baggage-flow';
 import { diningFlow } from '../../flows/dining/dining-flow';
 import { insuranceFlow } from '../../flows/insurance/insurance-flow';
@@ -29,6 +30,23 @@ export const flows = {
 } satisfies Record<string, AnyFlow>;
 
 export type AddOn = keyof typeof flows;
+
+/** Each is fetched when its tile is first tapped. */
+export const screens: Record<AddOn, () => Promise<Type<unknown>>> = {
+  seat: async () => (await import('../../flows/seats/mmb-seat.component')).MmbSeatComponent,
+  baggage: async () => (await import('../../flows/baggage/mmb-bag.component')).MmbBagComponent,
+  paxService: async () =>
+    (await import('../../flows/pax-service/mmb-pax-service.component')).MmbPaxServiceComponent,
+  lounge: async () => (await import('../../flows/lounge/mmb-lounge.component')).MmbLoungeComponent,
+  meals: async () => (await import('../../flows/meals/mmb-meals.component')).MmbMealsComponent,
+  insurance: async () => (await import('../../flows/insurance/insurance.component')).InsuranceComponent,
+  wondera: async () => (await import('../../flows/wondera/mmb-wondera.component')).MmbWonderaComponent,
+  swab: async () => (await import('../../flows/swab/mmb-pcr-swab.component')).MmbPcrSwabComponent,
+  wrapping: async () => (await import('../../flows/wrapping/mmb-wrapping.component')).MmbWrappingComponent,
+  dining: async () => (await import('../../flows/dining/mmb-dex.component')).MmbDexComponent,
+  souvra: async () => (await import('../../flows/souvra/mmb-souvra.component')).MmbSouvraComponent,
+  rapid: async () => (await import('../../flows/rapid/rapid-page.component')).RapidPageComponent,
+};
 
 /** Their hand-overs hold menus or prices that arrive after the tiles. */
 export const madeOfCatalogues: readonly AddOn[] = ['meals', 'insurance', 'dining', 'souvra'];

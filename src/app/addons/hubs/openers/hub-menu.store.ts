@@ -15,7 +15,7 @@ import { offerRequest } from '../../../travel/add-ons/offers';
 import type { FlowStart } from '../../flows/frame/add-on-flow';
 import { HubStore } from '../engine/hub.store';
 import { type AnyFlow, FlowHost } from './flow-host';
-import { type AddOn, flows, madeOfCatalogues } from './flows';
+import { type AddOn, flows, madeOfCatalogues, screens } from './flows';
 import { type Gate, refusalOf, type Wish } from './gates';
 import { type Opener, OPENERS } from './opener';
 
@@ -73,7 +73,7 @@ export class HubMenuStore {
 
       const journeyIndex = await this.#admit(opener, where.journeyIndex);
       if (journeyIndex === undefined) return;
-      const screen = await flow.screen().catch(() => void this.#overlays.failure(notFetched()));
+      const screen = await screens[addOn]().catch(() => void this.#overlays.failure(notFetched()));
       if (!screen || !this.#isStillHere) return;
 
       const show = (start: Where, hasNext: boolean) =>

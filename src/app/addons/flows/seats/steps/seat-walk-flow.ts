@@ -20,7 +20,6 @@ export const SEAT_WALK_HANDOVER = new Handover<SeatWalkHandover>([
 
 function steppedFlow(picksSegment: boolean): AddOnFlow<SeatWalkHandover> {
   return {
-    screen: () => import('./seat-walk.component').then((file) => file.SeatWalkComponent),
     handover: SEAT_WALK_HANDOVER,
     keys: ({ journeys, requestBooking }, { journeyIndex }) => ({
       seatSegmentData: journeys[journeyIndex]!.seatSegments,
