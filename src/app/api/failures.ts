@@ -47,3 +47,8 @@ export function failureAsValue<T>(): OperatorFunction<T, T | HttpErrorResponse> 
 export function isFailure(value: unknown): value is HttpErrorResponse {
   return value instanceof HttpErrorResponse;
 }
+
+/** The airline has heard the request and calls it wrong: no fault of the connection. */
+export function isRefusal(failure: unknown): boolean {
+  return isFailure(failure) && failure.status === 400;
+}

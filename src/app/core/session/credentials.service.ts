@@ -37,6 +37,11 @@ export class CredentialsService {
     return !!this.#guest();
   }
 
+  /** Whoever holds a guest's session or is no member: a guest's session may still be on its way. */
+  countsAsGuest(): boolean {
+    return this.isB2CAuthenticated() || !this.isAuthenticated();
+  }
+
   isB2CPromoAccount(): boolean {
     return this.#guest()?.email === this.#config.b2cPromoUname;
   }

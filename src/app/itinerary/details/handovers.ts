@@ -12,6 +12,7 @@ import type {
 } from 'contract/reservation';
 import type { RouteStation } from 'contract/routes';
 import { Handover } from '../../core/page-state/handover';
+import { fullName } from '../../shared/passenger-name';
 import { hidesDetailFare } from '../../travel/bookings/made-booking';
 
 // The detail pages ask the airline nothing: each shows what the itinerary leaves for it here.
@@ -144,7 +145,7 @@ export function statementsOf({ passengers, bookingComments }: Booking): Statemen
   const comments = bookingComments.map(({ commentText }) => commentText.split('~'));
   return passengers
     .map(({ names: [name], passengerNumber }) => ({
-      paxName: `${name?.firstName ?? ''} ${name?.lastName ?? ''}`,
+      paxName: name ? fullName(name) : '',
       docFlight: comments.flatMap(([docType = '', owner, docName, docUrl]) =>
         docName !== undefined && docType.includes('Doc') && Number(owner) === passengerNumber + 1
           ? [{ docName, docUrl, docType }]

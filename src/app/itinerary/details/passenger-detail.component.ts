@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { BrandComponent } from '../../shared/header/brand.component';
 import { HeaderComponent } from '../../shared/header/header.component';
+import { flightOf } from '../../travel/bookings/booked-flights';
 import { baggageEntries, mealEntries, passengerRows } from '../passengers/passenger-rows';
 import { PassengerComponent } from '../passengers/passenger.component';
 import { PASSENGER_DETAIL_HANDOVER } from './handovers';
@@ -31,7 +32,7 @@ export class PassengerDetailComponent {
   readonly #handover = inject(PageStateService).read(PASSENGER_DETAIL_HANDOVER)!;
 
   protected readonly leg = this.#handover.legsItem;
-  protected readonly flight = this.leg.flightDesignator.carrierCode + this.leg.flightDesignator.flightNumber;
+  protected readonly flight = flightOf(this.leg);
   protected readonly paxs = passengerRows(this.#handover.passengersItem, this.#handover.segmentsItem);
   protected readonly bagssr = baggageEntries(this.#handover.segmentsItem);
   protected readonly mealssr = mealEntries(this.#handover.segmentsItem);

@@ -1,6 +1,9 @@
 import { failureToast } from '../../core/overlays/overlays.service';
 
-// What the guests' pages say of a booking that wasn't found. In English for everybody.
+/** The airline's word for a code that it doesn't know. */
+export const noSuchBooking = 'NAV_GET_BOOKING_BY_RECORD_LOCATOR_FAILED';
+
+// What the pages say of a booking that wasn't found. In English for everybody.
 export const wrongLastName = 'Booking number or last name not found';
 export const unknownBooking = 'Booking number or email not found';
 

@@ -59,10 +59,8 @@ export class RecentTripsStore {
     replaceInBothLists(read);
   }
 
-  /** Whoever is no member is a guest, also while the guest's session is still being opened. */
   #ownList(): RecentPurchase[] {
-    const isGuest = this.#credentials.isB2CAuthenticated() || !this.#credentials.isAuthenticated();
-    return (isGuest ? guestPurchases : memberPurchases).all;
+    return (this.#credentials.countsAsGuest() ? guestPurchases : memberPurchases).all;
   }
 
   /**

@@ -18,12 +18,13 @@ import { SystemBrowser } from '../../platform/system-browser';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
+import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
 import { UPGRADE_HANDOVER } from '../../travel/bookings/upgrade-handover';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
-import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
 import { MEMBERSHIP_HANDOVER } from '../../travel/payment/membership-handover';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import * as details from '../details/handovers';
+import { wrongLastName } from '../lists/lookup-messages';
 import * as handovers from './handovers';
 import { isValesportPNR, type Itinerary } from './itinerary';
 import { bookingLists, ItineraryStore } from './itinerary.store';
@@ -56,10 +57,8 @@ export class ItineraryActions {
   readonly isBusy = computed(() => this.#flows.isRunning() || this.#leaving.isRunning());
 
   async handleBackButton(): Promise<void> {
-    const isGuest = this.#credentials.isB2CAuthenticated() || !this.#credentials.isAuthenticated();
-    await this.#leaving.run(() =>
-      this.#navigation.navigateBack(bookingLists[isGuest ? 'guest' : 'member'], { replaceUrl: true }),
-    );
+    const list = bookingLists[this.#credentials.countsAsGuest() ? 'guest' : 'member'];
+    await this.#leaving.run(() => this.#navigation.navigateBack(list, { replaceUrl: true }));
   }
 
   async payNow(shown: Itinerary): Promise<void> {
@@ -90,8 +89,7 @@ export class ItineraryActions {
         return this.#giveWayTo(`/${hub}`, query, quietly);
       },
       (failure) => {
-        if (failure instanceof WrongLastName)
-          void this.#overlays.failure('Booking number or last name not found');
+        if (failure instanceof WrongLastName) void this.#overlays.failure(wrongLastName);
       },
     );
   }

@@ -4,7 +4,7 @@ import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { RouteStation } from 'contract/routes';
 import { catchError, filter, map, type Observable, of, Subscription, throwError } from 'rxjs';
-import { isFailure } from '../../api/failures';
+import { isRefusal } from '../../api/failures';
 import { RouteService } from '../../api/route.service';
 import { TripService } from '../../api/trip.service';
 import { errorBody } from '../../core/http/api-error-body';
@@ -16,12 +16,13 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
-import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import { guestPurchases } from '../../travel/bookings/recent-purchases';
+import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
+import { noSuchBooking } from '../lists/lookup-messages';
 import { BookingArrival } from './booking-arrival';
 import { rescheduleStart } from './handovers';
 import { type Itinerary, itineraryOf } from './itinerary';
-import { injectLoadFailure, noSuchBooking } from './load-failure';
+import { injectLoadFailure } from './load-failure';
 
 const log = new Logger('PublicItineraryComponent');
 
@@ -141,8 +142,11 @@ export class ItineraryStore {
   }
 
   #maySessionHaveEnded(failure: unknown): boolean {
-    const isRefused = isFailure(failure) && failure.status === 400;
-    return isRefused && !!this.#credentials.signature && errorBody(failure).statusMessage !== noSuchBooking;
+    return (
+      isRefusal(failure) &&
+      !!this.#credentials.signature &&
+      errorBody(failure).statusMessage !== noSuchBooking
+    );
   }
 
   #show(itinerary: Itinerary): void {

@@ -2,11 +2,11 @@ import type { Booking, JourneyStationDetail, MilesSummary } from 'contract/reser
 import type { FlightScheduleEntry } from 'contract/trips';
 import { isEligibleToAddExtra } from '../../travel/add-ons/eligibility';
 import type { FoundBooking } from '../../travel/bookings/booking-lookup';
-import { entriesPerJourney } from '../../travel/bookings/schedule-entries';
 import { redeemedMiles } from '../../travel/bookings/made-booking';
+import { isPremium } from '../../travel/bookings/premium-journey';
+import { entriesPerJourney } from '../../travel/bookings/schedule-entries';
 import { type HealthTests, healthTestsOf } from './health-tests';
 import { getPaxDetail, type PassengerTripDetail } from './passenger-trips';
-import { isPremium } from '../../travel/bookings/premium-journey';
 
 export type ItineraryAnswers = FoundBooking<'b2c', 'stations' | 'ticket' | 'miles'>;
 
@@ -17,6 +17,7 @@ export interface Itinerary extends ItineraryAnswers {
   schedules: FlightScheduleEntry[];
   paxDetailItin: PassengerTripDetail[];
   health: HealthTests;
+  hasHealthTests: boolean;
   mileageSummary: MilesSummary | null;
   enableManageButton: boolean;
   isCrestline: boolean;
@@ -29,6 +30,7 @@ export function itineraryOf(answers: ItineraryAnswers): Itinerary {
   const isNamed = booking.journeys.length > 0 && stations.length > 0;
   const thereAndBack = booking.journeys.slice(0, 2).map(({ segments }) => segments);
 
+  const health = healthTestsOf(booking);
   const mileageSummary = redeemedMiles(answers.miles);
   const enableManageButton = isEligibleToAddExtra(...thereAndBack);
   const isCrestline = thereAndBack.length > 0 && booking.journeys.slice(0, 2).every(isPremium);
@@ -37,7 +39,8 @@ export function itineraryOf(answers: ItineraryAnswers): Itinerary {
     journeyStationDetailItem: stations,
     schedules: isNamed ? entriesPerJourney(booking.journeys, stations) : [],
     paxDetailItin: isNamed ? getPaxDetail(booking, stations) : [],
-    health: healthTestsOf(booking),
+    health,
+    hasHealthTests: Object.values<unknown[]>({ ...health }).some(({ length }) => length > 0),
     mileageSummary,
     enableManageButton,
     isCrestline,

@@ -1,6 +1,5 @@
 import { injectFailureReport } from '../../core/http/failure-report';
-
-export const noSuchBooking = 'NAV_GET_BOOKING_BY_RECORD_LOCATOR_FAILED';
+import { noSuchBooking } from '../lists/lookup-messages';
 
 /** Tells in the airline's words why a booking didn't load. Only its word for an unknown code is no sentence. */
 export function injectLoadFailure() {

@@ -43,7 +43,7 @@ export function getPaxDetail(
   }));
 }
 
-export function onBoard(
+function onBoard(
   { paxSegments, paxSeats, paxSSRs }: BookedSegment,
   passenger: number,
 ): SegmentPassengerDetail['dataPax'] {

@@ -10,7 +10,7 @@ import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader:
 import calendarOutline from 'ionicons/svg/calendar-outline.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import receiptOutline from 'ionicons/svg/receipt-outline.svg' with { loader: 'text' };
-import { isFailure } from '../../api/failures';
+import { isRefusal } from '../../api/failures';
 import { BookingStatusEnum } from '../../core/constants/enums';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
@@ -60,14 +60,9 @@ export class PublicItineraryComponent {
     const itinerary = this.store.itinerary();
     return itinerary && tripTitle(itinerary);
   });
-  protected readonly hasHealthTests = computed(() =>
-    Object.values<unknown[]>({ ...this.store.itinerary()?.health }).some(({ length }) => length > 0),
+  protected readonly advice = computed(() =>
+    isRefusal(this.store.failure()) ? 'itin.no_code.advice' : 'load.failed.advice',
   );
-  /** A code that the airline refuses is no fault of the connection. */
-  protected readonly advice = computed(() => {
-    const failure = this.store.failure();
-    return isFailure(failure) && failure.status === 400 ? 'itin.no_code.advice' : 'load.failed.advice';
-  });
 
   constructor() {
     addIcons({

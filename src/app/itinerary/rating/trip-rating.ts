@@ -2,6 +2,7 @@ import type { BookedJourney } from 'contract/reservation';
 import type { TripRatingRequest } from 'contract/trips';
 import { LiftStatusEnum } from '../../core/constants/enums';
 import { Handover } from '../../core/page-state/handover';
+import { flightOf } from '../../travel/bookings/booked-flights';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
 
 /** An entry of a list of trips. Only one that was looked up carries its flights. */
@@ -51,7 +52,7 @@ export function segmentRows({ recordLocator, requestBooking: kept }: RatedTrip):
       flight: {
         Arrival: arrivalStation,
         Departure: departureStation,
-        Flightnumber: `${flightDesignator.carrierCode}${flightDesignator.flightNumber}`,
+        Flightnumber: flightOf({ flightDesignator }),
         PNR: recordLocator.toUpperCase(),
         Rute: `${departureStation} - ${arrivalStation}`,
         STD: std,

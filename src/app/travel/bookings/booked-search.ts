@@ -2,6 +2,7 @@ import type { Booking } from 'contract/reservation';
 import { getTypeCabin, getTypeCabinEnum } from '../../core/constants/type-cabin';
 import type { PaidJourneyKey } from '../payment/payment-handover';
 import type { FlightSearchRequest } from '../search/flight-search-request';
+import { flightOf } from './booked-flights';
 
 /** What a page reads from the booking beyond its flights and its party. */
 export type SearchTerms = (
@@ -9,7 +10,7 @@ export type SearchTerms = (
 ) => Pick<FlightSearchRequest, 'Class'> & Partial<FlightSearchRequest>;
 
 /** The cabin of the first flight. */
-export const inBookedCabin: SearchTerms = ({ journeys }) => {
+const inBookedCabin: SearchTerms = ({ journeys }) => {
   const Class = getTypeCabinEnum(journeys[0]!.segments[0]!.fares[0]!.productClass) ?? '';
   return { Class, ProductClass: getTypeCabin(Class) };
 };
@@ -54,12 +55,12 @@ function countPax(passengers: Booking['passengers'], paxType: string): number {
 
 export function buildKey({ journeys }: Booking): PaidJourneyKey[] {
   return journeys.map(({ journeySellKey, segments }) => {
-    const { fares, flightDesignator, legs } = segments[0]!;
+    const first = segments[0]!;
     return {
-      farekey: fares[0]!.fareSellKey,
+      farekey: first.fares[0]!.fareSellKey,
       journeykey: journeySellKey,
-      flightNo: `${flightDesignator.carrierCode}${flightDesignator.flightNumber}`,
-      aircraftType: legs[0]!.legInfo.equipmentType,
+      flightNo: flightOf(first),
+      aircraftType: first.legs[0]!.legInfo.equipmentType,
     };
   });
 }

@@ -49,7 +49,7 @@ export type FoundBooking<On extends Paths = 'plain', With extends Companion = ne
 export class WrongLastName extends Error {}
 
 /** Letter case doesn't count, blanks do. Infants have no booking of their own. */
-export function hasLastName({ passengers }: Booking, lastName: string): boolean {
+function hasLastName({ passengers }: Booking, lastName: string): boolean {
   return passengers.some(({ names }) => names[0]?.lastName.toUpperCase() === lastName.toUpperCase());
 }
 

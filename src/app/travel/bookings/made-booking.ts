@@ -6,8 +6,8 @@ import type {
   MilesSummary,
 } from 'contract/reservation';
 import { ownOrganisation } from '../../core/session/auth-credentials';
-import { buildKey } from './booked-search';
 import type { PaymentHandover } from '../payment/payment-handover';
+import { buildKey } from './booked-search';
 
 /** What the airline tells of a booking to those who know its code. */
 export interface MadeBooking {

@@ -7,14 +7,14 @@ import { type FailureManner, injectFailureReport } from '../../../core/http/fail
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { memberPurchases } from '../../../travel/bookings/recent-purchases';
 import { injectAddBooking } from '../../add-trip/add-booking';
-import { unknownBooking } from '../../lists/lookup-messages';
+import { noSuchBooking, unknownBooking } from '../../lists/lookup-messages';
 import { activityCards } from './activity-rules';
 import { injectMemberFlights } from './member-flights';
 
 /** The page speaks of an unknown code, and of no other failure. */
 const failure: FailureManner = {
   silent: [504],
-  text: ({ statusMessage }) => statusMessage === 'NAV_GET_BOOKING_BY_RECORD_LOCATOR_FAILED' && unknownBooking,
+  text: ({ statusMessage }) => statusMessage === noSuchBooking && unknownBooking,
 };
 
 /**

@@ -1,7 +1,7 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, from, map, mergeMap, type Observable } from 'rxjs';
-import { isFailure } from '../../../api/failures';
+import { isRefusal } from '../../../api/failures';
 import { Logger } from '../../../core/log/logger';
 import { type AddedBooking, addedBooking } from '../../../travel/bookings/added-booking';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
@@ -54,7 +54,7 @@ export class FlightHistoryStore {
       catchError((error: unknown) => {
         log.error(error);
         // A code that the airline refuses is answered for good.
-        if (!isFailure(error) || error.status !== 400) this.isIncomplete.set(true);
+        if (!isRefusal(error)) this.isIncomplete.set(true);
         return EMPTY;
       }),
     );
