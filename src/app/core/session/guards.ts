@@ -14,49 +14,49 @@ const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH, WELCOME_PATH } = RoutePaths;
 
 /** Members only. A guest lands on the public home, whose way to the sign-in keeps the wanted address. */
 export const AuthenticationGuard: CanActivateFn = (_route, { url }) => {
-  const visit = new Visit('AuthenticationGuard');
-  if (visit.isFirst) return visit.welcome();
-  if (!visit.isMember) return visit.refuse(url);
-  visit.log.info('Authenticated');
+  const arrival = new Arrival('AuthenticationGuard');
+  if (arrival.isFirst) return arrival.welcome();
+  if (!arrival.isMember) return arrival.refuse(url);
+  arrival.log.info('Authenticated');
   return true;
 };
 
 /** Pages of guests, which open at once while a guest session is being opened or renewed. */
 export const AuthenticationB2cGuard: CanActivateFn = (_route, { url }) => {
-  const visit = new Visit('AuthenticationB2cGuard');
+  const arrival = new Arrival('AuthenticationB2cGuard');
   // By the address, which stays the same however the routes are nested.
   const [, area] = url.split(/[/?#;]/);
-  if (area === 'benefit') return visit.turnAway();
-  if (area === 'tracking') return visit.track();
-  if (visit.isFirst) return visit.welcome();
-  if (visit.isMember) {
-    visit.log.debug('authenticated user');
-    return visit.home(HOME_MEMBER_PATH);
+  if (area === 'benefit') return arrival.turnAway();
+  if (area === 'tracking') return arrival.track();
+  if (arrival.isFirst) return arrival.welcome();
+  if (arrival.isMember) {
+    arrival.log.debug('authenticated user');
+    return arrival.home(HOME_MEMBER_PATH);
   }
-  if (!visit.hasYoungGuest) visit.signGuestIn(url, { cover: true });
+  if (!arrival.hasYoungGuest) arrival.signGuestIn(url, { cover: true });
   return true;
 };
 
 /** Pages that members and guests share, and that need a session which is good already. */
 export const AuthenticationCommonGuard: CanActivateFn = (_route, { url }) => {
-  const visit = new Visit('AuthenticationCommonGuard');
-  if (visit.isFirst) return visit.welcome();
-  if (visit.isMember || visit.hasYoungGuest) return true;
+  const arrival = new Arrival('AuthenticationCommonGuard');
+  if (arrival.isFirst) return arrival.welcome();
+  if (arrival.isMember || arrival.hasYoungGuest) return true;
   // Whoever is refused stays on the page before. At the start of the app there is none.
-  if (!visit.hasGuest || !inject(Router).navigated) return visit.refuse(url);
-  visit.signGuestIn(url);
+  if (!arrival.hasGuest || !inject(Router).navigated) return arrival.refuse(url);
+  arrival.signGuestIn(url);
   return false;
 };
 
 /** Pages that links from outside open. They never wait. */
 export const AuthenticationItinGuard: CanActivateFn = (_route, { url }) => {
-  const visit = new Visit('AuthenticationItinGuard');
-  if (!visit.isMember && !visit.hasGuest) visit.signGuestIn(url);
+  const arrival = new Arrival('AuthenticationItinGuard');
+  if (!arrival.isMember && !arrival.hasGuest) arrival.signGuestIn(url);
   return true;
 };
 
 /** What the guards have in common: who is there, and what can be done about it. */
-class Visit {
+class Arrival {
   readonly #credentials = inject(CredentialsService);
   readonly #authentication = inject(AuthenticationService);
   readonly #overlays = inject(Overlays);

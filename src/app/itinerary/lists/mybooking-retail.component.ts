@@ -6,6 +6,7 @@ import { firstValueFrom } from 'rxjs';
 import { injectFailureReport } from '../../core/http/failure-report';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { Visit } from '../../core/visit';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { HeaderComponent } from '../../shared/header/header.component';
@@ -73,28 +74,29 @@ export class MybookingRetailComponent {
   readonly #pageState = inject(PageStateService);
   readonly #report = injectFailureReport({ ...failedLookup, toast: lookupToast });
   readonly #route = inject(ActivatedRoute);
-  #hasLeft = false;
+  readonly #visit = new Visit();
 
   protected readonly isLoading = signal(false);
   protected readonly fields = bookingCodeForm((typed) => this.#next(typed));
 
   ionViewWillEnter(): void {
-    this.#hasLeft = false;
     this.#pageState.clear(MANAGE_HANDOVER);
   }
 
   ionViewWillLeave(): void {
-    this.#hasLeft = true;
+    this.#visit.end();
     this.fields().reset({ pnr: '', lastname: '' });
   }
 
   async #next({ pnr, lastname }: AddTripPayload): Promise<void> {
+    this.#visit.begin();
+    const isStillWanted = this.#visit.watch();
     this.isLoading.set(true);
     try {
       const { booking, ticket, request } = await firstValueFrom(
         this.#lookup.find(pnr, retailLookup, lastname),
       );
-      if (this.#hasLeft) return;
+      if (!isStillWanted()) return;
       this.#pageState.replace(MANAGE_HANDOVER, {
         requestBooking: buildReqBooking(booking, request.Signature),
         keySelected: buildKey(booking),

@@ -1,9 +1,10 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { catchError, concatMap, from, map, type Observable, of, type Subscription, toArray } from 'rxjs';
+import { inject, Injectable, signal } from '@angular/core';
+import { catchError, concatMap, from, map, type Observable, of, toArray } from 'rxjs';
 import { getTimeAgo } from '../../core/dates/calendar';
 import { Logger } from '../../core/log/logger';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
+import { Visit } from '../../core/visit';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import {
   guestPurchases,
@@ -21,30 +22,27 @@ export class RecentTripsStore {
   readonly #credentials = inject(CredentialsService);
   readonly #i18n = inject(I18nService);
   readonly #lookup = inject(BookingLookup);
-  #walk?: Subscription;
+  readonly #walk = new Visit();
 
   readonly arrRecentBuy = signal<readonly RecentPurchase[]>([]);
   readonly isLoading = signal(false);
   /** The booking that was added last. */
   readonly newPNR = signal<string | undefined>(undefined);
 
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.#walk?.unsubscribe());
-  }
-
   /** Asks for one booking after the other, in place of a walk that is still under way. */
   refresh(asNotifications: boolean, done: () => void): void {
     const ofBoth = asNotifications && this.#credentials.isAuthenticated();
     const stored = ofBoth ? [...guestPurchases.all, ...memberPurchases.all] : this.#ownList();
-    this.#walk?.unsubscribe();
+    this.#walk.begin();
     this.isLoading.set(true);
     this.arrRecentBuy.set(stored);
     this.newPNR.set(undefined);
-    this.#walk = from(stored)
+    from(stored)
       .pipe(
         concatMap((entry, index) => this.#follow(entry, index === stored.length - 1)),
         toArray(),
         map((list) => (ofBoth ? list : merged(list, memberPurchases.all))),
+        this.#walk.whileItLasts(),
       )
       .subscribe((list) => {
         this.arrRecentBuy.set(asNotifications ? inOrderOfEvents(list) : inOrderOfTravel(list));

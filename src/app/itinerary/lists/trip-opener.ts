@@ -1,11 +1,11 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { Router } from '@angular/router';
+import { inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectStillHere } from '../../core/routing/still-here';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { storedJson } from '../../core/storage/stored';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
@@ -26,12 +26,11 @@ const upcomingSchedules = storedJson<UpcomingSchedule[]>(StorageKeys.upcomingb2c
 @Injectable()
 export class TripOpener {
   readonly #credentials = inject(CredentialsService);
-  readonly #life = inject(DestroyRef);
   readonly #lookup = inject(BookingLookup);
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
-  readonly #router = inject(Router);
+  readonly #watchPage = injectStillHere();
 
   /** The code of the booking that is being opened. */
   readonly opening = signal<string | undefined>(undefined);
@@ -83,9 +82,8 @@ export class TripOpener {
   async #open(entry: RecentPurchase, way: (isStillThere: () => boolean) => Promise<unknown>): Promise<void> {
     if (this.opening()) return;
     this.opening.set(entry.recordLocator);
-    const page = this.#router.url;
     try {
-      await way(() => !this.#life.destroyed && this.#router.url === page);
+      await way(this.#watchPage());
     } catch (error) {
       log.error(error);
     } finally {

@@ -1,9 +1,9 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { RouteStation } from 'contract/routes';
-import { catchError, filter, map, type Observable, of, Subscription, throwError } from 'rxjs';
+import { catchError, filter, map, type Observable, of, throwError } from 'rxjs';
 import { isRefusal } from '../../api/failures';
 import { RouteService } from '../../api/route.service';
 import { TripService } from '../../api/trip.service';
@@ -15,6 +15,7 @@ import { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { Visit } from '../../core/visit';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { guestPurchases } from '../../travel/bookings/recent-purchases';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
@@ -47,13 +48,12 @@ export class ItineraryStore {
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #handleError = injectLoadFailure();
-  readonly #life = inject(DestroyRef);
 
   readonly #state = signal<{ isLoading?: true; itinerary?: Itinerary; failure?: unknown }>({});
-  /** The calls of the load under way. The answers for one code mustn't reach the page of the next. */
-  #calls = new Subscription();
+  /** One for each load: the answers for one code mustn't reach the page of the next. */
+  readonly #load = new Visit();
   /** Ends when the traveller sets out for another page, to which no redirect and no question may follow. */
-  #visit = new AbortController();
+  #stay = new AbortController();
   #isStillTrue = false;
 
   readonly itinerary = computed(() => this.#state().itinerary);
@@ -72,7 +72,7 @@ export class ItineraryStore {
         filter((event) => event instanceof NavigationStart),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.#visit.abort());
+      .subscribe(() => this.#stay.abort());
   }
 
   /** The page is kept while others lie over it, on which the booking may be paid or changed: each entry loads anew. */
@@ -100,9 +100,8 @@ export class ItineraryStore {
   }
 
   buildItin(): void {
-    this.#calls.unsubscribe();
-    this.#calls = new Subscription();
-    this.#visit = new AbortController();
+    this.#load.begin();
+    this.#stay = new AbortController();
     this.#state.set(this.pnr ? { isLoading: true } : {});
     if (!this.pnr) return;
 
@@ -153,7 +152,7 @@ export class ItineraryStore {
     const { booking, stations } = itinerary;
     this.#state.set({ itinerary });
     guestPurchases.setDeadline(booking.recordLocator, booking.bookingHold?.holdDateTime);
-    const { signal } = this.#visit;
+    const { signal } = this.#stay;
     if (signal.aborted) return;
 
     this.#arrival.announce(itinerary);
@@ -183,6 +182,6 @@ export class ItineraryStore {
     next: (answer: Answer) => void,
     error = (failure: unknown) => log.debug(failure),
   ): void {
-    this.#calls.add(call.pipe(takeUntilDestroyed(this.#life)).subscribe({ next, error }));
+    call.pipe(this.#load.whileItLasts()).subscribe({ next, error });
   }
 }

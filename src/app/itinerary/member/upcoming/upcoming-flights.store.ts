@@ -1,6 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, finalize } from 'rxjs';
 import type { UpcomingFlightEntry } from 'contract/trips';
@@ -9,6 +8,7 @@ import { RoutePaths } from '../../../core/constants/route-paths';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { injectStillHere } from '../../../core/routing/still-here';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
 import { buildKey, buildReqBooking } from '../../../travel/bookings/booked-search';
@@ -30,7 +30,7 @@ export class UpcomingFlightsStore {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #router = inject(Router);
+  readonly #watchPage = injectStillHere();
   readonly #life = inject(DestroyRef);
   readonly #askForAction = injectFlightActions();
   readonly #asking = new OneAtATime();
@@ -93,13 +93,12 @@ export class UpcomingFlightsStore {
 
   /** The look-up loads the booking into the member's session, where the hub finds it. */
   #goToManage(code: string): void {
-    const page = this.#router.url;
     this.isLoading.set(true);
     this.#lookup
       .find(code, { session: 'active', paths: 'plain', beside: ['stations'] })
       .pipe(
         // Whoever has gone to another tab meanwhile isn't fetched back from there.
-        filter(() => this.#router.url === page),
+        filter(this.#watchPage()),
         takeUntilDestroyed(this.#life),
         finalize(() => this.isLoading.set(false)),
       )
