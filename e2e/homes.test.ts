@@ -1,4 +1,5 @@
 import { readConfig } from '../config/read.ts';
+import { askForBooking } from './support/lookup.ts';
 import { expect, test } from './support/test.ts';
 
 test('a guest looks round the home, and follows a flight in the air', async ({
@@ -20,10 +21,7 @@ test('a guest looks round the home, and follows a flight in the air', async ({
   await page.getByRole('button', { name: 'Close' }).click();
 
   await tile('Tracking').click();
-  const sheet = page.locator('app-activity-modal');
-  await sheet.getByLabel('Booking Code').fill(booking.code);
-  await sheet.getByLabel('Last Name').fill(booking.lastName);
-  await sheet.getByLabel('Last Name').press('Enter');
+  await askForBooking(page, booking);
   await expect(page.getByRole('button', { name: /ZV 980/ })).toBeVisible();
 });
 

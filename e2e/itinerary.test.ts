@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { button, press } from './support/controls.ts';
 import { answerSeatOffer, goToPayment, hub, leaveForPayment, tile } from './support/extras.ts';
 import { declineRating, itinerary, openItinerary } from './support/itinerary.ts';
+import { askForBooking } from './support/lookup.ts';
 import { acceptTerms, arriveAtItinerary, payment, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
@@ -34,10 +35,7 @@ test('a guest books, leaves it unpaid, finds it on another device and pays', asy
 
   await page.goto('/public/mybookingcustomertab');
   await press(page, 'Add Trip');
-  const fields = page.locator('app-booking-code-fields').getByRole('textbox');
-  await fields.first().fill(code);
-  await fields.last().fill(name.split(' ').at(-1)!);
-  await button(page.locator('app-add-book-number'), 'Search').click();
+  await askForBooking(page, { code, lastName: name.split(' ').at(-1)! });
   await button(page, new RegExp(code)).click();
   await arriveAtItinerary(page);
 

@@ -1,17 +1,10 @@
 import type { Page } from '@playwright/test';
 import { button, press } from './support/controls.ts';
+import { itinerary } from './support/itinerary.ts';
+import { addTripSheet, askForBooking } from './support/lookup.ts';
 import { expect, test } from './support/test.ts';
 
 const card = (page: Page) => page.locator('app-trip-card');
-
-async function find(page: Page, code: string, lastName: string): Promise<void> {
-  const sheet = page.locator('app-add-book-number');
-  await sheet.getByLabel('Booking Code').fill(code);
-  await expect(button(sheet, 'Search')).toBeDisabled();
-  await sheet.getByLabel('Last Name').fill(lastName);
-  await press(sheet, 'Search');
-  await expect(sheet).toHaveCount(0);
-}
 
 test(
   'a guest finds a booking and keeps it, and it follows the airline',
@@ -22,14 +15,14 @@ test(
     await expect(page.getByText('No Trip Found')).toBeVisible();
 
     await press(page, 'Add Trip');
-    await find(page, code.toLowerCase(), lastName);
+    await askForBooking(page, { code: code.toLowerCase(), lastName });
     await expect(card(page)).toContainText(code);
     await expect(card(page)).toContainText(/is waiting for your payment\s*\d+d \d+h/);
     await page.reload();
 
     await card(page).click();
     await expect(page).toHaveURL(`/public-itinerary?pnr=${code}&lastname=${lastName}`);
-    await expect(page.locator('app-public-itinerary')).toContainText(code);
+    await expect(itinerary(page)).toContainText(code);
     await airline.payAtCashier(code);
     await page.goBack();
     await expect(card(page)).toBeVisible();
@@ -46,13 +39,15 @@ test('a wrong last name finds nothing', async ({ page, airline, expectAccessible
   const { code } = await airline.booking('direct');
   await page.goto('/public/mybookingcustomertab');
   await press(page, 'Add Trip');
-  await expect(page.getByLabel('Booking Code')).toBeVisible();
+  await addTripSheet(page).getByLabel('Booking Code').fill(code);
+  await expect(button(addTripSheet(page), 'Search')).toBeDisabled();
   await expectAccessible();
-  await press(page.locator('app-add-book-number'), 'Back');
+  await press(addTripSheet(page), 'Back');
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
   await press(page, 'Add Trip');
-  await find(page, code, 'Nobody');
+  await askForBooking(page, { code, lastName: 'Nobody' });
+  await expect(addTripSheet(page)).toHaveCount(0);
   await expect(page.getByText('Booking code with the corresponding name is not found')).toBeVisible();
   await expect(page.getByText('No Trip Found')).toBeVisible();
 });

@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test';
 import { press } from './controls.ts';
+import { typeBooking, type TypedBooking } from './lookup.ts';
 
 export const startPage = (page: Page) => page.locator('app-check-in');
 export const choice = (page: Page) => page.locator('app-flight-check-in-check-pax');
 
 /** On the check-in tab. */
-export async function findBooking(page: Page, booking: { code: string; lastName: string }): Promise<void> {
+export async function findBooking(page: Page, booking: TypedBooking): Promise<void> {
   const lookup = page.locator('app-checkin-home');
-  await lookup.getByLabel('Booking Code').fill(booking.code);
-  await lookup.getByLabel('Last Name').fill(booking.lastName);
+  await typeBooking(lookup, booking);
   await press(lookup, 'Find My Booking');
 }
 
