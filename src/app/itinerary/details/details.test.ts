@@ -5,6 +5,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { firstValueFrom } from 'rxjs';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import type { HealthUploadResponse } from 'contract/passengers';
+import type { DemoName } from '../../../../backend/demo/trips';
 import { useAirline } from '../../../testing/airline';
 import { signIn } from '../../../testing/payment-step';
 import { show } from '../../../testing/show';
@@ -23,7 +24,6 @@ import { PaymentDetailComponent } from './payment-detail.component';
 import { PaymentRecordComponent } from './payment-record.component';
 
 const airline = useAirline();
-type DemoName = Parameters<ReturnType<typeof airline>['demo']['booking']>[0];
 
 beforeEach(() => signIn('guest'));
 afterEach(() => vi.restoreAllMocks());

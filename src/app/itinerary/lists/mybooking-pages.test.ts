@@ -3,8 +3,9 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import { signIn } from '../../../testing/payment-step';
+import { show } from '../../../testing/show';
+import { watchToasts } from '../../../testing/toasts';
 import { wordsOf } from '../../../testing/words';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
 import { guestPurchases } from '../../travel/bookings/recent-purchases';
@@ -15,11 +16,9 @@ const airline = useAirline();
 beforeEach(() => signIn('guest'));
 
 async function open<Page>(screen: Type<Page>) {
-  const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
-  const fixture = TestBed.createComponent(screen);
-  await fixture.whenStable();
-  const said = () => toast.mock.calls.map(([text]) => text);
-  return { fixture, page: fixture.nativeElement as HTMLElement, said };
+  const said = watchToasts();
+  const { fixture, element: page } = await show(screen);
+  return { fixture, page, said };
 }
 
 async function send(...typed: [code: string, lastName: string]): Promise<void> {

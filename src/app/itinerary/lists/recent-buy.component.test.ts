@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
+import type { DemoName } from '../../../../backend/demo/trips';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import { signIn } from '../../../testing/payment-step';
+import { watchToasts } from '../../../testing/toasts';
 import { wordsOf } from '../../../testing/words';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { addedBooking } from '../../travel/bookings/added-booking';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
@@ -15,10 +16,8 @@ import { RecentBuyComponent } from './recent-buy.component';
 const airline = useAirline();
 const url = () => TestBed.inject(Router).url;
 
-type Demo = Parameters<ReturnType<typeof airline>['demo']['booking']>[0];
-
 /** Puts a demo booking into a list, as adding it by its code does. */
-async function keep(name: Demo, changes: Partial<RecentPurchase> = {}, list = guestPurchases) {
+async function keep(name: DemoName, changes: Partial<RecentPurchase> = {}, list = guestPurchases) {
   const { record, stations } = await firstValueFrom(
     TestBed.inject(BookingLookup).find(airline().demo.booking(name).code, {
       session: 'none',
@@ -104,13 +103,11 @@ describe('As cards', () => {
     { isPast: true, opens: true },
   ])('with a stranger’s last name, past: $isPast', async ({ isPast, opens }) => {
     await keep('direct', { lastname: 'Nobody' });
-    const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+    const said = watchToasts();
     (await show({ isPast })).tap(0);
-    await vi.waitUntil(() => toast.mock.calls.length || url() !== '/');
+    await vi.waitUntil(() => said().length || url() !== '/');
     expect(url().startsWith('/public-itinerary')).toBe(opens);
-    expect(toast.mock.calls.map(([text]) => text)).toEqual(
-      opens ? [] : ['Booking number or last name not found'],
-    );
+    expect(said()).toEqual(opens ? [] : ['Booking number or last name not found']);
   });
 
   it('leave a traveller who has gone elsewhere meanwhile', async () => {

@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { type Params, Router } from '@angular/router';
 import { useAirline } from '../../../testing/airline';
 import { signIn } from '../../../testing/payment-step';
+import { watchToasts } from '../../../testing/toasts';
 import { arrivesAt } from '../../../testing/visitor';
 import { Analytics } from '../../core/analytics/analytics.service';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { ItineraryComponent, ItineraryRetailComponent } from './forwarders';
 
@@ -28,10 +28,10 @@ describe('The older addresses', () => {
   });
 
   it('refuse an unknown retail code in the itinerary’s words', async () => {
-    const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+    const said = watchToasts();
     await openRetail({ pnr: 'NOPE12' });
     TestBed.createComponent(ItineraryRetailComponent);
-    await vi.waitFor(() => expect(toast.mock.lastCall?.[0]).toBe('err.itinerary.not_found'));
+    await vi.waitFor(() => expect(said()).toEqual(['err.itinerary.not_found']));
   });
 
   it('pass on the retail code alone, and report the booking after their page has gone', async () => {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { useAirline, watchRequests } from '../../../../testing/airline';
 import { memberWithTrips } from '../../../../testing/member-trips';
+import { watchToasts } from '../../../../testing/toasts';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { memberPurchases, type RecentPurchase } from '../../../travel/bookings/recent-purchases';
@@ -41,11 +42,11 @@ it.each([
   { path: 'GetHistoryFlight', status: 500, hasCards: true },
 ])('shows what it has when $path fails, and all after a retry', async ({ path, status, hasCards }) => {
   const { flown } = await memberWithTrips();
-  const toast = vi.spyOn(TestBed.inject(Overlays), 'toast');
+  const said = watchToasts();
   airline().faults.add({ path, status });
   const store = await enter();
   expect([store.cards().length > 0, store.hasFailed(), stored()]).toEqual([hasCards, !hasCards, []]);
-  expect(toast).not.toHaveBeenCalled();
+  expect(said()).toEqual([]);
 
   await enter(store);
   expect(store.hasFailed()).toBe(false);
@@ -90,16 +91,15 @@ it.each([
 ])('adds a booking to the member’s list, or says why not: $name', async ({ name, fault, says }) => {
   const { paid } = await memberWithTrips();
   const { lastName } = paid.journeyHistories[0]!.segmentHistories[0]!.passenggers[0]!;
-  const overlays = TestBed.inject(Overlays);
-  const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
+  const said = watchToasts();
   const data = {
     pnr: name === 'unknown code' ? 'ZZZZZZ' : paid.recordLocator,
     lastname: name === 'stranger' ? 'Nobody' : lastName.toLowerCase(),
   };
-  vi.spyOn(overlays, 'sheet').mockResolvedValue({ role: 'confirm', data });
+  vi.spyOn(TestBed.inject(Overlays), 'sheet').mockResolvedValue({ role: 'confirm', data });
   if (fault) airline().faults.add(fault);
   await newStore().addBook();
 
-  expect(toast.mock.calls.map(([text]) => text)).toEqual(says ? [says] : []);
+  expect(said()).toEqual(says ? [says] : []);
   expect(stored()).toEqual(name === 'known' ? [paid.recordLocator] : []);
 });

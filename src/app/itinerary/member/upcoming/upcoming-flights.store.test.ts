@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { useAirline } from '../../../../testing/airline';
 import { memberWithTrips } from '../../../../testing/member-trips';
+import { watchToasts } from '../../../../testing/toasts';
 import { somethingBad } from '../../../core/overlays/messages';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -15,7 +16,7 @@ const airline = useAirline();
 async function openPage() {
   const trips = await memberWithTrips();
   const overlays = TestBed.inject(Overlays);
-  const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
+  const said = watchToasts();
   const store = TestBed.runInInjectionContext(() => new UpcomingFlightsStore());
   const settled = () => vi.waitUntil(() => !store.isLoading());
 
@@ -29,7 +30,6 @@ async function openPage() {
     await store.presentActionSheet(trips.paid, 1);
     await settled();
   }
-  const said = () => toast.mock.calls.map(([text]) => text);
   return {
     ...trips,
     store,

@@ -1,0 +1,130 @@
+import { TestBed } from '@angular/core/testing';
+import { watchRequests } from '../../../testing/airline';
+import { address, pageState, settled, useItineraryPage } from '../../../testing/itinerary-page';
+import { arrivesAt } from '../../../testing/visitor';
+import { appConfig } from '../../core/config/config';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { SystemBrowser } from '../../platform/system-browser';
+import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
+import { ItineraryActions } from './itinerary-actions';
+import { ItineraryStore } from './itinerary.store';
+
+const { airline, start, open, page, controls, tap, toasts, provided } = useItineraryPage();
+
+describe('Managing a booking', () => {
+  it.each([
+    ['guest', '/public/mmbcustomer'],
+    ['member', '/members/book/mmb'],
+  ] as const)('opens the hub of a %s in one new session, however often it is tapped', async (who, hub) => {
+    await start(who);
+    const code = await open('direct');
+    const sent = watchRequests();
+    tap('You can add');
+    tap('You can add');
+    await arrivesAt(`${hub}?pnr=${code}&lastname=${airline().demo.booking('direct').lastName}`);
+    expect(sent(/GetSessionId/)).toHaveLength(1);
+    expect(pageState().storage).toMatchObject({
+      isFromMyBooking: true,
+      allowSeePrice: true,
+      requestBooking: { Signature: TestBed.inject(CredentialsService).signature, Class: '' },
+    });
+  });
+
+  it.each([
+    ['direct', 'Nobody', 'You can add', 'Booking number or last name not found'],
+    ['flown', undefined, 'You can add', 'Not eligible to add any extra'],
+    ['unpaidExtras', undefined, 'Refund', 'itin.label.complete.your.payment'],
+    ['unpaidExtras', undefined, 'Reschedule', 'itin.label.complete.your.payment'],
+  ] as const)('refuses %s, opened as %s, at "%s"', async (name, lastname, control, refusal) => {
+    await start();
+    await open(name, { lastname });
+    tap(control);
+    await vi.waitFor(() => expect(toasts()).toEqual([refusal]));
+    await vi.waitFor(() => expect(page().querySelector('[inert]')).toBeNull());
+    expect(address()).toContain('/public-itinerary?');
+  });
+});
+
+describe('From the itinerary', () => {
+  beforeEach(() => start());
+
+  it.each([
+    [
+      'return',
+      'Check-in',
+      /^\/public\/checkin$/,
+      { journeyIndex: 0, upcomingSchedule: { journeyHistories: [{}, {}] } },
+    ],
+    [
+      'return',
+      'Upgrade Now',
+      /upgradeCrestline\?pnr=\w+&lastname=\w+/,
+      { fromScheduleActivity: 'public-itin', journeysItem: [{}, {}] },
+    ],
+    ['agent', 'One Way', /payment-detail$/, { allowSeePrice: false }],
+    ['membership', 'Pay Now', /^\/public\/paymentcustomer$/, { isValeSportPayment: true }],
+  ] as const)('of %s, "%s" leads on with its hand-over', async (name, control, path, handover) => {
+    await open(name);
+    controls(control).at(-1)!.click();
+    await vi.waitFor(() => expect(address()).toMatch(path));
+    expect(pageState().storage).toMatchObject(handover);
+  });
+
+  it.each([
+    ['showQrCode', 'direct', '/qrcode', { allowSeePrice: true, passengersItem: [{}] }, []],
+    [
+      'showPaymentRecord',
+      'direct',
+      '/itinerary/payment-record',
+      { paymentsItem: [{}], paymentInfoItem: [{}] },
+      [],
+    ],
+    [
+      'estatement',
+      'healthTests',
+      '/public-itinerary/estatement',
+      [{ docFlight: [{}] }, { docFlight: [{}, {}] }],
+      [],
+    ],
+    ['estatement', 'direct', '/public-itinerary?', { untouched: true }, ['No Statement Data']],
+  ] as const)('%s of %s, which has no control, ends on %s', async (action, name, path, handover, told) => {
+    await open(name);
+    pageState().storage = { untouched: true };
+    provided(ItineraryActions)[action](provided(ItineraryStore).itinerary()!);
+    await vi.waitFor(() => expect(address()).toContain(path));
+    expect([pageState().storage, toasts()]).toMatchObject([handover, told]);
+  });
+
+  it('a reschedule starts from the booking', async () => {
+    const pnr = await open('return');
+    tap('Reschedule');
+    await arrivesAt(`/reschedule?pnr=${pnr}`);
+    expect(pageState().read(RESCHEDULE_START)).toMatchObject({ pnr, requestBooking: { Trip: 'RoundTrip' } });
+  });
+
+  it('nobody is pulled to check-in who has gone back meanwhile', async () => {
+    await open('direct');
+    airline().faults.add({ path: 'GetSessionId', delay: 50 });
+    tap('Check-in');
+    page().querySelector<HTMLElement>('[aria-label=Back]')!.click();
+    await settled();
+    expect(address()).toBe('/public/mybookingcustomertab');
+  });
+
+  it.each([
+    ['direct', undefined, [[appConfig.webPages.refund]], []],
+    ['agent', 'cancel', [], ['itin.label.refund.alert']],
+    ['agent', undefined, [], []],
+  ] as const)(
+    'a refund of %s, answered with %s, goes where it was bought',
+    async (name, answer, opened, told) => {
+      const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockReturnValue(null);
+      vi.spyOn(TestBed.inject(Overlays), 'alert').mockResolvedValue(answer);
+      await open(name);
+      tap('Refund');
+      await settled();
+      expect([browser.mock.calls, toasts()]).toEqual([opened, told]);
+    },
+  );
+});
