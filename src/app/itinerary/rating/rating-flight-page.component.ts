@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { historyAddress } from '../member/history/history-details';
 import { RatingFormComponent } from './rating-form.component';
 import { RatingHeaderComponent } from './rating-header.component';
 import { RATING_HANDOVER } from './trip-rating';
@@ -27,7 +26,7 @@ export class RatingFlightPageComponent {
   protected readonly schedule = inject(PageStateService).read(RATING_HANDOVER)!.schedule;
 
   protected handleBackButton(): Promise<boolean> {
-    return this.#navigation.navigateBack(historyAddress, { replaceUrl: true });
+    return this.#navigation.navigateBack('/members/activity/history', { replaceUrl: true });
   }
 
   protected async leaveWithThanks(): Promise<void> {
