@@ -70,6 +70,22 @@ it.each([
   await vi.waitFor(() => expect(bag()).toEqual(left));
 });
 
+it('waits for the page that was asked for first, whatever is tapped meanwhile', async () => {
+  await open('guest');
+  for (const button of await Promise.all(['My Promo', 'Check-In', 'Shield'].map((label) => find(label))))
+    button.click();
+  await arrivesAt('/public/mypromo');
+  expect(bag()).toEqual(earlier);
+});
+
+it('opens an outside page once for a double tap', async () => {
+  const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
+  await open('guest');
+  const cargo = await find('Cargo');
+  for (const detail of [1, 2]) cargo.dispatchEvent(new MouseEvent('click', { detail }));
+  expect(openWindow.mock.calls.map(([address]) => address)).toEqual([appConfig.webPages.cargo]);
+});
+
 it('ends the promotion of a link, and leaves the check-in link to phones', async () => {
   sessionStorage.setItem('PromoPaymentCode', 'BNIPROMO');
   sessionStorage.setItem('StatusPromo', '1');

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { type NavigationBehaviorOptions, Router } from '@angular/router';
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
@@ -42,13 +42,13 @@ export class HomeStore {
   readonly #systemBrowser = inject(SystemBrowser);
   readonly #tracking = inject(TrackingLink);
   readonly #detours = new OneAtATime();
-  readonly #isLoading = signal(false);
+  readonly #leaving = new OneAtATime();
 
   readonly kind = inject(SERVICE_HOME);
   readonly sites = inject(APP_CONFIG).webPages;
   readonly banners = injectBanners(this.kind.bannerCode, this.kind.logsBanners ? this.kind.log : undefined);
   /** Another page is on its way. */
-  readonly isLoading = this.#isLoading.asReadonly();
+  readonly isLoading = this.#leaving.isRunning;
 
   start(): void {
     forgetPromotionLink();
@@ -57,8 +57,8 @@ export class HomeStore {
   }
 
   /** Answers whether the traveller has arrived. */
-  gotoPage(path: string, how: NavigationBehaviorOptions = { replaceUrl: true }): Promise<boolean> {
-    return this.#leave(this.#router.navigateByUrl(path, how));
+  async gotoPage(path: string, how: NavigationBehaviorOptions = { replaceUrl: true }): Promise<boolean> {
+    return !!(await this.#leaving.run(() => this.#router.navigateByUrl(path, how)));
   }
 
   /** The search page is entered a moment after the router has arrived, and finds the hand-over then. */
@@ -69,6 +69,7 @@ export class HomeStore {
 
   async gotoCheckin(): Promise<void> {
     const { checkInPath, checkInBag } = this.kind;
+    if (this.isLoading()) return;
     if (checkInBag) this.#pageState.replace(ANY_HANDOVER, { ...checkInBag });
     await this.gotoPage(checkInPath);
   }
@@ -90,7 +91,7 @@ export class HomeStore {
       const trip = await this.#askForTrip();
       if (!trip) return true;
       this.kind.log.debug(trip);
-      await this.#leave(this.#tracking.open(trip));
+      await this.#leaving.run(() => this.#tracking.open(trip));
       return false;
     });
   }
@@ -145,12 +146,6 @@ export class HomeStore {
     this.kind.log.debug('Entering deeplink session');
     await this.gotoPage(this.kind.checkInPath);
     checkInByLink.remove();
-  }
-
-  /** The page stays alive in its tab, and may be seen again: it must not be left waiting. */
-  #leave(navigation: Promise<boolean>): Promise<boolean> {
-    this.#isLoading.set(true);
-    return navigation.finally(() => this.#isLoading.set(false));
   }
 
   /** Something that lies over the page. A second tap would count as its end. */

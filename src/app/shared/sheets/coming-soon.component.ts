@@ -3,9 +3,10 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import { Logger } from '../../core/log/logger';
+import { OpenSheet } from '../../core/overlays/open-sheet';
 import { addIcons, IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
-import { OpenSheet } from '../../core/overlays/open-sheet';
+import { SingleClickDirective } from '../single-click.directive';
 
 const log = new Logger('ComingSoon');
 
@@ -20,7 +21,7 @@ const transport = 'public/assets/comingsoon/Transport-cs.svg';
 /** The answer to a menu entry whose service doesn't exist yet. */
 @Component({
   selector: 'app-comingsoon',
-  imports: [IonButton, IconComponent, PictureComponent, TranslatePipe],
+  imports: [IonButton, IconComponent, PictureComponent, SingleClickDirective, TranslatePipe],
   templateUrl: './coming-soon.component.html',
   styleUrl: './coming-soon.component.css',
 })
