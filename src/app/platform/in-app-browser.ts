@@ -9,7 +9,8 @@ export const InAppBrowserOptions: Omit<OpenWebViewOptions, 'url'> = {
   visibleTitle: false,
   isPresentAfterPageLoad: false,
   enableZoom: false,
-  disableGoBackOnNativeApplication: true,
+  // The phone's back button closes the page, and doesn't leaf through its history.
+  activeNativeNavigationForWebview: false,
 };
 
 /** What the app does while a page is open over it. Phones only. */
