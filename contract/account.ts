@@ -157,10 +157,13 @@ export interface PassengerAutofill {
   vaccine: string;
 }
 
+/** POST /api/account/PostUserProfile, as a multipart form. A refusal says why in `error`. */
+export const profilePictureSchema = z.strictObject({ Image: z.file().mime('image/png') });
+
 /** GET /api/account/GetUserProfile */
 export interface ProfilePictureAnswer {
   /** 90001: the member has no picture. */
   code: number;
-  /** A PNG in Base64. */
+  /** In Base64: a PNG, or a camera's JPEG. */
   img: string;
 }

@@ -18,7 +18,18 @@ const projects = {
     file: 'ios/App/App/Info.plist',
     before: '</dict>',
     declarations: [
-      purpose('NSCameraUsageDescription', 'Navira uses the camera to scan QR codes.'),
+      purpose(
+        'NSCameraUsageDescription',
+        'Navira uses the camera to scan QR codes and to take your profile picture.',
+      ),
+      purpose(
+        'NSPhotoLibraryUsageDescription',
+        'Navira opens your photos for you to choose a profile picture.',
+      ),
+      purpose(
+        'NSPhotoLibraryAddUsageDescription',
+        'Navira adds a picture to your photos only when you ask it to.',
+      ),
       purpose(
         'NSUserTrackingUsageDescription',
         'Navira measures how the app is used, to improve it and its offers.',

@@ -4,17 +4,21 @@ import {
   confirmEmailSchema,
   findByIdQuerySchema,
   type ProfilePictureAnswer,
+  profilePictureSchema,
   resetConfirmationSchema,
   resetLinkSchema,
   signupFormSchema,
   type SignupResult,
 } from '../../contract/account.ts';
-import { refuse } from '../frame/refusal.ts';
+import { Refusal, refuse } from '../frame/refusal.ts';
 import { form, json, jsonText, query } from '../frame/validate.ts';
 import { originOf } from '../identity/mails.ts';
 import { result } from '../identity/results.ts';
 import type { World } from '../world.ts';
 import { activate, confirmReset, refuseAccount, sendResetLink, signUp } from './shared/account-calls.ts';
+
+/** How such files begin. Their label says nothing: the app calls every picture a PNG. */
+const pngOrJpeg = /^(89504e47|ffd8ff)/;
 
 /** The first generation of the account calls, still open to apps that use them. */
 export default function olderAccountController(world: World): Hono {
@@ -61,10 +65,22 @@ export default function olderAccountController(world: World): Hono {
     return context.json(profile);
   });
 
-  // Nobody here has a picture yet.
-  account.get('/GetUserProfile', (context) =>
-    context.json({ code: 90001, img: '' } satisfies ProfilePictureAnswer),
-  );
+  account.get('/GetUserProfile', (context) => {
+    const img = identity.memberSession(context).account.picture ?? '';
+    return context.json({ code: img ? 200 : 90001, img } satisfies ProfilePictureAnswer);
+  });
+
+  account.post('/PostUserProfile', form(profilePictureSchema, refusePicture), async (context) => {
+    const member = identity.memberSession(context).account;
+    const bytes = Buffer.from(await context.req.valid('form').Image.arrayBuffer());
+    if (!pngOrJpeg.test(bytes.toString('hex', 0, 4))) refusePicture('The picture must be a PNG or a JPEG.');
+    member.picture = bytes.toString('base64');
+    return context.json({ value: 'SUCCESS' });
+  });
 
   return account;
+}
+
+function refusePicture(error: string): never {
+  throw new Refusal(400, { error });
 }

@@ -26,6 +26,8 @@ export interface Account {
   halcyraMiles?: HalcyraMilesMembership;
   /** The documents that the member has last asked to be kept for the next booking. */
   savedDocuments?: Pick<PassengerAutofill, 'identityType' | 'identityNo' | 'vaccine'>;
+  /** In Base64. */
+  picture?: string;
   corporate?: CorporateFamilyMember['items'];
 }
 

@@ -26,6 +26,10 @@ export class AccountService {
     return this.#http.get<ProfilePictureAnswer>('/api/account/GetUserProfile');
   }
 
+  updateProfilePict(form: FormData): Observable<unknown> {
+    return this.#http.post('/api/account/PostUserProfile', form);
+  }
+
   /** The miles that the member has with the parent group's programme. */
   getInfoMiles(): Observable<MilesBalance> {
     return this.#http.post<MilesBalance>('/api/lumora/milesinfo', milesRequest);

@@ -1,22 +1,54 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { form, FormField } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
+import cameraOutline from 'ionicons/svg/camera-outline.svg' with { loader: 'text' };
+import copyOutline from 'ionicons/svg/copy-outline.svg' with { loader: 'text' };
+import imagesOutline from 'ionicons/svg/images-outline.svg' with { loader: 'text' };
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { FieldDirective } from '../forms/field.directive';
 import { focusFirst } from '../forms/focus-first';
 import { FormDirective } from '../forms/form.directive';
 import { SubmitButtonComponent } from '../forms/submit-button.component';
+import { addIcons, IconComponent } from '../icon/icon.component';
+import { PictureComponent } from '../picture.component';
 import { SheetHandleComponent } from './sheet-handle.component';
 
-/** Texts or their keys. */
-const contents = {
-  PROMO_INPUT: { caption: 'Promo code', button: 'page.book.label.flight_search_start' },
+// All texts of these tables are keys.
+const titles = {
+  PHOTO_SOURCE: 'picture.source.title',
+  REFERAL_INFO: 'referral.dialog_title_info',
+  REFERAL_INPUT: 'referral.referral_code',
+  SHARE: 'share.title',
+  PROMO_INPUT: 'Promo code',
 };
+type Content = keyof typeof titles;
+
+const fields: Partial<Record<Content, { caption: string; button: string; capitals: string }>> = {
+  // A member's referral code is an e-mail address.
+  REFERAL_INPUT: { caption: 'referral.referral_input_title', button: 'referral.apply', capitals: 'off' },
+  PROMO_INPUT: {
+    caption: 'Promo code',
+    button: 'page.book.label.flight_search_start',
+    capitals: 'characters',
+  },
+};
+
+const photoSources = [
+  { answer: 'camera', icon: 'camera-outline', text: 'picture.source.camera' },
+  { answer: 'gallery', icon: 'images-outline', text: 'picture.source.gallery' },
+];
+
+const benefits = [
+  { icon: 'discount.svg', title: 'referral.extra_disc', line: 'referral.extra_disc_desc' },
+  { icon: 'cutting.svg', title: 'referral.extra_voucher', line: 'referral.extra_voucher_desc' },
+  { icon: 'graph.svg', title: 'referral.extra_miles', line: 'referral.extra_miles_desc' },
+];
 
 /**
  * A small sheet that asks for one thing, chosen by `mode`; open it with the class "fitted". It answers with the
- * text as it was typed: with the role "confirm" from its button, and with "cancel" when it is swiped away.
+ * choice, or the text as it was typed, and the role "confirm"; with "cancel" when it is swiped away.
  */
 @Component({
   selector: 'app-custom-action-sheet-modal',
@@ -24,53 +56,56 @@ const contents = {
     FieldDirective,
     FormDirective,
     FormField,
+    IconComponent,
+    IonButton,
     IonInput,
+    PictureComponent,
     SheetHandleComponent,
     SubmitButtonComponent,
     TranslatePipe,
   ],
-  template: `
-    <app-sheet-handle (swipeDown)="cancel()" />
-    <form class="stack" [appForm]="entry">
-      <h1 class="for-readers">{{ content().caption | translate }}</h1>
-      <ion-input
-        autocomplete="off"
-        autocapitalize="characters"
-        enterkeyhint="done"
-        [appField]="content().caption"
-        [formField]="entry.code"
-      />
-      <app-submit-button>{{ content().button | translate }}</app-submit-button>
-    </form>
-    <!-- For those who can neither swipe nor see the page behind. -->
-    <button type="button" class="for-readers" tabindex="-1" (click)="cancel()">
-      {{ 'button.close' | translate }}
-    </button>
-  `,
-  styles: `
-    form {
-      padding: 0 var(--s4) calc(var(--s4) + var(--ion-safe-area-bottom, 0px));
-    }
-  `,
+  templateUrl: './custom-action-sheet-modal.component.html',
+  styleUrl: './custom-action-sheet-modal.component.css',
 })
 export class CustomActionSheetModalComponent {
   readonly #sheet = inject(OpenSheet);
 
-  readonly mode = input.required<keyof typeof contents>();
+  readonly mode = input<Exclude<Content, 'PHOTO_SOURCE'>>();
+  /** With a name, the sheet asks where this member's picture comes from, whatever the mode. */
+  readonly userName = input('');
   /** What the field starts with. */
   readonly promoCode = input('');
+  readonly referralCode = input('');
 
-  readonly #typed = linkedSignal(() => ({ code: this.promoCode() }));
-  protected readonly content = computed(() => contents[this.mode()]);
-  protected readonly entry = form(this.#typed, {
-    submission: { action: () => Promise.resolve(this.#sheet.close('confirm', this.#typed().code)) },
+  protected readonly titles = titles;
+  protected readonly photoSources = photoSources;
+  protected readonly benefits = benefits;
+  protected readonly content = computed<Content | undefined>(() => (this.userName() ? 'PHOTO_SOURCE' : this.mode()));
+  protected readonly field = computed(() => {
+    const content = this.content();
+    return content && fields[content];
   });
 
+  readonly #typed = linkedSignal(() => ({
+    code: this.content() === 'PROMO_INPUT' ? this.promoCode() : this.referralCode(),
+  }));
+  protected readonly entry = form(this.#typed, {
+    submission: { action: () => Promise.resolve(this.choose(this.#typed().code)) },
+  });
+
+  constructor() {
+    addIcons({ cameraOutline, copyOutline, imagesOutline });
+  }
+
   ionViewDidEnter(): void {
-    focusFirst([this.entry.code()]);
+    if (this.field()) focusFirst([this.entry.code()]);
+  }
+
+  protected choose(answer: string): void {
+    this.#sheet.close('confirm', answer);
   }
 
   protected cancel(): void {
-    this.#sheet.close('cancel', this.#typed().code);
+    this.#sheet.close('cancel', this.content() === 'PROMO_INPUT' ? this.#typed().code : '');
   }
 }

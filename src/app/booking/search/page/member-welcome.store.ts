@@ -6,6 +6,7 @@ import { AccountService } from '../../../api/account.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { AuthenticationService } from '../../../core/session/authentication.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
+import { injectPictureSheet } from '../../../profile/picture/picture-sheet';
 
 /** The airline's code for a member who has no picture. */
 const noPicture = 90001;
@@ -18,6 +19,7 @@ export class MemberWelcomeStore {
   readonly #credentials = inject(CredentialsService);
   readonly #overlays = inject(Overlays);
   readonly #destroyed = inject(DestroyRef);
+  readonly #pictureSheet = injectPictureSheet();
   readonly #picture = signal('');
   readonly #isLoading = signal(false);
   readonly #isCardFresh = signal(false);
@@ -35,6 +37,10 @@ export class MemberWelcomeStore {
   load(warning: ToastOptions = { duration: 2000 }): void {
     this.#loadPicture();
     this.#loadCard(warning);
+  }
+
+  async showEditProfileModal(): Promise<void> {
+    if (await this.#pictureSheet(this.#picture())) this.#loadPicture();
   }
 
   #loadPicture(): void {

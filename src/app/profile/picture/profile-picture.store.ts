@@ -1,0 +1,117 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { AccountService } from '../../api/account.service';
+import { clock } from '../../core/dates/clock';
+import { errorBody } from '../../core/http/api-error-body';
+import { Logger } from '../../core/log/logger';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { injectSheets } from '../../core/overlays/sheets';
+import { injectUnderCover } from '../../core/overlays/under-cover';
+import { Camera, type PhotoSource } from '../../platform/camera';
+import { Device } from '../../platform/device';
+import { AlertComponent } from '../../shared/sheets/alert.component';
+import { blobOf, galleryIsFileChooser, uploadForm } from './picture-rules';
+
+const log = new Logger('ProfilePicture');
+
+/** The ways to a new picture: a file that is cropped in the page, or the phone's camera, gallery and crop. */
+@Injectable()
+export class ProfilePictureStore {
+  readonly #account = inject(AccountService);
+  readonly #alerts = inject(AlertComponent);
+  readonly #camera = inject(Camera);
+  readonly #device = inject(Device);
+  readonly #sheets = injectSheets();
+  readonly #underCover = injectUnderCover();
+  readonly #changing = new OneAtATime();
+  readonly #file = signal<File | undefined>(undefined);
+  readonly #uploaded = signal('');
+
+  /** What the page's cropper works on, while it shows. */
+  readonly file = this.#file.asReadonly();
+  /** The cropper's latest report. */
+  readonly imgBase64 = signal('');
+  /** A local address of the last picture that the airline has taken. */
+  readonly uploaded = this.#uploaded.asReadonly();
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.#show(''));
+  }
+
+  /** Answers whether a picture was uploaded. One from the file chooser comes later, through `startCrop`. */
+  async edit(userName: string, openFileChooser: () => void): Promise<boolean | undefined> {
+    return this.#changing.run(async () => {
+      const source = this.#device.isPhone ? await this.#askSource(userName) : 'file';
+      if (source === 'file') openFileChooser();
+      const picture = source && source !== 'file' ? await this.#fromPhone(source) : undefined;
+      return !!picture && this.#upload(picture, userName);
+    });
+  }
+
+  startCrop(file: File | undefined): void {
+    this.imgBase64.set('');
+    this.#file.set(file);
+  }
+
+  endCrop(): void {
+    this.startCrop(undefined);
+  }
+
+  /** The chosen file is no picture: there is nothing to crop. */
+  refuseFile(): void {
+    this.endCrop();
+    this.#alert('picture.failed.content');
+  }
+
+  /** Answers whether it was uploaded. After a failure the crop stays, for another try. */
+  uploadCrop(userName: string): Promise<boolean | undefined> {
+    return this.#changing.run(() => this.#upload(blobOf(this.imgBase64()), userName));
+  }
+
+  async #askSource(userName: string): Promise<PhotoSource | 'file' | undefined> {
+    const source = await this.#sheets.ask<PhotoSource>(
+      import('../../shared/sheets/custom-action-sheet-modal.component').then(
+        (m) => m.CustomActionSheetModalComponent,
+      ),
+      { userName },
+      { cssClass: 'fitted' },
+    );
+    if (source !== 'gallery') return source;
+    return galleryIsFileChooser(this.#device.system, await this.#device.systemVersion()) ? 'file' : source;
+  }
+
+  async #fromPhone(source: PhotoSource): Promise<Blob | void> {
+    const photo = await this.#camera.getPicture(source).catch((failure) => log.debug('No picture', failure));
+    if (!photo) return;
+    if (!photo.uri) return this.#alert('picture.failed.content');
+    const cropped = await this.#camera.crop(photo.uri).catch(() => this.#alert('picture.failed.crop'));
+    if (!cropped) return;
+    return this.#camera.read(cropped).then(
+      (bytes) => new Blob([bytes]),
+      () => this.#alert('picture.failed.read'),
+    );
+  }
+
+  async #upload(picture: Blob, userName: string): Promise<boolean> {
+    const form = uploadForm(picture, userName, clock.now());
+    try {
+      await this.#underCover(this.#account.updateProfilePict(form), 'Please wait...');
+    } catch (failure) {
+      const { error } = errorBody(failure);
+      this.#alert(typeof error === 'string' ? error : '');
+      return false;
+    }
+    this.#show(URL.createObjectURL(picture));
+    this.endCrop();
+    return true;
+  }
+
+  /** The browser keeps a picture's bytes until their address is given back. */
+  #show(address: string): void {
+    if (this.#uploaded()) URL.revokeObjectURL(this.#uploaded());
+    this.#uploaded.set(address);
+  }
+
+  #alert(message: string): void {
+    void this.#alerts.presentSimpleAlert('OK', 'Oops!', message);
+  }
+}
