@@ -1,5 +1,22 @@
 import { DestroyRef, inject } from '@angular/core';
-import { BehaviorSubject, filter, type MonoTypeOperatorFunction, takeUntil } from 'rxjs';
+import {
+  defer,
+  firstValueFrom,
+  fromEvent,
+  type MonoTypeOperatorFunction,
+  type Observable,
+  of,
+  takeUntil,
+} from 'rxjs';
+
+/** One visit and no later one, for a flow of several steps: it stays over when the page is entered again. */
+export interface ThisVisit {
+  readonly isOver: boolean;
+  /** For a sheet, which closes when the visit ends. */
+  readonly signal: AbortSignal;
+  /** The answer to a request. Fails once the visit is over, so that the steps after it aren't taken. */
+  ask<Answer>(request: Observable<Answer>): Promise<Answer>;
+}
 
 /**
  * The time in which a page wants the answers to its questions. A page outlives its visits on the kit's stack, and
@@ -7,30 +24,42 @@ import { BehaviorSubject, filter, type MonoTypeOperatorFunction, takeUntil } fro
  * The last visit ends with the page.
  */
 export class Visit {
-  #isOver = new BehaviorSubject(true);
+  #latest = new AbortController();
 
   constructor() {
+    this.end();
     inject(DestroyRef).onDestroy(() => this.end());
   }
 
   /** Ends the visit before. */
-  begin(): void {
+  begin(): ThisVisit {
     this.end();
-    this.#isOver = new BehaviorSubject(false);
+    const { signal } = (this.#latest = new AbortController());
+    return {
+      signal,
+      get isOver() {
+        return signal.aborted;
+      },
+      ask: (request) => firstValueFrom(request.pipe(until(signal))),
+    };
   }
 
   end(): void {
-    this.#isOver.next(true);
+    this.#latest.abort();
   }
 
   /** Calls a request off when this visit ends. Between visits, nothing is sent. */
   whileItLasts<Answer>(): MonoTypeOperatorFunction<Answer> {
-    return takeUntil(this.#isOver.pipe(filter(Boolean)));
+    return until(this.#latest.signal);
   }
 
   /** For what can't be called off: tells afterwards whether this visit, and no later one, still lasts. */
   watch(): () => boolean {
-    const isOver = this.#isOver;
-    return () => !isOver.value;
+    const { signal } = this.#latest;
+    return () => !signal.aborted;
   }
+}
+
+function until<Answer>(end: AbortSignal): MonoTypeOperatorFunction<Answer> {
+  return takeUntil(defer(() => (end.aborted ? of(true) : fromEvent(end, 'abort'))));
 }

@@ -1,6 +1,6 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, EMPTY, filter, lastValueFrom, takeUntil } from 'rxjs';
+import { catchError, EMPTY, filter, lastValueFrom } from 'rxjs';
 import { BookingService } from '../../api/booking.service';
 import { nullOnFailure } from '../../api/failures';
 import { scheduleHandover, SearchPreparation } from '../../booking/prepare-search';
@@ -18,6 +18,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { type ThisVisit, Visit } from '../../core/visit';
 import { CountdownTimer, CountdownUnit } from '../../shared/countdown/countdown-timer';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../../travel/search/search-handover';
@@ -25,7 +26,6 @@ import { QUICKBOOK_HANDOVER, type QuickbookSelection } from '../selection';
 import { BookingSteps, type Checkout, plainToast } from './booking-steps.service';
 import { bestPriceSearch, buildContent, isCrestline, normalSearch, type Offer } from './rules/offer';
 import { startingParty } from './rules/party';
-import { Visit } from './visit';
 
 const log = new Logger('BestPrice');
 
@@ -41,31 +41,27 @@ export class BestPriceStore {
   readonly #overlays = inject(Overlays);
   readonly #router = inject(Router);
   readonly #config = inject(APP_CONFIG);
-  readonly #page = inject(DestroyRef);
   readonly #answering = new OneAtATime();
   readonly #checkout = signal<Checkout | undefined>(undefined);
-  #visit = new Visit();
+  readonly #visit = new Visit();
 
   /** Undefined while the offer is being asked for. */
   readonly checkout = this.#checkout.asReadonly();
   readonly isLoading = this.#answering.isRunning;
-
-  constructor() {
-    this.#page.onDestroy(() => this.leave());
-  }
 
   /** Begins afresh each time: a page that was kept may be entered for another trip, or by somebody else. */
   async enter(): Promise<void> {
     const selection = this.#pageState.read(QUICKBOOK_HANDOVER)?.quickbookData;
     if (!selection) return;
     this.leave();
-    const visit = (this.#visit = new Visit());
+    const visit = this.#visit.begin();
     this.#currency.refreshRate();
     try {
       const { PromoCode } = roadOf(this.#credentials).newSearch({}, this.#credentials);
       const search = await this.#inNewSession(bestPriceSearch(selection, PromoCode), visit);
       const extra = await this.#getCrestlineSsr(search, visit);
-      const offer = buildContent(await visit.ask(this.#booking.getBestPrice(search)), extra);
+      const { DepartDesc: _, ArrDesc: __, ...byCodes } = search;
+      const offer = buildContent(await visit.ask(this.#booking.getBestPrice(byCodes)), extra);
       if (offer) this.#show(offer, search, selection, visit);
       else await this.#giveUp({ nothingFlies: true });
     } catch (failure) {
@@ -105,13 +101,13 @@ export class BestPriceStore {
     if (checkout) await this.#answering.run(() => action(checkout));
   }
 
-  async #inNewSession(search: FlightSearchRequest, visit: Visit): Promise<FlightSearchRequest> {
+  async #inNewSession(search: FlightSearchRequest, visit: ThisVisit): Promise<FlightSearchRequest> {
     const { sessionId } = await visit.ask(this.#booking.getSessionBooking());
     return { ...search, Signature: sessionId };
   }
 
   /** Rupiah that the premium class adds to a fare. An offer can do without lounge and menu, but not without the rest. */
-  async #getCrestlineSsr(search: FlightSearchRequest, visit: Visit): Promise<number> {
+  async #getCrestlineSsr(search: FlightSearchRequest, visit: ThisVisit): Promise<number> {
     if (!isCrestline(search)) return 0;
     const request = { ...search, PromoCode: '', SsrCode: premiumCodes() };
     const prices = await visit.ask(this.#booking.GetAvailabilityWithSsr(request));
@@ -120,14 +116,14 @@ export class BestPriceStore {
     return premiumExtra(prices);
   }
 
-  #show(offer: Offer, search: FlightSearchRequest, selection: QuickbookSelection, visit: Visit): void {
+  #show(offer: Offer, search: FlightSearchRequest, selection: QuickbookSelection, visit: ThisVisit): void {
     const member = this.#credentials.isAuthenticated() ? this.#credentials : undefined;
     const { entries, contact } = startingParty(search, member, this.#config.production);
     const countdown = new CountdownTimer(this.#config.timerMinuteToBook, CountdownUnit.MINUTES);
     countdown.observable$
       .pipe(
         filter((seconds) => !seconds),
-        takeUntil(visit.ended),
+        this.#visit.whileItLasts(),
       )
       .subscribe(() => void this.#expire());
     HealthDocStore.setCovid(fliesInPandemic(search));
@@ -180,7 +176,7 @@ export class BestPriceStore {
   /** The price may be another by now, and seats that were sold go back on sale. */
   async #expire(): Promise<void> {
     this.leave();
-    const visit = (this.#visit = new Visit());
+    const visit = this.#visit.begin();
     await this.#overlays.alert({
       header: 'checkout.expired.header',
       subHeader: 'checkout.expired.text',

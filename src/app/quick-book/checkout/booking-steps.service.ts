@@ -21,6 +21,7 @@ import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
+import type { ThisVisit } from '../../core/visit';
 import type { CountdownTimer } from '../../shared/countdown/countdown-timer';
 import type { Country } from '../../shared/countries/country-list';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
@@ -38,7 +39,6 @@ import {
 } from './rules/sale';
 import type { CountryWanted, PartyConfirmed } from './sheet/answers';
 import { formAlert } from './sheet/party-faults';
-import type { Visit } from './visit';
 
 const log = new Logger('BookingSteps');
 
@@ -51,7 +51,7 @@ const checks: CheckManner = {
 
 /** An offer, and how far the traveller has come with it. */
 export interface Checkout {
-  readonly visit: Visit;
+  readonly visit: ThisVisit;
   readonly selection: QuickbookSelection;
   readonly offer: Offer;
   readonly countdown: CountdownTimer;
