@@ -1,4 +1,3 @@
-import type { Signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../testing/airline';
@@ -14,6 +13,7 @@ import { I18nService } from '../core/texts/i18n.service';
 import { FLIGHT_PURCHASE } from '../payment/purchase/hold-request';
 import { BestPriceStore } from './checkout/best-price.store';
 import { BookingSteps } from './checkout/booking-steps.service';
+import { confirmedSheet } from './checkout/sample-party';
 import { HomeQuickbookStore } from './home/home-quickbook.store';
 import { guestQuickbookHome, provideQuickbookHome } from './home/quickbook-home';
 
@@ -47,17 +47,7 @@ it('leads from the calendar to the payment of the very trip that was picked on i
       const [role, data] = close.mock.lastCall!;
       return { role, data };
     })
-    // Outside production the passengers come filled in.
-    .mockImplementationOnce((_opener, _screen, { Datapax, PaxContact }) => {
-      const pax = (Datapax as Signal<unknown>[]).map((entry) => entry());
-      const data = {
-        pax,
-        contact: (PaxContact as Signal<unknown>)(),
-        isSpamPromo: false,
-        isJoinTopSpender: false,
-      };
-      return Promise.resolve({ role: 'confirm', data });
-    });
+    .mockImplementationOnce((_opener, _screen, inputs) => Promise.resolve(confirmedSheet(inputs)));
 
   const [bali] = await firstValueFrom(
     TestBed.inject(RouteService).getNewFeaturedDestination({ dep: 'CGK', offset: 1000, row: 0 }),

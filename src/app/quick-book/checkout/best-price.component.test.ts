@@ -13,6 +13,7 @@ import { QUICKBOOK_HANDOVER } from '../selection';
 import { PublicBestPriceQuickbookComponent } from './best-price.component';
 import { BestPriceStore } from './best-price.store';
 import { sampleSelection } from './gallery/sample-selection';
+import { fillIn } from './sample-party';
 
 const now = '2027-03-01T12:00:00Z';
 useAirline({ now });
@@ -53,6 +54,7 @@ it.each(['NR', 'CE'] as const)(
     expect(card).toContain('Sat, 20 Mar 2027');
     expect(card).toContain(`${showFigure(totalPricePerPax + 1.1 * disc)}/pax`);
     expect(card.includes('Crestline')).toBe(cabin === 'CE');
+    fillIn(store.checkout()!.paxes);
     await tap('ion-button', "Yes, Let's go!");
     await tap('app-quickbook-pax-modal ion-button', 'Payment');
     await arrivesAt('/quickbook/payment');

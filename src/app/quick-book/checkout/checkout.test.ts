@@ -1,4 +1,3 @@
-import type { WritableSignal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { Fault } from '../../../../backend/frame/faults';
@@ -20,7 +19,7 @@ import { QUICKBOOK_HANDOVER, type QuickbookSelection } from '../selection';
 import { BestPriceStore } from './best-price.store';
 import { BookingSteps } from './booking-steps.service';
 import { sampleSelection } from './gallery/sample-selection';
-import type { QuickbookContact, QuickbookPaxEntry } from './rules/party';
+import { confirmedSheet } from './sample-party';
 
 const now = '2027-03-01T03:00:00Z';
 const airline = useAirline({ now });
@@ -54,18 +53,9 @@ async function open(trip: Partial<QuickbookSelection> = {}, who: 'guest' | 'memb
   const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();
   const alert = vi.spyOn(overlays, 'alert').mockResolvedValue(undefined);
   const closings: SheetAnswer<unknown>[] = [];
-  const confirm = ({ Datapax, PaxContact }: Record<string, unknown>) => ({
-    role: 'confirm',
-    data: {
-      pax: (Datapax as WritableSignal<QuickbookPaxEntry>[]).map((entry) => entry()),
-      contact: (PaxContact as WritableSignal<QuickbookContact>)(),
-      isSpamPromo: false,
-      isJoinTopSpender: false,
-    },
-  });
   const sheet = vi.spyOn(overlays, 'sheet').mockImplementation(async (_opener, _screen, inputs) => {
     if (sheet.mock.calls.length > 8) throw new Error(`The sheet keeps opening: ${toast.mock.lastCall?.[0]}`);
-    return closings.shift() ?? confirm(inputs);
+    return closings.shift() ?? confirmedSheet(inputs);
   });
   const requests = watchRequests();
   return {
@@ -89,8 +79,11 @@ describe('"Yes"', () => {
       await Promise.all([store.confirmBestPrice(), store.confirmBestPrice(), store.goToNormalSchedule()]);
 
       expect(address()).toBe(paymentPage);
+      const BundlingSegments = offer.keyChoosen.map(() => ({
+        SellByOtherSsrs: [{ PassengerNumber: 0, SsrCode: 'ECO' }],
+      }));
       expect(requests(/SellFlights/)).toMatchObject([
-        { body: { PromoCode, IsReferal: false, BookingInfo: { length: infos } } },
+        { body: { PromoCode, IsReferal: false, BookingInfo: { length: infos }, BundlingSegments } },
       ]);
       expect(booking().bookingSum.balanceDue).toBe(seats * offer.totalPricePerPax);
       expect(pageState.read(FLIGHT_PURCHASE)).toMatchObject({
@@ -119,6 +112,27 @@ describe('"Yes"', () => {
     expect(booking().bookingSum.balanceDue).toBe(2 * store.checkout()!.offer.totalPricePerPax);
   });
 
+  it("sells Crestline to a member's child as to the adults, and none to the infant on the second lap", async () => {
+    const pax = { Adult: 2, Child: 1, Infant: 1, Elderly: 0 };
+    const { store, booking } = await open(
+      { ...twoInCrestline, DataPax: { pax, RequestType: 'Swivo' } },
+      'member',
+    );
+    await store.enter();
+    const { offer, paxes } = store.checkout()!;
+    paxes[3]!.update((infant) => ({ ...infant, AdtNumber: '1' }));
+    await store.confirmBestPrice();
+
+    const { passengers, bookingSum } = booking();
+    const bothWays = 'KRV SBD LKRV KRVM KRV SBD LKRV KRVM';
+    expect(
+      passengers.map(({ passengerFees }) => passengerFees.map(({ feeCode }) => feeCode).join(' ')),
+    ).toEqual([bothWays, `INF INF ${bothWays}`, bothWays]);
+    // The card names an adult's price: the child and the infant together pay less than one more.
+    expect(bookingSum.balanceDue).toBeGreaterThan(2 * offer.totalPricePerPax);
+    expect(bookingSum.balanceDue).toBeLessThan(3 * offer.totalPricePerPax);
+  });
+
   it('leaves for the search when the sale fails', async () => {
     const { store, sheet, toasts } = await open();
     await store.enter();
@@ -142,9 +156,7 @@ describe('"Yes"', () => {
     expect([address(), toasts(), store.isLoading()]).toEqual([offerPage, ['Not today.'], false]);
     await store.confirmBestPrice();
     expect(booking().journeys).toHaveLength(2);
-    expect(booking().bookingSum.balanceDue).toBeGreaterThanOrEqual(
-      2 * store.checkout()!.offer.totalPricePerPax,
-    );
+    expect(booking().bookingSum.balanceDue).toBe(2 * store.checkout()!.offer.totalPricePerPax);
   });
 
   it("writes a chosen country into its passenger's passport, and keeps it when the list is closed", async () => {

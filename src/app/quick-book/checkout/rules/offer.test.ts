@@ -37,7 +37,8 @@ it('sells the flights that the card shows, however many the airline lists', () =
   ]);
 });
 
-it('offers nothing without a way there', () => {
+it('offers nothing without a way there, or without a price', () => {
   expect(buildContent({ schedules: [direction('CGK'), back] }, 0)).toBeUndefined();
   expect(buildContent({ schedules: [] }, 0)).toBeUndefined();
+  expect(buildContent({ schedules: [direction('CGK', { priceWithTax: 0 })] }, 0)).toBeUndefined();
 });

@@ -83,7 +83,7 @@ export function normalSearch(
 
 export const isCrestline = ({ ProductClass }: FlightSearchRequest) => ProductClass === 'CE';
 
-/** Nothing when the way there has no flight. `premiumExtra` is paid once in each direction. */
+/** Nothing when the way there has no flight, or the trip no price. `premiumExtra` is paid once in each direction. */
 export function buildContent({ schedules }: AvailabilityResponse, premiumExtra: number): Offer | undefined {
   const directions = schedules.flatMap((schedule) =>
     schedule.info.flightInfo.slice(0, 1).map((flight) => ({ schedule, flight })),
@@ -92,6 +92,8 @@ export function buildContent({ schedules }: AvailabilityResponse, premiumExtra: 
   if (!schedules[0]?.journeys.length || !last) return undefined;
   const sum = (amount: (flight: FlightInfo) => number) =>
     directions.reduce((total, { flight }) => total + amount(flight), 0);
+  const totalPricePerPax = sum(({ priceWithTax }) => priceWithTax + premiumExtra);
+  if (!(totalPricePerPax > 0)) return undefined;
   return {
     schedules: directions.map(({ schedule, flight }) => rowOf(schedule, flight)),
     keyChoosen: directions.map(({ schedule, flight }) => keyOf(schedule, flight)),
@@ -100,7 +102,7 @@ export function buildContent({ schedules }: AvailabilityResponse, premiumExtra: 
       destCity: last.schedule.info.cityDestination,
       flightType: last.flight.flightType,
     },
-    totalPricePerPax: sum(({ priceWithTax }) => priceWithTax + premiumExtra),
+    totalPricePerPax,
     disc: sum(({ discountAmount }) => Math.max(0, discountAmount)),
   };
 }

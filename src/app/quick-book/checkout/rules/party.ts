@@ -70,9 +70,10 @@ function withTestValues(blank: Party): Party {
     TripPurpose: 'Holiday',
     LastTrip: '',
   };
-  const entries = withSamples(blank.entries).map((sample, index) =>
-    sample.PaxType === 'ADT' ? { ...sample, ...details } : blank.entries[index]!,
-  );
+  const entries = withSamples(blank.entries).map(({ PaxType, FirstName, LastName }, index) => ({
+    ...blank.entries[index]!,
+    ...(PaxType === 'ADT' && { FirstName, LastName, ...details }),
+  }));
   const { Email, PhoneNo } = sampleContact;
   const name = { Title: 'MR', FirstName: entries[0]?.FirstName ?? '', LastName: entries[0]?.LastName ?? '' };
   return { entries, contact: completedContact({ ...blank.contact, ...name, Email, PhoneNo }) };

@@ -5,9 +5,11 @@ import { premiumCodes } from '../../../booking/schedule/rules/premium-class';
 import { firstSegmentOf, sellFlightsRequest } from '../../../booking/schedule/sale/sale';
 import { isDateKV05Isued, isDateKV05Travel } from '../../../core/dates/campaign-windows';
 import type { AuthCredentials } from '../../../core/session/auth-credentials';
-import { regularPackage } from '../../../travel/fares/fares';
 import type { SelectedJourneyKey } from '../../../travel/flights/flight-selection';
 import { type FlightSearchRequest, seatsOf } from '../../../travel/search/flight-search-request';
+
+/** The package of a fare that wasn't chosen among the schedule's bundles. */
+const economyPackage = 'ECO';
 
 /** The offered flights, and who buys them. Everything goes into the booking session that the search names. */
 export interface Order {
@@ -20,11 +22,11 @@ export function hasEveryDirection({ search, keys }: Order): boolean {
   return keys.length === (search.Trip === 'RoundTrip' ? 2 : 1);
 }
 
-/** The premium class too is sold with the regular package: its services follow once the passengers have names. */
+/** The premium class too is sold with the economy package: its services follow once the passengers have names. */
 export function flightsSale({ search, keys, buyer }: Order): SellFlightsRequest {
   const session = { ...buyer, navitaire_token: search.Signature };
   return sellFlightsRequest(
-    { search, keys, session, packages: keys.map(() => regularPackage) },
+    { search, keys, session, packages: keys.map(() => economyPackage) },
     { sendsTimes: true, details: () => ({ IsMiles: false, IsReferal: false }) },
   );
 }
