@@ -8,6 +8,7 @@ const cipherKey = z
 const address = z.string().refine((url) => !url.endsWith('/'), 'must not end with "/"');
 /** A page that others are sent to. A bare path is one on the server that the app itself came from. */
 const page = z.union([z.url(), z.string().startsWith('/')], 'must be an address or a path');
+const pathByLanguage = z.record(z.enum(['en-US', 'id-ID']), z.string().startsWith('/'));
 const functionCode = z.base64().length(56);
 
 /**
@@ -112,6 +113,8 @@ export const appConfigSchema = z.strictObject({
 
   // Pages outside the app. The stores' are those of the app itself.
   storePages: z.strictObject({ android: z.url(), ios: z.url() }),
+  /** The travel regulations on the airline's site: the search and the destination browser each have their page. */
+  regulationPages: z.strictObject({ search: pathByLanguage, destinations: pathByLanguage }),
   webPages: z.strictObject({
     /** The airline's public site, whose other pages are found by their path. */
     airline: z.url(),

@@ -30,11 +30,11 @@ export class DestinationListsComponent {
   protected readonly store = inject(HomeQuickbookStore);
 
   readonly lists = input.required<readonly PagedList<DestinationEntry>[]>();
+  readonly isLoading = input.required<boolean>();
   /** A strip, which asks for more as it is scrolled. A grid scrolls with its page. */
   readonly sideways = input(false, { transform: booleanAttribute });
 
   protected readonly places = computed(() => this.lists().flatMap((list) => list.items()));
-  protected readonly isLoading = computed(() => this.lists().some((list) => list.isLoading()));
   protected readonly failed = computed(() => this.lists().filter((list) => list.hasFailed()));
 
   protected onScroll({ scrollLeft, clientWidth, scrollWidth }: HTMLElement): void {

@@ -108,13 +108,13 @@ it("shows a guest's recent searches, newest first, and clears only those", async
   remember('recent_flight_data_member', { Departure: 'KNO', Arival: 'BTH' });
   remember(
     'recent_flight_data',
-    { Departure: 'SUB', DepartDesc: 'Surabaya', Arival: 'UPG', ArrDesc: 'Makassar' },
+    { Departure: 'SUB', DepartDesc: 'Surabaya (Juanda)', Arival: 'UPG', ArrDesc: 'Makassar' },
     { Departure: '', DepartDesc: 'Medan', Arival: 'PDG', ArrDesc: 'Padang' },
   );
   const { all, tap } = await open();
   expect(all('app-recent-searches .card').map(wordsOf)).toEqual([
     expect.stringMatching(/5 Mar.*PDG/),
-    expect.stringMatching(/SUB.*UPG/),
+    expect.stringMatching(/Surabaya \(Juanda\).*SUB.*UPG/),
   ]);
   await tap('PDG');
   expect(bag()).toMatchObject({ departure: 'CGK', departDesc: 'Medan', arival: 'PDG', arrDesc: 'Padang' });

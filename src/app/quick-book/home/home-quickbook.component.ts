@@ -18,10 +18,8 @@ import type { DestinationEntry } from 'contract/routes';
 import { MemberWelcomeComponent } from '../../booking/search/page/member-welcome.component';
 import { MemberWelcomeStore } from '../../booking/search/page/member-welcome.store';
 import { ShortcutsComponent } from '../../booking/search/page/shortcuts.component';
-import { travelRegulationsOf } from '../../booking/search/rules/web-pages';
-import { APP_CONFIG } from '../../core/config/config';
+import { injectRegulationsAddress } from '../../booking/search/page/travel-regulations';
 import { RoutePaths } from '../../core/constants/route-paths';
-import { I18nService } from '../../core/texts/i18n.service';
 import { BannerStripComponent } from '../../home/banners/banner-strip.component';
 import { injectBanners } from '../../home/banners/banners';
 import { injectMaintenanceNotice } from '../../home/sheets/home-sheets';
@@ -60,8 +58,7 @@ export class HomeQuickbookComponent {
   readonly #home = inject(QUICKBOOK_HOME);
   readonly #welcome = inject(MemberWelcomeStore);
   readonly #browser = inject(SystemBrowser);
-  readonly #i18n = inject(I18nService);
-  readonly #site = inject(APP_CONFIG).webPages.airline;
+  readonly #regulations = injectRegulationsAddress('destinations');
   readonly #injector = inject(Injector);
   readonly #showMaintenanceModal = injectMaintenanceNotice();
   private readonly content = viewChild.required(IonContent);
@@ -104,6 +101,6 @@ export class HomeQuickbookComponent {
   }
 
   protected goExplorer(): void {
-    this.#browser.open(travelRegulationsOf(this.#site, this.#i18n.language, 99));
+    this.#browser.open(this.#regulations());
   }
 }

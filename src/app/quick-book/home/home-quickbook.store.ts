@@ -50,6 +50,8 @@ export class HomeQuickbookStore {
         all_destinations: [this.#destLocal, this.#destIntl],
       })[this.curTab()],
   );
+  /** Either of its lists, whichever tab is chosen. */
+  readonly isGridLoading = computed(() => this.#destLocal.isLoading() || this.#destIntl.isLoading());
   /** From the opening of the calendar until the checkout shows. */
   readonly isBooking = this.#booking.isRunning;
 
@@ -63,7 +65,8 @@ export class HomeQuickbookStore {
   }
 
   getRecentFlightSearch(): void {
-    this.#recentFlights.set(this.#road.sale.recentFlights.all);
+    const stored = this.#road.sale.recentFlights.all;
+    if (stored.length) this.#recentFlights.set(stored);
   }
 
   clearFlightHistory(): void {

@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { dateTostring } from '../../core/dates/calendar';
 import { I18nService } from '../../core/texts/i18n.service';
 import { RouteLineComponent } from '../../shared/route-line.component';
-import { placeOf } from '../../travel/search/place';
 import { HomeQuickbookStore } from './home-quickbook.store';
 
 /** The routes that were chosen last on this device. Each opens the search again. */
@@ -24,9 +23,9 @@ import { HomeQuickbookStore } from './home-quickbook.store';
           class="card"
           (click)="store.gotoBook(search.Arival, search.ArrDesc, search.Departure, search.DepartDesc)"
         >
-          <span class="row between xs muted">
-            <span>{{ search.from }}</span>
-            <span>{{ search.to }}</span>
+          <span class="names xs muted">
+            <span>{{ search.DepartDesc }}</span>
+            <span>{{ search.ArrDesc }}</span>
           </span>
           <app-route-line
             [from]="search.Departure ?? ''"
@@ -43,13 +42,19 @@ import { HomeQuickbookStore } from './home-quickbook.store';
       gap: var(--s3);
     }
     .card {
-      width: 260px;
+      display: grid;
+      align-content: space-between;
+      gap: var(--s1);
+      width: 280px;
       padding-block: var(--s3);
     }
-    .xs span {
-      overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
+    .names {
+      display: grid;
+      grid-template-columns: repeat(2, minmax(0, 1fr));
+      gap: var(--s3);
+    }
+    .names :last-child {
+      text-align: end;
     }
     @media (min-width: 768px) {
       .strip {
@@ -66,8 +71,6 @@ export class RecentSearchesComponent {
   protected readonly searches = computed(() =>
     this.store.arrRecentFlightData().map(({ requestBooking: search }) => ({
       ...search,
-      from: placeOf(search.DepartDesc).city,
-      to: placeOf(search.ArrDesc).city,
       day: dateTostring(search.Date, 'D MMM', this.#i18n.language),
     })),
   );

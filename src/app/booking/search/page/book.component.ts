@@ -3,8 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'ionicons/svg/chevron-back-outline.svg' with { loader: 'text' };
 import personCircleOutline from 'ionicons/svg/person-circle-outline.svg' with { loader: 'text' };
-import { APP_CONFIG } from '../../../core/config/config';
-import { I18nService } from '../../../core/texts/i18n.service';
 import { InAppBrowser } from '../../../platform/in-app-browser';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { BOOKING_ROAD } from '../../road';
@@ -12,12 +10,12 @@ import { BrandComponent } from '../../../shared/header/brand.component';
 import { SearchBookComponent } from '../form/search-book.component';
 import { provideSearchForm, SearchFormStore } from '../form/search-form.store';
 import { injectGoToLogin } from '../go-to-login';
-import { travelRegulationsOf } from '../rules/web-pages';
 import { BookStore } from './book.store';
 import { FavouriteDestinationsComponent } from './favourite-destinations.component';
 import { MemberWelcomeComponent } from './member-welcome.component';
 import { MemberWelcomeStore } from './member-welcome.store';
 import { ShortcutsComponent } from './shortcuts.component';
+import { injectRegulationsAddress } from './travel-regulations';
 
 /** Where travellers begin. */
 @Component({
@@ -37,9 +35,8 @@ import { ShortcutsComponent } from './shortcuts.component';
   styleUrl: './book.component.css',
 })
 export class BookComponent {
-  readonly #i18n = inject(I18nService);
   readonly #browser = inject(InAppBrowser);
-  readonly #site = inject(APP_CONFIG).webPages.airline;
+  readonly #regulations = injectRegulationsAddress('search');
 
   protected readonly store = inject(BookStore);
   protected readonly form = inject(SearchFormStore);
@@ -58,6 +55,6 @@ export class BookComponent {
   }
 
   protected goExplorer(): void {
-    void this.#browser.open(travelRegulationsOf(this.#site, this.#i18n.language));
+    void this.#browser.open(this.#regulations());
   }
 }
