@@ -23,6 +23,9 @@ import type { World } from '../world.ts';
 /** The places that the app recommends first. */
 const featured = ['DPS', 'LBJ', 'LOP', 'YIA', 'SIN', 'TJQ', 'MDC', 'KUL', 'PDG', 'BKK', 'SOQ', 'MLG'];
 
+/** Pilgrims only fly home from Madinah: the airline suggests no destinations there. */
+const unadvertised = 'MED';
+
 /** Open to everybody: the search forms ask before anyone has signed in. */
 export default function routesController({ timetable, fares }: World): Hono {
   const routes = new Hono().basePath('/api');
@@ -36,7 +39,7 @@ export default function routesController({ timetable, fares }: World): Hono {
 
   routes.get('/booking/GetNewFeaturedDestination', query(destinationQuerySchema), (context) => {
     const { dep, offset, row } = context.req.valid('query');
-    const reached = reachedFrom(dep).filter(({ code }) => featured.includes(code));
+    const reached = suggestedFrom(dep).filter(({ code }) => featured.includes(code));
     reached.sort((a, b) => featured.indexOf(a.code) - featured.indexOf(b.code));
     return context.json(reached.slice(row, row + offset).map(asDestination));
   });
@@ -44,7 +47,7 @@ export default function routesController({ timetable, fares }: World): Hono {
   routes.get('/booking/GetNewAllDestination', query(destinationQuerySchema), (context) => {
     const { dep, offset, row, type } = context.req.valid('query');
     const wanted = type && (type === '0' ? 'Domestic' : 'International');
-    const reached = reachedFrom(dep).filter((to) => !wanted || tripType(to) === wanted);
+    const reached = suggestedFrom(dep).filter((to) => !wanted || tripType(to) === wanted);
     return context.json(reached.slice(row, row + offset).map(asDestination));
   });
 
@@ -77,8 +80,9 @@ export default function routesController({ timetable, fares }: World): Hono {
     return context.json({ description } satisfies StationName);
   });
 
-  function reachedFrom(code: string): Station[] {
-    return timetable.destinations(known(code).code).map(station);
+  function suggestedFrom(code: string): Station[] {
+    const origin = known(code).code;
+    return origin === unadvertised ? [] : timetable.destinations(origin).map(station);
   }
 
   return routes;

@@ -114,7 +114,7 @@ it("shows a guest's recent searches, newest first, and clears only those", async
   const { all, tap } = await open();
   expect(all('app-recent-searches .card').map(wordsOf)).toEqual([
     expect.stringMatching(/5 Mar.*PDG/),
-    expect.stringMatching(/Surabaya \(Juanda\).*SUB.*UPG/),
+    expect.stringMatching(/Surabaya Juanda.*SUB.*UPG/),
   ]);
   await tap('PDG');
   expect(bag()).toMatchObject({ departure: 'CGK', departDesc: 'Medan', arival: 'PDG', arrDesc: 'Padang' });
@@ -150,6 +150,27 @@ it('says that flights are to come only where all lists of the tab are empty', as
   await fixture.whenStable();
   expect(all('app-empty-state')).toEqual([]);
   expect(places()).toContain('Singapore');
+});
+
+it.each([
+  { origin: 'MED', says: ['These flights are coming soon'] },
+  { origin: 'SUB', says: [] },
+])('has the notice $says under the favourites from $origin', async ({ origin, says }) => {
+  const { fixture, all, store } = await open();
+  answerSheet({ code: origin, name: origin });
+  await store.showOrigin();
+  await fixture.whenStable();
+  expect(all('app-empty-state').map(wordsOf)).toEqual(says);
+});
+
+it('opens no destination with the second half of a double click on "See All"', async () => {
+  const { fixture, all, tap } = await open();
+  await tap('See All');
+  all('button.place')[0]!.dispatchEvent(new MouseEvent('click', { detail: 2, bubbles: true }));
+  await fixture.whenStable();
+  expect(bag()).toBeUndefined();
+  await tap('Surabaya');
+  expect(bag()).toMatchObject({ arival: 'SUB' });
 });
 
 it('pages the list of its tab, and none under "All Destinations"', async () => {

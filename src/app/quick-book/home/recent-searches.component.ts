@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { dateTostring } from '../../core/dates/calendar';
 import { I18nService } from '../../core/texts/i18n.service';
 import { RouteLineComponent } from '../../shared/route-line.component';
+import { placeOf } from '../../travel/search/place';
 import { HomeQuickbookStore } from './home-quickbook.store';
 
 /** The routes that were chosen last on this device. Each opens the search again. */
@@ -24,8 +25,12 @@ import { HomeQuickbookStore } from './home-quickbook.store';
           (click)="store.gotoBook(search.Arival, search.ArrDesc, search.Departure, search.DepartDesc)"
         >
           <span class="names xs muted">
-            <span>{{ search.DepartDesc }}</span>
-            <span>{{ search.ArrDesc }}</span>
+            @for (place of search.places; track $index) {
+              <span>
+                <b>{{ place.city }}</b>
+                {{ place.airport === place.city ? '' : place.airport }}
+              </span>
+            }
           </span>
           <app-route-line
             [from]="search.Departure ?? ''"
@@ -39,6 +44,7 @@ import { HomeQuickbookStore } from './home-quickbook.store';
   `,
   styles: `
     .strip {
+      align-items: stretch;
       gap: var(--s3);
     }
     .card {
@@ -53,7 +59,10 @@ import { HomeQuickbookStore } from './home-quickbook.store';
       grid-template-columns: repeat(2, minmax(0, 1fr));
       gap: var(--s3);
     }
-    .names :last-child {
+    .names b {
+      display: block;
+    }
+    .names > :last-child {
       text-align: end;
     }
     @media (min-width: 768px) {
@@ -71,6 +80,7 @@ export class RecentSearchesComponent {
   protected readonly searches = computed(() =>
     this.store.arrRecentFlightData().map(({ requestBooking: search }) => ({
       ...search,
+      places: [search.DepartDesc, search.ArrDesc].map(placeOf),
       day: dateTostring(search.Date, 'D MMM', this.#i18n.language),
     })),
   );

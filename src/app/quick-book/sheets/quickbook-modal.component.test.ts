@@ -135,6 +135,20 @@ it("refuses a party that can't fly, and takes the mended one with its class", as
   });
 });
 
+it('counts quick taps on a plus, but not the rest of the double tap that brought it up', async () => {
+  const { all, read, settle, tap } = await calendar();
+  const tapAgain = async () => {
+    all('[aria-label="One more"]')[0]!.dispatchEvent(new MouseEvent('click', { detail: 2, bubbles: true }));
+    await settle();
+  };
+  await tap('.chip');
+  await tapAgain();
+  expect(read('output')[0]).toBe('1');
+  await tap('[aria-label="One more"]');
+  await tapAgain();
+  expect(read('output')[0]).toBe('3');
+});
+
 describe('the stations', () => {
   it('are narrowed by the text as it is typed, and the one tapped is the answer, whole', async () => {
     const { all, close, read, settle, tap } = await open({
@@ -154,6 +168,12 @@ describe('the stations', () => {
       'confirm',
       expect.objectContaining({ code: 'HLP', productInfo: { tripType: 'Domestic' } }),
     );
+  });
+
+  it('are not chosen by the rest of the double tap that opened them', async () => {
+    const { all, close } = await open({ TypeModal: 'JOURNEY', DataJourney: { Type: 'ORIGIN' } });
+    all('button.tile')[0]!.dispatchEvent(new MouseEvent('click', { detail: 2, bubbles: true }));
+    expect(close).not.toHaveBeenCalled();
   });
 
   it('close at once when a destination is asked for without an origin', async () => {
