@@ -41,3 +41,34 @@ test('a member crops and uploads a picture, and finds it on the search page afte
   await expect(greeted).toHaveJSProperty('naturalWidth', 320);
   await expect(greeted).toHaveJSProperty('naturalHeight', 320);
 });
+
+test('the quick-book home shows a new picture, and asks for none while it is unchanged', async ({
+  page,
+  signInAs,
+}) => {
+  await signInAs(readConfig().loginTestUser);
+  await page.goto('/members/homequickbook');
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const sheets = page.locator('ion-modal');
+  await expect(button('Profile Picture')).toBeVisible();
+  const photo = { name: 'me.png', mimeType: 'image/png', buffer: await page.screenshot() };
+  const calls: string[] = [];
+  page.on('request', (request) => calls.push(...(/\w+UserProfile/.exec(request.url()) ?? [])));
+
+  await button('Profile Picture').click();
+  await sheets.locator('[type=file]').setInputFiles(photo);
+  // The way back appears where "Cancel" stood.
+  await button('Cancel').dblclick();
+  await button('Enlarge picture').dblclick();
+  await page.locator('app-full-picture button').click();
+  await expect(sheets).toHaveCount(1);
+  await button('Back').click();
+  await expect(sheets).toHaveCount(0);
+
+  await button('Profile Picture').click();
+  await sheets.locator('[type=file]').setInputFiles(photo);
+  await button('Done').dblclick();
+  await button('Back').click();
+  await expect(page.locator('app-member-welcome img')).toHaveJSProperty('naturalWidth', 320);
+  expect(calls).toEqual(['PostUserProfile', 'GetUserProfile']);
+});

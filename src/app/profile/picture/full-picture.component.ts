@@ -9,7 +9,7 @@ import { SingleClickDirective } from '../../shared/single-click.directive';
   selector: 'app-full-picture',
   imports: [PictureComponent, SingleClickDirective, TranslatePipe],
   template: `
-    <h1 class="for-readers">{{ 'picture.title' | translate }}</h1>
+    <h1 class="for-readers">Profile Picture</h1>
     <button type="button" [attr.aria-label]="'button.close' | translate" (appSingleClick)="sheet.close()">
       <app-picture alt="" eager [path]="picture()" [width]="320" [height]="320" />
     </button>

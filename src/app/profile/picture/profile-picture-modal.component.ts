@@ -40,7 +40,8 @@ export class ProfilePictureModalComponent {
   }
 
   protected async edit(chooser: HTMLInputElement): Promise<void> {
-    if (await this.store.edit(this.userName(), () => chooser.click())) this.onUpload()();
+    const member = { userName: this.userName(), imgProfilePict: this.picture() };
+    if (await this.store.edit(member, () => chooser.click())) this.onUpload()();
   }
 
   protected async done(): Promise<void> {

@@ -13,6 +13,13 @@ import { blobOf, galleryIsFileChooser, uploadForm } from './picture-rules';
 
 const log = new Logger('ProfilePicture');
 
+const badContent = 'Image content error, please choose another image';
+
+interface Member {
+  userName: string;
+  imgProfilePict: string;
+}
+
 /** The ways to a new picture: a file that is cropped in the page, or the phone's camera, gallery and crop. */
 @Injectable()
 export class ProfilePictureStore {
@@ -38,12 +45,12 @@ export class ProfilePictureStore {
   }
 
   /** Answers whether a picture was uploaded. One from the file chooser comes later, through `startCrop`. */
-  async edit(userName: string, openFileChooser: () => void): Promise<boolean | undefined> {
+  async edit(member: Member, openFileChooser: () => void): Promise<boolean | undefined> {
     return this.#changing.run(async () => {
-      const source = this.#device.isPhone ? await this.#askSource(userName) : 'file';
+      const source = this.#device.isPhone ? await this.#askSource(member) : 'file';
       if (source === 'file') openFileChooser();
       const picture = source && source !== 'file' ? await this.#fromPhone(source) : undefined;
-      return !!picture && this.#upload(picture, userName);
+      return !!picture && this.#upload(picture, member.userName);
     });
   }
 
@@ -59,7 +66,7 @@ export class ProfilePictureStore {
   /** The chosen file is no picture: there is nothing to crop. */
   refuseFile(): void {
     this.endCrop();
-    this.#alert('picture.failed.content');
+    this.#alert(badContent);
   }
 
   /** Answers whether it was uploaded. After a failure the crop stays, for another try. */
@@ -67,12 +74,12 @@ export class ProfilePictureStore {
     return this.#changing.run(() => this.#upload(blobOf(this.imgBase64()), userName));
   }
 
-  async #askSource(userName: string): Promise<PhotoSource | 'file' | undefined> {
+  async #askSource({ userName, imgProfilePict }: Member): Promise<PhotoSource | 'file' | undefined> {
     const source = await this.#sheets.ask<PhotoSource>(
       import('../../shared/sheets/custom-action-sheet-modal.component').then(
         (m) => m.CustomActionSheetModalComponent,
       ),
-      { userName },
+      { userName, imgProfilePict },
       { cssClass: 'fitted' },
     );
     if (source !== 'gallery') return source;
@@ -82,12 +89,12 @@ export class ProfilePictureStore {
   async #fromPhone(source: PhotoSource): Promise<Blob | void> {
     const photo = await this.#camera.getPicture(source).catch((failure) => log.debug('No picture', failure));
     if (!photo) return;
-    if (!photo.uri) return this.#alert('picture.failed.content');
-    const cropped = await this.#camera.crop(photo.uri).catch(() => this.#alert('picture.failed.crop'));
+    if (!photo.uri) return this.#alert(badContent);
+    const cropped = await this.#camera.crop(photo.uri).catch(() => this.#alert('Error occurred on cropping'));
     if (!cropped) return;
     return this.#camera.read(cropped).then(
       (bytes) => new Blob([bytes]),
-      () => this.#alert('picture.failed.read'),
+      () => this.#alert('Error read buffer'),
     );
   }
 

@@ -10,6 +10,7 @@ import { ProfilePictureStore } from './profile-picture.store';
 
 describe('a new picture on a phone', () => {
   const phone = usePhone();
+  const sari = { userName: 'sari', imgProfilePict: '' };
   const photo = { uri: 'file:///photo.jpg' };
   const fails = (code: string) => () => Promise.reject(Object.assign(new Error(), { code }));
 
@@ -39,7 +40,7 @@ describe('a new picture on a phone', () => {
     const upload = vi.spyOn(TestBed.inject(AccountService), 'updateProfilePict').mockReturnValue(of({}));
     const chooser = vi.fn();
     const store = TestBed.inject(ProfilePictureStore);
-    const [isUploaded] = await Promise.all([store.edit('sari', chooser), store.edit('sari', chooser)]);
+    const [isUploaded] = await Promise.all([store.edit(sari, chooser), store.edit(sari, chooser)]);
     return {
       isUploaded,
       choosers: chooser.mock.calls.length,
@@ -65,10 +66,15 @@ describe('a new picture on a phone', () => {
 
   it.each([
     ['the camera is called off', 'takePhoto', fails('OS-PLUG-CAMR-0006'), []],
-    ['the picture has no file', 'takePhoto', fails('OS-PLUG-CAMR-0021'), ['picture.failed.content']],
+    [
+      'the picture has no file',
+      'takePhoto',
+      fails('OS-PLUG-CAMR-0021'),
+      ['Image content error, please choose another image'],
+    ],
     ['the crop is called off', 'editURIPhoto', fails('OS-PLUG-CAMR-0013'), []],
-    ['the crop fails', 'editURIPhoto', fails('OS-PLUG-CAMR-0009'), ['picture.failed.crop']],
-    ['the crop is gone', 'editURIPhoto', { webPath: '/gone.jpg' }, ['picture.failed.read']],
+    ['the crop fails', 'editURIPhoto', fails('OS-PLUG-CAMR-0009'), ['Error occurred on cropping']],
+    ['the crop is gone', 'editURIPhoto', { webPath: '/gone.jpg' }, ['Error read buffer']],
   ])('is not uploaded when %s', async (_, call, answer, alerts) => {
     expect(await edit('camera', { [`Camera.${call}`]: answer })).toEqual({ ...nothing, alerts });
   });

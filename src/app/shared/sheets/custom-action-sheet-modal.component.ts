@@ -15,19 +15,19 @@ import { addIcons, IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
 import { SheetHandleComponent } from './sheet-handle.component';
 
-// All texts of these tables are keys.
+// A text of these tables is a key, or shows as it is written.
 const titles = {
-  PHOTO_SOURCE: 'picture.source.title',
+  PHOTO_SOURCE: 'Select Image',
   REFERAL_INFO: 'referral.dialog_title_info',
   REFERAL_INPUT: 'referral.referral_code',
-  SHARE: 'share.title',
+  SHARE: 'Share with',
   PROMO_INPUT: 'Promo code',
 };
 type Content = keyof typeof titles;
 
 const fields: Partial<Record<Content, { caption: string; button: string; capitals: string }>> = {
   // A member's referral code is an e-mail address.
-  REFERAL_INPUT: { caption: 'referral.referral_input_title', button: 'referral.apply', capitals: 'off' },
+  REFERAL_INPUT: { caption: 'referral.referral_input_title', button: 'Apply', capitals: 'off' },
   PROMO_INPUT: {
     caption: 'Promo code',
     button: 'page.book.label.flight_search_start',
@@ -36,8 +36,8 @@ const fields: Partial<Record<Content, { caption: string; button: string; capital
 };
 
 const photoSources = [
-  { answer: 'camera', icon: 'camera-outline', text: 'picture.source.camera' },
-  { answer: 'gallery', icon: 'images-outline', text: 'picture.source.gallery' },
+  { answer: 'camera', icon: 'camera-outline', text: 'Use Camera' },
+  { answer: 'gallery', icon: 'images-outline', text: 'Load from Gallery' },
 ];
 
 const benefits = [
@@ -73,24 +73,28 @@ export class CustomActionSheetModalComponent {
   readonly mode = input<Exclude<Content, 'PHOTO_SOURCE'>>();
   /** With a name, the sheet asks where this member's picture comes from, whatever the mode. */
   readonly userName = input('');
+  /** Comes with the name, and isn't shown: the picture stands on the sheet underneath. */
+  readonly imgProfilePict = input('');
   /** What the field starts with. */
   readonly promoCode = input('');
-  readonly referralCode = input('');
+  readonly referralCode = input<string>();
 
   protected readonly titles = titles;
   protected readonly photoSources = photoSources;
   protected readonly benefits = benefits;
-  protected readonly content = computed<Content | undefined>(() => (this.userName() ? 'PHOTO_SOURCE' : this.mode()));
+  protected readonly content = computed<Content | undefined>(() =>
+    this.userName() ? 'PHOTO_SOURCE' : this.mode(),
+  );
   protected readonly field = computed(() => {
     const content = this.content();
     return content && fields[content];
   });
 
   readonly #typed = linkedSignal(() => ({
-    code: this.content() === 'PROMO_INPUT' ? this.promoCode() : this.referralCode(),
+    code: this.content() === 'PROMO_INPUT' ? this.promoCode() : (this.referralCode() ?? ''),
   }));
   protected readonly entry = form(this.#typed, {
-    submission: { action: () => Promise.resolve(this.choose(this.#typed().code)) },
+    submission: { action: () => Promise.resolve(this.choose(this.#entered())) },
   });
 
   constructor() {
@@ -101,11 +105,17 @@ export class CustomActionSheetModalComponent {
     if (this.field()) focusFirst([this.entry.code()]);
   }
 
-  protected choose(answer: string): void {
+  protected choose(answer: string | undefined): void {
     this.#sheet.close('confirm', answer);
   }
 
   protected cancel(): void {
     this.#sheet.close('cancel', this.content() === 'PROMO_INPUT' ? this.#typed().code : '');
+  }
+
+  /** A referral that was never filled in is none; one that was emptied is the empty text. */
+  #entered(): string | undefined {
+    const isUntouched = this.content() === 'REFERAL_INPUT' && !this.entry.code().dirty();
+    return isUntouched ? this.referralCode() : this.#typed().code;
   }
 }
