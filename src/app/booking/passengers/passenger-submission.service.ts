@@ -1,7 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { computed, DestroyRef, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
@@ -13,6 +12,7 @@ import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectStillHere } from '../../core/routing/still-here';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { FlightSelectionState } from '../../travel/flights/flight-selection';
@@ -41,8 +41,7 @@ export class PassengerSubmission {
   readonly #overlays = inject(Overlays);
   readonly #translate = inject(TranslateService);
   readonly #navigation = inject(NavController);
-  readonly #router = inject(Router);
-  readonly #page = inject(DestroyRef);
+  readonly #watchPage = injectStillHere();
   readonly #published = toSignal(this.#pageState.getSignature, { requireSync: true });
   readonly #handleError = injectFailureReport(passengerFailure);
   readonly #submitting = new OneAtATime();
@@ -55,7 +54,7 @@ export class PassengerSubmission {
     const selection = this.#store.selection();
     if (!selection) return;
     await this.#submitting.run(async () => {
-      const address = this.#router.url;
+      const isStillHere = this.#watchPage();
       if (this.#step.sending.remembersConsent) this.#credentials.setIsSpamPromo(this.#store.isSpamPromo());
       if (!this.#passesChecks(selection)) return;
       try {
@@ -64,8 +63,7 @@ export class PassengerSubmission {
         return failure instanceof HttpErrorResponse ? this.#handleError(failure) : log.error(failure);
       }
       // Who has left in the meantime isn't fetched back.
-      const hasLeft = this.#page.destroyed || this.#goingBack.isRunning() || this.#router.url !== address;
-      if (!hasLeft) await this.#goToExtras(selection);
+      if (isStillHere() && !this.#goingBack.isRunning()) await this.#goToExtras(selection);
     });
   }
 

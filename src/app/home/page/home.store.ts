@@ -9,6 +9,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectStillHere } from '../../core/routing/still-here';
 import { storedText } from '../../core/storage/stored';
 import { injectAddTripSheet } from '../../itinerary/add-trip/add-trip-sheet';
 import { forgetPromotionLink } from '../../payment/purchase/promotion-link';
@@ -36,6 +37,7 @@ export class HomeStore {
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
   readonly #router = inject(Router);
+  readonly #watchPage = injectStillHere();
   readonly #scanner = injectScanner();
   readonly #sheets = injectSheets();
   readonly #showMaintenanceModal = injectMaintenanceNotice();
@@ -155,14 +157,13 @@ export class HomeStore {
 
   /** What has ended leads on to the flight search, unless the traveller has gone elsewhere meanwhile. */
   async #searchAfter(hasEnded: Promise<boolean>): Promise<void> {
-    const here = this.#router.url;
+    const isStillHere = this.#watchPage();
     try {
       if (!(await hasEnded)) return;
     } catch (failure) {
       this.kind.log.error(failure);
       return this.#overlays.failure(somethingBad);
     }
-    if (this.#router.url === here && !this.#router.currentNavigation())
-      await this.gotoPage(this.kind.homePath);
+    if (isStillHere() && !this.#router.currentNavigation()) await this.gotoPage(this.kind.homePath);
   }
 }

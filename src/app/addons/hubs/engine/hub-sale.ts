@@ -13,7 +13,7 @@ import type { HubDesk } from './hub-desk';
 import { hasBxvFlight } from './hub-handover';
 import { bookingSummary } from './sync/summary';
 import type { Sync } from './sync/sync';
-import type { Visit } from './visit';
+import type { HubVisit } from './hub-visit';
 
 const log = new Logger('MmbComponent');
 const hideDetailFare = storedJson<boolean>(StorageKeys.hideDetailFareKey);
@@ -28,7 +28,7 @@ export class HubSale {
   constructor(private readonly desk: HubDesk) {}
 
   /** Answers with nothing when the traveller has to stay. */
-  async sell(visit: Visit, sync: Sync, query: HubQuery): Promise<PaymentHandover | undefined> {
+  async sell(visit: HubVisit, sync: Sync, query: HubQuery): Promise<PaymentHandover | undefined> {
     const { reports, goesOnUnread } = this.#hub.sale;
     const sale = this.#request(visit, sync);
     if (sale.ssrSegments.length) {
@@ -58,7 +58,7 @@ export class HubSale {
     return this.#handover(visit, { ...sale, ssrSegments: [] }, summary, query);
   }
 
-  #request(visit: Visit, { ssrSegments }: Sync): SsrSellRequest {
+  #request(visit: HubVisit, { ssrSegments }: Sync): SsrSellRequest {
     const session = this.#hub.session(this.#credentials);
     return {
       customerNumber: session?.customer_number,
@@ -74,7 +74,7 @@ export class HubSale {
   }
 
   #handover(
-    { trip, handover, stations }: Visit,
+    { trip, handover, stations }: HubVisit,
     dataSsr: SsrSellRequest,
     summary: BookingRecord | undefined,
     { promo }: HubQuery,
@@ -102,7 +102,7 @@ export class HubSale {
     };
   }
 
-  #report({ trip, stations }: Visit): void {
+  #report({ trip, stations }: HubVisit): void {
     const { reports } = this.#hub.sale;
     const { booking } = trip.booking.bookingInfo;
     if (reports) this.#reportStep({ trip: trip.requestBooking.Trip, stations, booking }, reports.contact);

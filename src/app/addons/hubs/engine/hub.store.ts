@@ -18,13 +18,13 @@ import { HUB_HANDOVER, type HubHandover, readHubHandover } from './hub-handover'
 import { HubSale } from './hub-sale';
 import { insurancePriceTotal, newInsurance } from './insurance';
 import { type Sync, tileTotals } from './sync/sync';
-import { Visit } from './visit';
+import { HubVisit } from './hub-visit';
 
 /**
  * A visit outlives its page, for as long as somebody holds its search: the outlet destroys a guest's hub on the way
  * to the trip summary, which lies below it on the stack.
  */
-const visits = new WeakMap<FlightSearchRequest, Visit>();
+const visits = new WeakMap<FlightSearchRequest, HubVisit>();
 
 /**
  * The engine of every add-ons hub: reads the session's booking, follows the flows' reports without asking the
@@ -46,10 +46,10 @@ export class HubStore {
   readonly #sale = new HubSale(this.#desk);
   readonly #paying = new OneAtATime();
 
-  #visit?: Visit;
+  #visit?: HubVisit;
   #entries = 0;
 
-  readonly #state = signal<{ visit: Visit; trip: AddOnTrip; sync: Sync } | undefined>(undefined);
+  readonly #state = signal<{ visit: HubVisit; trip: AddOnTrip; sync: Sync } | undefined>(undefined);
   readonly #stage = signal<'booking' | 'catalogues' | 'ready' | 'failed'>('booking');
 
   /** A new object after every sync, around the same records that the flows write into. */
@@ -108,7 +108,7 @@ export class HubStore {
     if (!answers) return this.#stage.set('failed');
 
     earlier?.reread(answers);
-    const visit = (this.#visit = earlier ?? new Visit(this.#hub, handover, answers));
+    const visit = (this.#visit = earlier ?? new HubVisit(this.#hub, handover, answers));
     visits.set(handover.requestBooking, visit);
     visit.query = this.#query;
     visit.stations = stations ?? visit.stations;
@@ -149,7 +149,7 @@ export class HubStore {
     await this.#navigation.navigateBack([path], { queryParams, replaceUrl: true });
   }
 
-  async #pay(visit: Visit): Promise<void> {
+  async #pay(visit: HubVisit): Promise<void> {
     const address = this.#router.url;
     const query = this.#query;
     if (visit.isOutdated && !(await this.#reread(visit))) return;
@@ -169,7 +169,7 @@ export class HubStore {
     await this.#navigation.navigateForward([path], { queryParams, skipLocationChange: true });
   }
 
-  async #reread(visit: Visit): Promise<boolean> {
+  async #reread(visit: HubVisit): Promise<boolean> {
     try {
       visit.reread({ booking: await this.#desk.booking() });
     } catch (failure) {
@@ -189,7 +189,7 @@ export class HubStore {
   }
 
   /** The visit of the same search. Payment leaves less of its hand-over than the hub first found: that is put back. */
-  #resume(found: HubHandover | undefined): Visit | undefined {
+  #resume(found: HubHandover | undefined): HubVisit | undefined {
     const visit = found ? visits.get(found.requestBooking) : this.#visit;
     if (visit?.hub !== this.#hub) return undefined;
     // A member can go back to the passengers, and decide otherwise there.

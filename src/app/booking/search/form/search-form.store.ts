@@ -1,6 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, Injector, type Provider, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import type { FlightPackageOption } from 'contract/availability';
 import { Subject } from 'rxjs';
 import { BundlingService } from '../../../api/bundling.service';
@@ -9,6 +8,7 @@ import { Logger } from '../../../core/log/logger';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { injectStillHere } from '../../../core/routing/still-here';
 import { HealthDocStore } from '../../../core/storage/health-doc-store';
 import { I18nService } from '../../../core/texts/i18n.service';
 import {
@@ -51,7 +51,7 @@ export class SearchFormStore {
   readonly #overlays = inject(Overlays);
   readonly #texts = inject(I18nService);
   readonly #pageState = inject(PageStateService);
-  readonly #router = inject(Router);
+  readonly #watchPage = injectStillHere();
   readonly #injector = inject(Injector);
   readonly #host = inject(DestroyRef);
   readonly #search = signal(emptySearch());
@@ -201,9 +201,8 @@ export class SearchFormStore {
 
   /** Tells later on whether the traveller is still at this form. Ionic keeps a page that was left. */
   #whileHere(): () => boolean {
-    const [start, url] = [this.starts(), this.#router.url];
-    return () =>
-      !this.#isClosed && !this.#host.destroyed && this.starts() === start && this.#router.url === url;
+    const [start, isStillHere] = [this.starts(), this.#watchPage()];
+    return () => !this.#isClosed && this.starts() === start && isStillHere();
   }
 
   async #say(key: string): Promise<void> {

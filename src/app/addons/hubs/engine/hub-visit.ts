@@ -14,7 +14,7 @@ import type { Facts } from './sync/rule';
 import { type Sync, syncMyBooking } from './sync/sync';
 
 /** One booking in a hub, from the first entry on: what the airline has said of it, and what has been chosen. */
-export class Visit {
+export class HubVisit {
   trip: AddOnTrip;
   stations: JourneyStationDetail[] = [];
   priceDex?: number;
