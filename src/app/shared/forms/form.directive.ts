@@ -9,17 +9,24 @@ import { focusFirst } from './focus-first';
 @Directive({
   selector: 'form[appForm]',
   hostDirectives: [{ directive: FormRoot, inputs: ['formRoot: appForm'] }],
-  host: { '(keydown.enter)': 'showFaults($event.target)' },
+  host: { '(keydown.enter)': 'enter($event)' },
 })
 export class FormDirective {
   readonly #form = inject<FormRoot<unknown>>(FormRoot).fieldTree;
 
   readonly state = computed(() => this.#form()());
 
-  protected showFaults(target: EventTarget | null): void {
+  protected enter(event: Event): void {
+    const { target, defaultPrevented, isComposing } = event as KeyboardEvent;
+    if (!(target instanceof HTMLInputElement)) return;
     const form = this.state();
-    if (!(target instanceof HTMLInputElement) || !form.invalid()) return;
-    form.markAsTouched();
-    focusFirst(form.errorSummary().map(({ fieldTree }) => fieldTree()));
+    if (form.invalid()) {
+      form.markAsTouched();
+      focusFirst(form.errorSummary().map(({ fieldTree }) => fieldTree()));
+    } else if (target.form?.querySelector('app-submit-button') && !defaultPrevented && !isComposing) {
+      // Not left to the browser: the kit enables the button some frames after the last letter, maybe after this key.
+      event.preventDefault();
+      if (!form.submitting()) target.form.requestSubmit();
+    }
   }
 }
