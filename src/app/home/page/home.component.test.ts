@@ -49,11 +49,12 @@ async function open(who: string, { isMaintenance = false, left = earlier as obje
 }
 
 const all = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)];
+/** An overlay is in the document before it shows, and ignores a tap until then. */
 const find = (text: string, place = 'button, ion-button') =>
-  vi.waitUntil(() => all(place).find((element) => wordsOf(element) === text));
+  vi.waitUntil(() =>
+    all(place).find((element) => wordsOf(element) === text && !element.closest('.overlay-hidden')),
+  );
 const tap = async (text: string) => (await find(text)).click();
-
-afterEach(() => all('ion-modal, ion-alert').forEach((overlay) => overlay.remove()));
 
 it.each([
   ['member', 'My Promo', '/mypromo', earlier],

@@ -1,10 +1,12 @@
 import { Component, inject } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { provideHttpClient } from '@angular/common/http';
 import { ActivatedRoute, provideRouter, Router, RouteReuseStrategy, type Routes } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { provideTranslateService } from '@ngx-translate/core';
 import { publicTabs, TABS } from './tabs';
+import { firstValueFrom } from 'rxjs';
 import { RouteReuseByConfigStrategy } from '../../core/routing/route-reuse';
 import { underMenu } from '../more/under-menu';
 import { TabsService } from './tabs.service';
@@ -41,6 +43,8 @@ const routes: Routes = [
 class Root {}
 
 describe('The tab shell', () => {
+  let root: ComponentFixture<Root>;
+
   beforeEach(() => {
     events = [];
     TestBed.configureTestingModule({
@@ -51,12 +55,22 @@ describe('The tab shell', () => {
         { provide: RouteReuseStrategy, useClass: RouteReuseByConfigStrategy },
       ],
     });
-    TestBed.createComponent(Root);
+    root = TestBed.createComponent(Root);
   });
 
   async function go(url: string, info?: unknown): Promise<void> {
     await TestBed.inject(Router).navigateByUrl(url, { info });
     await new Promise((resolve) => setTimeout(resolve, 100));
+  }
+
+  /** The kit reports a page at some time after it has slid in, and the shell then closes its menu. */
+  async function arriveAt(url: string): Promise<void> {
+    await TestBed.inject(Router).navigateByUrl(url);
+    const outlet = root.debugElement
+      .query(By.css('app-shell ion-router-outlet'))
+      .injector.get(IonRouterOutlet);
+    await firstValueFrom(outlet.activateEvents);
+    await root.whenStable();
   }
 
   const tab = (name: string) =>
@@ -115,7 +129,7 @@ describe('The tab shell', () => {
     { by: 'the menu itself', info: underMenu, current: 'tabs.title.more' },
     { by: 'anything else', info: undefined, current: 'tabs.title.home' },
   ])('marks $current when $by opens a page under the More menu', async ({ info, current }) => {
-    await go('/public/inbox');
+    await arriveAt('/public/inbox');
     tab('tabs.title.more').click();
     const marked = () => document.querySelector('[aria-selected=true]');
     await vi.waitUntil(marked);
@@ -124,7 +138,7 @@ describe('The tab shell', () => {
   });
 
   it('keeps the bar under a More menu that was opened just before the bar would go', async () => {
-    await go('/public/login');
+    await arriveAt('/public/login');
     tab('tabs.title.more').click();
     await vi.waitUntil(() => tab('tabs.title.more').matches('[aria-selected=true]'));
     await vi.waitUntil(TestBed.inject(TabsService).hidden);
