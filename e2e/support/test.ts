@@ -77,6 +77,8 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
   expectAccessible: async ({ page }, use) => {
     await use(async () => {
       // Colours in the middle of a transition would be judged as they are for a moment.
+      // So would those of a button that was just pressed: the kit takes its ripple away by a timer.
+      await expect(page.locator('.ripple-effect, .ion-activated')).toHaveCount(0);
       await transitionsEnd(page);
       const { violations } = await new AxeBuilder({ page }).analyze();
       const barriers = violations
