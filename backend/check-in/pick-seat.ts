@@ -26,5 +26,6 @@ export function pickSeat(
     Math.max(0, toSeat - seats.filter((other) => rowOf(other) === rowOf(seat)).length);
   const away = (seat: string) => Math.min(...party.map((other) => Math.abs(rowOf(other) - rowOf(seat))));
   const cost = party.length ? away : lacking;
-  return seats.toSorted((a, b) => cost(a) - cost(b))[0];
+  const costs = seats.map(cost);
+  return seats[costs.indexOf(Math.min(...costs))];
 }
