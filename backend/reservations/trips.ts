@@ -41,14 +41,15 @@ function ahead(bookings: Booking[], now: number): Booking[] {
 }
 
 function asEntry(booking: Booking, journey: SoldJourney, now: number): UpcomingFlightEntry {
-  const { depCity, arrCity } = asJourney(booking, journey, now);
+  const journeyHistories = booking.journeys.map((one) => asJourney(booking, one, now));
+  const { depCity, arrCity } = journeyHistories[booking.journeys.indexOf(journey)]!;
   const deadline = deadlineOf(booking, now);
   return {
     recordLocator: booking.code,
     bookingStatus: stateNames[stateOf(booking, now)],
     holdDateTime: deadline ? instantText(deadline).replace('Z', '') : '',
     balanceDue: balanceOf(booking),
-    journeyHistories: booking.journeys.map((one) => asJourney(booking, one, now)),
+    journeyHistories,
     dep: depCity,
     arr: arrCity,
     std: localText(journey.flights[0]!.flight.departure),
