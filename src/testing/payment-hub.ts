@@ -8,8 +8,6 @@ import { STEP_HANDOVER } from '../app/payment/steps/engine/step-handover';
 import { watchCalls } from './payment-step';
 import { wordsOf } from './words';
 
-afterEach(() => document.querySelectorAll('ion-modal, ion-alert').forEach((overlay) => overlay.remove()));
-
 /** Shows a payment hub over the page state as it is, and notes all that leaves the app from then on. */
 export async function showHub(hub: Type<unknown> = MmbPaymentComponent) {
   const watched = watchCalls();

@@ -41,5 +41,5 @@ vi.waitUntil = (callback, options = 10_000) => waitUntil(callback, options);
 afterEach(() => {
   localStorage.clear();
   sessionStorage.clear();
-  for (const overlay of document.querySelectorAll('body > :is(ion-modal, ion-alert)')) overlay.remove();
+  for (const overlay of document.querySelectorAll('ion-modal, ion-alert')) overlay.remove();
 });
