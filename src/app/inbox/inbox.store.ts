@@ -1,12 +1,12 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, EMPTY, of, type Subscription } from 'rxjs';
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { catchError, EMPTY, of } from 'rxjs';
 import { StorageKeys } from '../core/constants/storage-keys';
 import { clock } from '../core/dates/clock';
 import { injectFailureReport } from '../core/http/failure-report';
 import { Logger } from '../core/log/logger';
 import { CredentialsService } from '../core/session/credentials.service';
 import { storedText } from '../core/storage/stored';
+import { Visit } from '../core/visit';
 import { injectMemberFlights } from '../itinerary/member/activity/member-flights';
 import { InboxService } from './inbox.service';
 import { fetchInboxData, type ListedMessage, readMessages } from './messages';
@@ -20,8 +20,7 @@ export class InboxStore {
   readonly #credentials = inject(CredentialsService);
   readonly #memberFlights = injectMemberFlights();
   readonly #report = injectFailureReport();
-  readonly #life = inject(DestroyRef);
-  #underWay: Subscription[] = [];
+  readonly #visit = new Visit();
 
   readonly #isMsgLoading = signal(true);
   readonly #areTripsLoading = signal(true);
@@ -34,24 +33,25 @@ export class InboxStore {
 
   /** `refreshRecentBuy` is called once the device's list is as fresh as it gets. */
   enter(refreshRecentBuy: () => void): void {
-    for (const request of this.#underWay) request.unsubscribe();
-    this.#underWay = [this.#loadMessages(), this.#loadFlights(refreshRecentBuy)];
+    this.#visit.begin();
+    this.#loadMessages();
+    this.#loadFlights(refreshRecentBuy);
   }
 
   notificationsAreReady(isReady: boolean): void {
     this.#areTripsLoading.set(!isReady);
   }
 
-  #loadMessages(): Subscription {
+  #loadMessages(): void {
     this.#isMsgLoading.set(true);
-    return this.#inbox
+    this.#inbox
       .getAllInboxMessages()
       .pipe(
         catchError((failure: unknown) => {
           log.error('Could not load messages data: ', failure);
           return of([]);
         }),
-        takeUntilDestroyed(this.#life),
+        this.#visit.whileItLasts(),
       )
       .subscribe((messages) => {
         this.#messages.set(
@@ -61,11 +61,13 @@ export class InboxStore {
       });
   }
 
-  #loadFlights(then: () => void): Subscription {
+  #loadFlights(then: () => void): void {
     this.#areTripsLoading.set(true);
     const flights = this.#credentials.isAuthenticated() ? this.#memberFlights() : EMPTY;
-    return flights.pipe(takeUntilDestroyed(this.#life)).subscribe({
-      complete: () => !this.#life.destroyed && then(),
+    const isStillWanted = this.#visit.watch();
+    flights.pipe(this.#visit.whileItLasts()).subscribe({
+      // A request that is called off completes too.
+      complete: () => isStillWanted() && then(),
       error: (failure: unknown) => {
         log.debug('Could not load flight activity information: ', failure);
         this.#report(failure);
