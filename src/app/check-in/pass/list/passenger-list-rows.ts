@@ -1,6 +1,7 @@
 import type { BookedJourney, BookedPassenger } from 'contract/reservation';
 import { LiftStatusEnum } from '../../../core/constants/enums';
 import type { PassengerRow } from '../../../itinerary/passengers/passenger-rows';
+import { bagWeight } from '../../../travel/add-ons/add-on-segment';
 
 /** A passenger on a whole journey. */
 export interface PassengerListRow extends PassengerRow {
@@ -18,7 +19,6 @@ export function passengerListRows(
   return passengers.map(({ names: [name], passengerTypeInfo, infant }, place) => {
     const isTheirs = ({ passengerNumber }: { passengerNumber: number }) => passengerNumber === place;
     const services = segments.flatMap(({ paxSSRs }) => paxSSRs).filter(isTheirs);
-    const bags = services.filter(({ ssrCode }) => ssrCode.includes('XB'));
     const meals = services.filter(({ feeCode }) => feeCode.includes('HM'));
     const lift = segments.flatMap(({ paxSegments }) => paxSegments).findLast(isTheirs);
     return {
@@ -26,7 +26,7 @@ export function passengerListRows(
       firstName: name?.firstName ?? '',
       lastName: name?.lastName ?? '',
       paxType: passengerTypeInfo.paxType,
-      baggage: `${bags.reduce((sum, { ssrCode }) => sum + Number(ssrCode.replace('XB', '')), 0)}`,
+      baggage: `${services.reduce((sum, { ssrCode }) => sum + bagWeight(ssrCode), 0)}`,
       seatNumber: '-',
       meal: meals.map(({ ssrCode }) => ssrCode).join(', ') || '-',
       liftStatus: lift?.liftStatus ?? LiftStatusEnum.DEFAULT,
