@@ -8,6 +8,7 @@ import { AddOnService } from '../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CommitService } from '../../api/commit.service';
 import { PaymentService } from '../../api/payment.service';
+import { allEnded } from '../../core/all-ended';
 import { CurrencyService } from '../../core/money/currency.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -177,10 +178,4 @@ export class Settlement {
 
 function refusalIn({ bookingPaymentResponse }: PaymentValidationAnswer) {
   return bookingPaymentResponse.validationPayment.paymentValidationErrors.at(0);
-}
-
-/** Fails only once every call has ended, so that the next try can't overtake one of them. */
-async function allEnded(calls: Promise<unknown>[]): Promise<void> {
-  await Promise.allSettled(calls);
-  await Promise.all(calls);
 }

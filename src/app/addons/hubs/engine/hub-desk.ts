@@ -6,6 +6,7 @@ import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { nullOnFailure } from '../../../api/failures';
+import { allEnded } from '../../../core/all-ended';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
@@ -51,8 +52,7 @@ export class HubDesk {
         const answers = this.#answer(handover, loaded);
         if (!sideBySide) await answers;
         const stations = firstValueFrom(this.#bookings.getstationdetailfromstate(this.signature));
-        await Promise.allSettled([answers, stations]);
-        const [, [details]] = await Promise.all([answers, stations]);
+        const [, [details]] = await allEnded([answers, stations]);
         return { ...loaded, stations: details?.journeyStationDetail, failure: undefined };
       } catch (failure) {
         loaded.failure = failure;
