@@ -1,6 +1,7 @@
 import type { SsrAvailabilityResponse } from 'contract/addons';
 import { SsrItemState } from '../../core/constants/enums';
 import { type BagSsr, bagWeight } from '../../travel/add-ons/add-on-segment';
+import { listedIn } from '../../travel/add-ons/offers';
 
 export interface BagOption {
   ssrCode: string;
@@ -13,11 +14,8 @@ export interface BagOption {
 const freeBaggage = 'FB10';
 
 /** The bags of the first segment, but for those that are `held`, in the airline's order. */
-export function bagOptions(
-  { ssrSegments }: SsrAvailabilityResponse,
-  held: readonly BagSsr[] = [],
-): BagOption[] {
-  return (ssrSegments[0]?.availablePaxSsrList ?? []).flatMap(({ ssrCode, ssrName, paxFees }) => {
+export function bagOptions(answer: SsrAvailabilityResponse, held: readonly BagSsr[] = []): BagOption[] {
+  return listedIn(answer).flatMap(({ ssrCode, ssrName, paxFees }) => {
     const charge = paxFees[0]?.bookingServiceCharges[0];
     const isOffered =
       charge?.ticketCode === 'BAG' && ssrCode !== freeBaggage && !held.some((bag) => bag.ssrCode === ssrCode);

@@ -1,7 +1,7 @@
 import type { SsrAvailabilityResponse, SurpriseEvent, SurpriseEventItem } from 'contract/addons';
 import { SurpriseSsrState } from '../../../core/constants/enums';
 import type { AddOnPassenger, SurpriseSsr } from '../../../travel/add-ons/add-on-segment';
-import { priceOf } from '../../../travel/add-ons/offers';
+import { listedIn, priceOf } from '../../../travel/add-ons/offers';
 
 export interface SurpriseSsrAvailability {
   ssrCode: string;
@@ -37,8 +37,8 @@ export interface SurpriseOffer {
   note: string;
 }
 
-export function surpriseStock({ ssrSegments }: SsrAvailabilityResponse): SurpriseSsrAvailability[] {
-  return (ssrSegments[0]?.availablePaxSsrList ?? [])
+export function surpriseStock(answer: SsrAvailabilityResponse): SurpriseSsrAvailability[] {
+  return listedIn(answer)
     .filter(({ ssrCode }) => ssrCode.includes('SID'))
     .map((offer) => ({ ssrCode: offer.ssrCode, available: offer.available, price: priceOf(offer) ?? 0 }));
 }
