@@ -29,6 +29,23 @@ test('a member opens a booking that waits for payment, and finds it paid on retu
   await expect(held).not.toContainText('is waiting for your payment');
 });
 
+test('a member who turns back while the itinerary is still sliding in finds the cards up to date', async ({
+  page,
+  airline,
+}) => {
+  await page.goto('/members/activity');
+  const held = card(page, 'app-activity', 'Jakarta To Yogyakarta');
+  await expect(held).toContainText('is waiting for your payment');
+  await airline.payAtCashier((await airline.booking('held')).code);
+  await page.evaluate(() =>
+    addEventListener('ionViewWillLeave', () => history.back(), { capture: true, once: true }),
+  );
+
+  await held.click();
+  await expect(held).not.toContainText('is waiting for your payment');
+  await expect(page).toHaveURL('/members/activity');
+});
+
 test('a member goes from an upcoming flight to its extras', async ({ page, airline, expectAccessible }) => {
   const { code } = await airline.booking('return');
   // The flown trips are on the device from here on, and the list below the flights asks for each of them.

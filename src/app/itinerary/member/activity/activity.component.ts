@@ -1,5 +1,6 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { Router } from '@angular/router';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
@@ -15,6 +16,8 @@ import { CHOSEN_BOOKING } from '../../page/chosen-booking';
 import { injectListSwitch } from '../list-switch';
 import { TripsLoadingComponent } from '../trips-loading.component';
 import { ActivityStore } from './activity.store';
+
+const itineraries = /^\/(flight\/|public-)itinerary/;
 
 /** The members' "My Booking": what the airline lists for the account, then what this device keeps. */
 @Component({
@@ -43,7 +46,6 @@ import { ActivityStore } from './activity.store';
 export class ActivityComponent {
   readonly #navigation = inject(NavController);
   readonly #pageState = inject(PageStateService);
-  readonly #router = inject(Router);
   private readonly recent = viewChild(RecentBuyComponent);
   #wasAtBooking = false;
 
@@ -52,15 +54,19 @@ export class ActivityComponent {
 
   constructor() {
     this.store.load();
-  }
-
-  ionViewDidLeave(): void {
-    this.#wasAtBooking = /^\/(flight\/|public-)itinerary/.test(this.#router.url);
+    // Not when this page has been left: a quick step back comes before the end of the slide.
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        if (event instanceof NavigationEnd && itineraries.test(event.urlAfterRedirects))
+          this.#wasAtBooking = true;
+      });
   }
 
   /** A booking that was opened may have been paid or moved since: its card mustn't go on asking for money. */
   ionViewWillEnter(): void {
     if (!this.#wasAtBooking) return;
+    this.#wasAtBooking = false;
     this.store.doRefresh();
     this.recent()?.refresh();
   }
