@@ -61,6 +61,37 @@ export const changePasswordSchema = z.strictObject({
 });
 export type ChangePasswordRequest = z.infer<typeof changePasswordSchema>;
 
+/** The whole profile; what the member didn't change goes back as it came. */
+export const profileUpdateSchema = z.strictObject({
+  Title: text,
+  FirstName: text.min(1),
+  LastName: text,
+  Dob: text,
+  Pob: text,
+  Gender: text,
+  Nationality: text,
+  IdentityType: text,
+  /** 0 while the member has told none. */
+  IdentityNo: z.union([text.min(1), z.literal(0)]),
+  PhoneNoCode: text,
+  PhoneNo: text,
+  Address: text,
+  /** City and province by their codes. */
+  City: text,
+  State: text,
+  ZipCode: text,
+  Country: text,
+  Education: text,
+  Hobby: text,
+  Job: text,
+  Source: z.literal('MOBILE'),
+});
+export type ProfileUpdateRequest = z.infer<typeof profileUpdateSchema>;
+
+/** Brings the member's cards up to date with the programmes. A refusal holds `errorCode` and `errorMessage`. */
+export const loyaltySyncSchema = z.strictObject({ source: text.min(1), EnrollSource: z.literal('MOBILE') });
+export type LoyaltySyncRequest = z.infer<typeof loyaltySyncSchema>;
+
 // The first generation of these calls.
 
 /** The sign-up as a form, which has only texts. */

@@ -1,25 +1,39 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { ChangePasswordRequest, ProfilePictureAnswer } from 'contract/account';
-import type { LoyaltyApiRequest, LoyaltyApiResponse } from 'contract/loyalty';
+import type {
+  ChangePasswordRequest,
+  LoyaltySyncRequest,
+  ProfilePictureAnswer,
+  ProfileUpdateRequest,
+} from 'contract/account';
+import type {
+  AwardListRequest,
+  AwardPurchaseRequest,
+  LoyaltyApiRequest,
+  LoyaltyApiResponse,
+  MilesCard,
+  MilesTransaction,
+  RedeemableAward,
+} from 'contract/loyalty';
+import { AppSource } from '../core/config/app-source';
 
 export type MilesBalance = LoyaltyApiResponse<{ awardmiles: number }>;
 
 const milesRequest: LoyaltyApiRequest = { source: 'MOBILE', parameter: { data: {} } };
 
-/** The member's account with the airline. */
+/** The member's account with the airline, and with the two frequent-flyer programmes. */
 @Injectable({ providedIn: 'root' })
 export class AccountService {
   readonly #http = inject(HttpClient);
+  readonly #source = inject(AppSource);
 
   changePassword(request: ChangePasswordRequest): Observable<unknown> {
     return this.#http.post('/api/v2.0/account/change-password', request);
   }
 
-  /** Joins the airline's membership programme. The session hears of it with the next sign-in. */
-  updateViRovudavStatus(body = ''): Observable<unknown> {
-    return this.#http.post('/api/virovudav/Activate', body);
+  updateProfileData(request: ProfileUpdateRequest): Observable<unknown> {
+    return this.#http.post('/api/v2.0/account/profile/update', request);
   }
 
   getProfilePict(): Observable<ProfilePictureAnswer> {
@@ -30,13 +44,85 @@ export class AccountService {
     return this.#http.post('/api/account/PostUserProfile', form);
   }
 
-  /** The miles that the member has with the parent group's programme. */
-  getInfoMiles(): Observable<MilesBalance> {
-    return this.#http.post<MilesBalance>('/api/lumora/milesinfo', milesRequest);
+  syncToTrailMiles(): Observable<unknown> {
+    const request: LoyaltySyncRequest = { source: this.#source.name, EnrollSource: 'MOBILE' };
+    return this.#http.post('/api/v2.0/account/loyalty/sync', request);
   }
 
-  /** The miles that the member has with the airline's own programme. */
-  getTrailInfoMiles(): Observable<MilesBalance> {
-    return this.#http.post<MilesBalance>('/api/orvane/milesinfo', milesRequest);
+  /** One call brings both programmes' cards up to date. */
+  syncToHalcyraMiles(): Observable<unknown> {
+    return this.syncToTrailMiles();
+  }
+
+  // TrailMiles, the airline's own programme.
+
+  getTrailInfoMiles(request = milesRequest): Observable<MilesBalance> {
+    return this.#http.post<MilesBalance>('/api/orvane/milesinfo', request);
+  }
+
+  getTrailTransHistory(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse<MilesTransaction>> {
+    return this.#http.post<LoyaltyApiResponse<MilesTransaction>>('/api/orvane/TransactionHistory', request);
+  }
+
+  getAwardRedeemList(request: AwardListRequest): Observable<LoyaltyApiResponse<RedeemableAward>> {
+    return this.#http.post<LoyaltyApiResponse<RedeemableAward>>('/api/orvane/AwardRedeemList', request);
+  }
+
+  buyAwardRedeem(request: AwardPurchaseRequest): Observable<LoyaltyApiResponse> {
+    return this.#http.post<LoyaltyApiResponse>('/api/orvane/BuyRedeem', request);
+  }
+
+  /** A picture of the member's card. */
+  generateTrailCard(body = ''): Observable<Blob> {
+    return this.#http.post('/api/orvane/GenerateCard', body, { responseType: 'blob' });
+  }
+
+  getTrailMemberInfo(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
+    return this.#http.post<LoyaltyApiResponse>('/api/orvane/memberretrieve', request);
+  }
+
+  getTrailCardInfo(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse<MilesCard>> {
+    return this.#http.post<LoyaltyApiResponse<MilesCard>>('/api/orvane/cardinfo', request);
+  }
+
+  // HalcyraMiles, the parent group's.
+
+  getInfoMiles(request = milesRequest): Observable<MilesBalance> {
+    return this.#http.post<MilesBalance>('/api/lumora/milesinfo', request);
+  }
+
+  getLumoraTransHistory(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse<MilesTransaction>> {
+    return this.#http.post<LoyaltyApiResponse<MilesTransaction>>('/api/lumora/TransactionHistory', request);
+  }
+
+  generateLumoraCard(body = ''): Observable<Blob> {
+    return this.#http.post('/api/lumora/GenerateCard', body, { responseType: 'blob' });
+  }
+
+  getCardInfo(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse<MilesCard>> {
+    return this.#http.post<LoyaltyApiResponse<MilesCard>>('/api/lumora/cardinfo', request);
+  }
+
+  updateLumoraPassword(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
+    return this.#http.post<LoyaltyApiResponse>('/api/lumora/changepassword', request);
+  }
+
+  getLumoraMemberInfo(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
+    return this.#http.post<LoyaltyApiResponse>('/api/lumora/memberretrieve', request);
+  }
+
+  updateLumoraMemberInfo(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
+    return this.#http.post<LoyaltyApiResponse>('/api/lumora/enrollmentupdate', request);
+  }
+
+  // The airline's membership.
+
+  /** Joins it. The session hears of it with the next sign-in. */
+  updateViRovudavStatus(body = ''): Observable<unknown> {
+    return this.#http.post('/api/virovudav/Activate', body);
+  }
+
+  checkViRovudavStatus(): Observable<unknown> {
+    return this.#http.get('/api/virovudav/Status');
   }
 }
