@@ -42,11 +42,14 @@ export const enrollmentSchema = z.strictObject({
   phoneNumber: z.string(),
 });
 
+/** `parameter.data` of `/api/lumora/enrollmentupdate`: what changes. */
+export const enrollmentUpdateSchema = enrollmentSchema.omit({ email: true, password: true }).partial();
+
 /** `parameter.data` of `/api/lumora/changepassword`. */
 export const lumoraPasswordSchema = z.strictObject({
   memberid: z.string().min(1),
   currentpassword: z.string(),
-  newpassword: z.string(),
+  newpassword: z.string().min(8),
 });
 
 /** A row of the `TransactionHistory` calls. */

@@ -5,6 +5,7 @@ import {
   changePasswordSchema,
   type HalcyraMilesMembership,
   loyaltySignupSchema,
+  loyaltySyncSchema,
   type ProfileAnswer,
   resendActivationSchema,
   resetConfirmationSchema,
@@ -99,6 +100,15 @@ export default function accountController(world: World): Hono {
         HalcyraMilesMembership | TrailMilesMembership
       >);
     });
+
+  account.post('/loyalty/sync', json(loyaltySyncSchema), (context) => {
+    checkSource(context.req.valid('json').source);
+    const member = identity.memberSession(context).account;
+    member.halcyraMiles ??= identity.halcyraMember(context)?.card;
+    if (!member.halcyraMiles && !member.trailMiles)
+      refuseAccount(result.syncFailed, 'No programme has a member with this email address.');
+    return context.json(done);
+  });
 
   account.post('/passenger', json(z.strictObject({})), (context) =>
     context.json(passengerOf(identity.memberSession(context).account)),

@@ -6,11 +6,19 @@ import { done } from './shared/done.ts';
 
 /** The airline's own programme, for members whom somebody else has enrolled. */
 export default function membershipController({ clock, identity }: World): Hono {
-  return new Hono().post('/api/virovudav/Activate', async (context) => {
+  const membership = new Hono().basePath('/api/virovudav');
+
+  membership.post('/Activate', async (context) => {
     const { account } = identity.memberSession(context);
     if (await context.req.text()) refuse(400, 'body: must be empty');
     account.subscriber = true;
     account.trailMiles ??= trailMilesCard(account.profile.email, clock.now());
     return context.json(done);
   });
+
+  membership.get('/Status', (context) =>
+    context.json({ active: identity.memberSession(context).account.subscriber }),
+  );
+
+  return membership;
 }

@@ -19,7 +19,10 @@ export function openDemoAccounts({ config, clock, identity: { accounts, halcyraM
   });
 
   for (const { trailMiles, halcyraMiles: miles, account, shows: _, ...person } of demoAccounts(config)) {
-    const profile = profileOf({ ...contact(person.email), ...person });
+    const owner = { ...contact(person.email), ...person };
+    const profile = profileOf(owner);
+    const card = miles && halcyraMilesCard(person.email, profile.fullName, today, miles);
+    if (card) halcyraMiles.add({ person: owner, password, active: true, card });
     accounts.add({
       profile,
       password,
@@ -28,7 +31,7 @@ export function openDemoAccounts({ config, clock, identity: { accounts, halcyraM
         enrollmentDate: '2021-03-08',
         status: trailMiles.emailUnconfirmed ? 'INACTIVEEMAIL' : 'ACTIVE',
       },
-      halcyraMiles: miles && halcyraMilesCard(person.email, profile.fullName, today, miles),
+      halcyraMiles: card,
       ...account,
     });
   }

@@ -3,7 +3,7 @@ import type { Clock } from '../frame/clock.ts';
 import { refuse } from '../frame/refusal.ts';
 import { AccountDesk } from './account-desk.ts';
 import { type Account, Accounts } from './accounts.ts';
-import { HalcyraMiles } from './halcyra-miles.ts';
+import { type HalcyraMember, HalcyraMiles } from './halcyra-miles.ts';
 import type { Mailbox } from './mailbox.ts';
 import { type Result, result } from './results.ts';
 import { isPassword } from './secrets.ts';
@@ -50,5 +50,10 @@ export class Identity {
   memberSession(context: Context): Session {
     const session = this.session(context);
     return session && !session.account.guest ? session : refuse(401, 'Only a member can ask this', 401);
+  }
+
+  /** What the parent group's programme has of the member who asks. */
+  halcyraMember(context: Context): HalcyraMember | undefined {
+    return this.halcyraMiles.find(this.memberSession(context).account.profile.email);
   }
 }

@@ -16,10 +16,12 @@ export const result = {
   activationMailSent: '71811',
   partnerPasswordWrong: '71811',
   partnerEmailRegistered: '71815',
+
   resetNoActiveAccount: '71831',
   resetRefused: '71833',
   oldPasswordWrong: '71835',
   changeRefused: '71836',
+  syncFailed: '72100',
   partnerMemberInactive: '72180',
   wrongUserOrPassword: '91000',
   signInInactive: '92000',
