@@ -133,16 +133,24 @@ export class Overlays {
   }
 
   /**
-   * Covers the screen while something runs, after `delay` milliseconds. Returns what takes the cover away:
-   * called before the cover is there, it keeps it from showing.
+   * Covers the screen while something runs, after `delay` milliseconds. With a `header` the cover is a sheet with
+   * a running bar. Returns what takes the cover away: called before the cover is there, it keeps it from showing.
    */
-  cover(message = 'Please wait...', delay = 0): () => void {
+  cover(message = 'Please wait...', delay = 0, header = ''): () => void {
     let ended = false;
-    let overlay: HTMLIonLoadingElement | undefined;
+    let overlay: HTMLIonLoadingElement | HTMLIonActionSheetElement | undefined;
     const timer = setTimeout(async () => {
-      const { LoadingController } = await this.#controllers();
+      const { ActionSheetController, LoadingController } = await this.#controllers();
       if (ended) return;
-      overlay = await this.#injector.get(LoadingController).create({ message });
+      overlay = header
+        ? await this.#injector.get(ActionSheetController).create({
+            header: this.#textOf(header),
+            subHeader: this.#textOf(message),
+            cssClass: 'progress',
+            backdropDismiss: false,
+            buttons: [],
+          })
+        : await this.#injector.get(LoadingController).create({ message });
       void dismissal(overlay);
       if (!ended) await overlay.present();
       if (ended && !(await overlay.dismiss())) overlay.remove();

@@ -14,8 +14,8 @@ export function injectUnderCover() {
   const overlays = inject(Overlays);
   const destroyed = inject(DestroyRef);
 
-  return <T>(request: Observable<T>, message = ''): Promise<T> => {
-    const uncover = overlays.cover(message, patience);
+  return <T>(request: Observable<T>, message = '', header = ''): Promise<T> => {
+    const uncover = overlays.cover(message, patience, header);
     return new Promise((resolve, reject) =>
       request
         .pipe(takeUntilDestroyed(destroyed), finalize(uncover))

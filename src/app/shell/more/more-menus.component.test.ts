@@ -114,7 +114,7 @@ describe('The More menu', () => {
     await vi.waitUntil(() => document.querySelector('[name=cash-outline]'));
     document.querySelector<HTMLElement>('[name=cash-outline]')!.closest('button')!.click();
     await vi.waitUntil(() => document.querySelector('ion-alert:not(.overlay-hidden)'));
-    await tap('US Dollar');
+    await tap('Dollar America');
     await tap('Ok');
     await vi.waitFor(() => expect(currency.currency).toBe('USD'));
   });

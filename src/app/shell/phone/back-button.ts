@@ -11,7 +11,7 @@ import { PhoneApp } from '../../platform/phone-app';
 const timePeriodToExit = 2000;
 const homes: readonly string[] = [RoutePaths.HOME_PUBLIC_PATH, RoutePaths.HOME_MEMBER_PATH];
 /** What can lie over a page, by what goes first. */
-const overlays = ['ion-action-sheet', 'ion-popover', 'ion-modal', 'ion-alert'] as const;
+const overlays = ['ion-action-sheet:not(.progress)', 'ion-popover', 'ion-modal', 'ion-alert'] as const;
 
 /** What the back button of the phone itself does, everywhere in the app. */
 @Injectable({ providedIn: 'root' })

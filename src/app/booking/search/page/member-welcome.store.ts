@@ -6,6 +6,7 @@ import { AccountService } from '../../../api/account.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { AuthenticationService } from '../../../core/session/authentication.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
+import { activationRequest } from '../../../travel/miles-card';
 import { injectPictureSheet } from '../../../profile/picture/picture-sheet';
 
 /** The airline's code for a member who has no picture. */
@@ -67,8 +68,7 @@ export class MemberWelcomeStore {
       .subscribe(() => {
         this.#isCardFresh.set(true);
         if (this.loyaltyTrailMiles()?.status !== 'INACTIVEEMAIL') return;
-        const request = 'Please Activate your TrailMiles Account. Check your email for activation link';
-        void this.#overlays.toast(request, warning);
+        void this.#overlays.toast(activationRequest, warning);
       });
   }
 }
