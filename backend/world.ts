@@ -4,6 +4,7 @@ import { Inventory } from './fares/inventory.ts';
 import { Clock } from './frame/clock.ts';
 import { Identity } from './identity/identity.ts';
 import { Mailbox } from './identity/mailbox.ts';
+import { MilesBook } from './loyalty/miles-book.ts';
 import { Timetable } from './network/timetable.ts';
 import { CreditFiles } from './payments/credit-files.ts';
 import { Gateway } from './payments/gateway.ts';
@@ -41,11 +42,24 @@ export function createWorld({ config, print = () => {}, traffic, now }: AirlineO
   const reservations = new Reservations(clock, inventory);
   const mailbox = new Mailbox(print);
   const identity = new Identity(clock, mailbox, () => reservations.open());
+  const miles = new MilesBook(reservations);
   const till = new Till(reservations, mailbox, print);
   const vouchers = new Vouchers(reservations, mailbox);
   const credit = new CreditFiles(reservations);
   const gateway = new Gateway(reservations, till);
   const orders = new Orders(reservations);
   const payments = { till, vouchers, credit, gateway, orders };
-  return { config, print, clock, timetable, inventory, fares, reservations, mailbox, identity, ...payments };
+  return {
+    config,
+    print,
+    clock,
+    timetable,
+    inventory,
+    fares,
+    reservations,
+    mailbox,
+    identity,
+    miles,
+    ...payments,
+  };
 }

@@ -66,9 +66,10 @@ export const profileUpdateSchema = z.strictObject({
   Title: text,
   FirstName: text.min(1),
   LastName: text,
-  Dob: text,
+  /** YYYY-MM-DD */
+  Dob: z.iso.date(),
   Pob: text,
-  Gender: text,
+  Gender: z.enum(['M', 'F']),
   Nationality: text,
   IdentityType: text,
   /** 0 while the member has told none. */

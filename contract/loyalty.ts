@@ -80,11 +80,15 @@ export interface RedeemableAward {
   /** In miles. An award without a price can't be redeemed. */
   fixprice?: number;
   active: boolean;
+  /** "AIR" for the airline's own flights and upgrades. */
   categorytype: string;
   categorycode: string;
   /** HTML */
   termcondition: string;
   urlimage: string;
+  pricingby: string;
+  allbranch: boolean;
+  alltiers: boolean;
 }
 
 export const awardPurchaseSchema = z.strictObject({
@@ -93,3 +97,53 @@ export const awardPurchaseSchema = z.strictObject({
   Quantity: z.number().int().positive(),
 });
 export type AwardPurchaseRequest = z.infer<typeof awardPurchaseSchema>;
+
+/** POST /api/loyalty/GetMileageInfo */
+export const mileageInfoRequestSchema = z.strictObject({
+  memberId: z.string().min(1),
+  retrieveProfileType: z.literal('MEMBER_CARD'),
+  uniqueHashCode: z.string().min(1),
+});
+export type MileageInfoRequest = z.infer<typeof mileageInfoRequestSchema>;
+
+export interface MileageInfoResponse {
+  retrieveProfileResponse: { retrieveMemberResponse: { memberCard: MemberCard } };
+}
+
+/** Each `…Specified` says whether the field before it carries a value. */
+export interface MemberCard {
+  awardMiles: number;
+  awardMilesSpecified: boolean;
+  nextCard: string;
+  qualifyingMiles: number;
+  qualifyingMilesSpecified: boolean;
+  qualifyingSectors: number;
+  qualifyingSectorsSpecified: boolean;
+  /** "BR" blue, "SR" silver, "GR" gold, "PR" platinum, "JR" junior. */
+  tier: string;
+  totalAwardMilesSinceEnrollment: number;
+  totalAwardMilesSinceEnrollmentSpecified: boolean;
+  totalQualifyingMilesSinceEnrollment: number;
+  totalQualifyingMilesSinceEnrollmentSpecified: boolean;
+  validFrom: string | null;
+  validFromSpecified: boolean;
+  validUntil: string | null;
+  validUntilSpecified: boolean;
+  actionType: string;
+  maxTierMiles: number;
+}
+
+/** POST /api/loyalty/RetroClaim: the miles of one flown flight that haven't arrived. */
+export const retroClaimSchema = z.strictObject({
+  customerNumber: z.string(),
+  /** Both as on the ticket. */
+  firstName: z.string().min(1),
+  lastName: z.string().min(1),
+  bookingCode: z.string().min(1),
+  departureStation: z.string().min(1),
+  arrivalStation: z.string().min(1),
+  signature: z.string().min(1),
+  /** The number of the card that gets the miles. */
+  memberId: z.string().min(1),
+});
+export type RetroClaimRequest = z.infer<typeof retroClaimSchema>;

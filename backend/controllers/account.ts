@@ -21,7 +21,6 @@ import { originOf } from '../identity/mails.ts';
 import { passengerOf } from '../identity/profile.ts';
 import { type Result, result } from '../identity/results.ts';
 import { passwordFault } from '../identity/secrets.ts';
-import { milesLeft } from '../loyalty/miles.ts';
 import type { World } from '../world.ts';
 import { activate, confirmReset, refuseAccount, sendResetLink, signUp } from './shared/account-calls.ts';
 
@@ -32,7 +31,7 @@ const profileCalls = { '/profile/all': 'halcyraMiles', '/profileorvane/all': 'tr
 
 /** Registration, passwords and the member's own data. */
 export default function accountController(world: World): Hono {
-  const { config, identity, reservations } = world;
+  const { config, identity, miles } = world;
   const account = new Hono().basePath('/api/v2.0/account');
 
   account.get('/check-email/:email/', (context) =>
@@ -95,7 +94,7 @@ export default function accountController(world: World): Hono {
     account.get(path, (context) => {
       const { account } = identity.memberSession(context);
       const { profile, [programme]: card } = account;
-      const loyalty = card && { ...card, awardMiles: milesLeft(reservations, account, programme) };
+      const loyalty = card && { ...card, awardMiles: miles.left(account, programme) };
       return context.json({ profile, loyalty } satisfies ProfileAnswer<
         HalcyraMilesMembership | TrailMilesMembership
       >);

@@ -10,7 +10,6 @@ import { rupiah } from '../frame/money.ts';
 import { refuse } from '../frame/refusal.ts';
 import { json } from '../frame/validate.ts';
 import { originOf } from '../identity/mails.ts';
-import { milesLeft } from '../loyalty/miles.ts';
 import { holdMail } from '../payments/mails.ts';
 import { checkCounts } from '../payments/party.ts';
 import { type Booking, balanceOf, costOf, milesOf } from '../reservations/booking.ts';
@@ -25,7 +24,7 @@ const commitCalls = {
 };
 
 export default function commitController(world: World): Hono {
-  const { reservations, identity, mailbox, till } = world;
+  const { reservations, identity, mailbox, miles, till } = world;
   const commit = new Hono().basePath('/api');
 
   for (const [path, { mustBePaid }] of Object.entries(commitCalls))
@@ -72,7 +71,7 @@ export default function commitController(world: World): Hono {
     if (!booking.code) {
       const member = identity.member(context);
       booking.owner = member?.id ?? '';
-      if (booking.miles && milesOf(booking) > milesLeft(reservations, member, booking.miles.programme))
+      if (booking.miles && milesOf(booking) > miles.left(member, booking.miles.programme))
         refuse(400, 'You do not have enough miles for these flights.');
     }
     till.hold(booking, originOf(context));

@@ -3,10 +3,13 @@ import { halcyraMilesCard, trailMilesCard } from '../identity/cards.ts';
 import { type Person, profileOf } from '../identity/profile.ts';
 import { hashPassword } from '../identity/secrets.ts';
 import type { World } from '../world.ts';
+import { milesHistory } from './miles.ts';
 import { demoAccounts, partnerMembers } from './people.ts';
 
 /** Fills the books of a new airline: the guest account, the demo accounts, the partner's members. */
-export function openDemoAccounts({ config, clock, identity: { accounts, halcyraMiles } }: World): void {
+export function openDemoAccounts(world: World): void {
+  const { config, clock, identity, miles: book } = world;
+  const { accounts, halcyraMiles } = identity;
   const today = clock.now();
   const password = hashPassword(config.loginTestPass);
 
@@ -23,17 +26,19 @@ export function openDemoAccounts({ config, clock, identity: { accounts, halcyraM
     const profile = profileOf(owner);
     const card = miles && halcyraMilesCard(person.email, profile.fullName, today, miles);
     if (card) halcyraMiles.add({ person: owner, password, active: true, card });
-    accounts.add({
+    const member = accounts.add({
       profile,
       password,
       trailMiles: trailMiles && {
-        ...trailMilesCard(person.email, today, trailMiles),
+        ...trailMilesCard(person.email, today, { ...trailMiles, awardMiles: 0 }),
         enrollmentDate: '2021-03-08',
         status: trailMiles.emailUnconfirmed ? 'INACTIVEEMAIL' : 'ACTIVE',
       },
       halcyraMiles: card,
       ...account,
     });
+    if (trailMiles)
+      book.add(member, 'trailMiles', ...milesHistory(person.email, trailMiles.awardMiles, today.getTime()));
   }
 
   for (const { email, person, active, miles } of partnerMembers) {

@@ -21,21 +21,32 @@ export function trailMilesCard(
   today: Date,
   { awardMiles, tierMiles }: Miles = { awardMiles: 0, tierMiles: 0 },
 ): TrailMilesMembership {
+  return {
+    cardNumber: cardNumber(`TrailMiles ${owner}`),
+    awardMiles,
+    ...tierAt(tierMiles),
+    status: 'ACTIVE',
+    enrollmentDate: today.toISOString().slice(0, 10),
+    expiredDate: yearEnd(today, 3),
+    expiredMemberTiers: yearEnd(today, 1),
+  };
+}
+
+/** The card of a member who has flown some more. */
+export function withTierMiles(card: TrailMilesMembership, miles: number): TrailMilesMembership {
+  return { ...card, ...tierAt(card.tierMiles + miles) };
+}
+
+function tierAt(tierMiles: number) {
   const level = tiers.findLastIndex(({ from }) => tierMiles >= from);
   const { tierId, tierName } = tiers[level]!;
   const next = tiers[level + 1];
   return {
-    cardNumber: cardNumber(`TrailMiles ${owner}`),
-    awardMiles,
     tierId,
     tierName,
     tierMiles,
     requiredTotal: next?.from ?? 0,
     nextTierName: next?.tierName ?? '',
-    status: 'ACTIVE',
-    enrollmentDate: today.toISOString().slice(0, 10),
-    expiredDate: yearEnd(today, 3),
-    expiredMemberTiers: yearEnd(today, 1),
   };
 }
 

@@ -1,6 +1,7 @@
-import type { MemberProfile, PassengerAutofill } from '../../contract/account.ts';
+import type { MemberProfile, PassengerAutofill, ProfileUpdateRequest } from '../../contract/account.ts';
 import type { PassengerInfo } from '../../contract/passengers.ts';
 import type { Account } from './accounts.ts';
+import { countries, titles } from './reference-lists.ts';
 import { findCity } from './regions.ts';
 
 /** What somebody tells of themselves when they join. */
@@ -31,7 +32,7 @@ export function profileOf({ city: cityCode, ...person }: Person): MemberProfile 
     zipCode: '',
     identityNo: '',
     ...person,
-    fullName: [...new Set([person.firstName, person.lastName])].join(' '),
+    fullName: fullName(person.firstName, person.lastName),
     titleCode: person.title,
     pob: '',
     city: city?.cityCode ?? unknown,
@@ -46,6 +47,52 @@ export function profileOf({ city: cityCode, ...person }: Person): MemberProfile 
     hobby: '',
     url: '',
   };
+}
+
+/** Writes a member's changes down, or says what is wrong with them. */
+export function changeProfile(profile: MemberProfile, change: ProfileUpdateRequest): string | undefined {
+  const { City, State, Title, Country } = change;
+  const home = findCity(City);
+  if (!titles.some(({ title }) => title === Title)) return `Title: "${Title}" is unknown`;
+  if (!countries.some(({ countryCode }) => countryCode === Country))
+    return `Country: "${Country}" is unknown`;
+  // Whoever hasn't told a city may still change the phone.
+  const isUntold = City === unknown && City === profile.city && State === profile.state;
+  if (!isUntold && home?.province.provinceStateCode !== State)
+    return `City: "${City}" is not in province "${State}"`;
+  Object.assign(profile, {
+    title: Title,
+    titleCode: Title,
+    firstName: change.FirstName,
+    lastName: change.LastName,
+    fullName: fullName(change.FirstName, change.LastName),
+    dob: change.Dob,
+    pob: change.Pob,
+    gender: change.Gender,
+    nationality: change.Nationality,
+    identityType: change.IdentityType,
+    identityNo: change.IdentityNo || '',
+    phoneCode: change.PhoneNoCode,
+    phoneNumber: change.PhoneNo,
+    address: change.Address,
+    ...(home && {
+      city: City,
+      cityName: home.city.name,
+      state: State,
+      stateName: home.province.name,
+    }),
+    country: Country,
+    zipCode: change.ZipCode,
+    education: change.Education,
+    hobby: change.Hobby,
+    job: change.Job,
+  } satisfies Partial<MemberProfile>);
+  return undefined;
+}
+
+/** Somebody with one name has it as first and as last name. */
+function fullName(firstName: string, lastName: string): string {
+  return [...new Set([firstName, lastName])].join(' ');
 }
 
 export function passengerOf({ profile, trailMiles, savedDocuments }: Account): PassengerAutofill {

@@ -12,7 +12,6 @@ import {
   balanceOf,
   deadlineOf,
   flightsOf,
-  milesOf,
   stateOf,
 } from './booking.ts';
 
@@ -169,11 +168,11 @@ export class Reservations {
     return [...this.#books.values()].filter(({ owner }) => owner === account).sort((a, b) => b.made - a.made);
   }
 
-  /** The miles that pay for a member's bookings. Those of a booking that lapses are free again. */
-  milesHeld(account: string, programme: MilesPayment['programme']): number {
-    return this.ownedBy(account)
-      .filter((booking) => booking.miles?.programme === programme && !this.#isLapsed(booking))
-      .reduce((total, booking) => total + milesOf(booking), 0);
+  /** A member's bookings that hold miles. One that lapses gives them back. */
+  paidWithMiles(account: string, programme: MilesPayment['programme']): Booking[] {
+    return this.ownedBy(account).filter(
+      (booking) => booking.miles?.programme === programme && !this.#isLapsed(booking),
+    );
   }
 
   /** What bookings have drawn from a voucher or a credit file. One that is left or lapses gives it back. */

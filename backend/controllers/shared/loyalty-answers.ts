@@ -6,6 +6,6 @@ export function success<Row>(result: Row[]): LoyaltyApiResponse<Row> {
   return { status: { responsecode: '0000', responsedesc: 'Success', responsemessage: '' }, result };
 }
 
-export function failure(responsemessage: string): LoyaltyApiResponse<never> {
-  return { status: { responsecode: '9000', responsedesc: 'Failed', responsemessage }, result: [] };
+export function failure(responsemessage: string, responsecode = '9000'): LoyaltyApiResponse<never> {
+  return { status: { responsecode, responsedesc: 'Failed', responsemessage }, result: [] };
 }

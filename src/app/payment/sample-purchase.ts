@@ -75,10 +75,7 @@ export class SamplePurchase {
       },
       HotelChoosen: { id: 'H1' },
       RoomChoosen: { rateInfo: { currency: 'IDR', price: { totalRateWithTax: price } } },
-      ContactGuest: {
-        PaxContact,
-        GuestHotel: { ...PaxContact, PaxType: 'ADT', SpecialRequest: '', SmokingPreference: null },
-      },
+      ContactGuest: { PaxContact, GuestHotel: { ...PaxContact, PaxType: 'ADT' } },
       DataBook: { price },
       DataCommit: { token: 'sample-order', myorder: { total: price } },
       ...keys,

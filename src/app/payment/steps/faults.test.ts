@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { demoVouchers } from '../../../../backend/demo/funds';
-import { balanceOf, costOf } from '../../../../backend/reservations/booking';
+import { balanceOf, costOf, milesOf } from '../../../../backend/reservations/booking';
 import { useAirline } from '../../../testing/airline';
 import {
   buySeat,
@@ -141,7 +141,9 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
       expect(sold('FB05')).toBe(paying === 'miles voucher' ? 3 : 0);
       expect(sold(extra)).toBe(paying === 'unsold add-ons' ? 1 : 0);
       if (paying === 'miles')
-        expect(reservations.milesHeld(booking.owner, 'trailMiles')).toBe(people * milesEach);
+        expect(reservations.paidWithMiles(booking.owner, 'trailMiles').map(milesOf)).toEqual([
+          people * milesEach,
+        ]);
       // No hub knows the price of what isn't sold yet.
       if (paying !== 'unsold add-ons') expect(balanceOf(booking)).toBe(shown);
       expect(step.windows).toHaveBeenCalledTimes(calls.includes('EWalletPayment') ? 1 : 0);
