@@ -42,6 +42,38 @@ export interface PromoDataEntry {
   tag: string;
 }
 
+/** POST /api/promo/GeneratePromo; /GeneratePromoV2 also takes the e-mail address. */
+export const generatePromoSchema = z.strictObject({ pnr: z.string(), email: z.string().optional() });
+export type GeneratePromoRequest = z.infer<typeof generatePromoSchema>;
+
+/** GET /api/promo/GetInfoBNV: the festival's ticket, by whom it is registered for. */
+export const bnvInfoQuerySchema = z.strictObject({ email: z.string(), fullname: z.string() });
+export type BnvInfoRequest = z.infer<typeof bnvInfoQuerySchema>;
+export type BnvInfoResponse = BnvClaim | BnvRefusal;
+export interface BnvClaim {
+  statusCode: 200;
+  statusMessage: string;
+  data: {
+    /** The booking session that was opened for the claim. */
+    signature: string;
+    contactInfo: { name: PersonName; email: string; phoneCode: string; phone: string; address: string };
+    /** `birthDate` is "YYYY-MM-DD", `nationality` a country code. */
+    paxInfo: { name: PersonName; nationality: string; birthDate: string };
+  };
+}
+export interface BnvRefusal {
+  statusCode: 0;
+  /** Not entitled, claimed already, the system is busy, no such e-mail address. */
+  statusMessage: '55041' | '55042' | '55043' | '55044';
+  data: null;
+}
+interface PersonName {
+  /** "MR", "MRS" or "MS" */
+  title: string;
+  firstName: string;
+  lastName: string;
+}
+
 /** GET /api/common/GetKuotaPCR: the answer is a bare number, the free PCR tests left on that day of travel. */
 export const pcrQuotaQuerySchema = z.strictObject({ Dot: daySchema });
 

@@ -2,6 +2,8 @@ import { Hono } from 'hono';
 import {
   type PerkPass,
   type PerkPassClaimInfo,
+  bnvInfoQuerySchema,
+  generatePromoSchema,
   pcrQuotaQuerySchema,
   perkPassClaimSchema,
   perkPassQuerySchema,
@@ -17,6 +19,7 @@ import { dayOf } from '../frame/days.ts';
 import { refuse } from '../frame/refusal.ts';
 import { json, query } from '../frame/validate.ts';
 import { findStation } from '../network/stations.ts';
+import { claimTicket } from '../reservations/festival-claims.ts';
 import { applyPromotion } from '../reservations/promotion.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
@@ -58,6 +61,17 @@ export default function promoController({ timetable, reservations }: World): Hon
     const flies = findStation(dep) && findStation(arr) && promoType.toUpperCase() === 'YOUNGRA';
     return context.json(flies ? youthFlights(timetable, dep, arr, dayOf(dotStart)) : []);
   });
+
+  promo.get('/promo/GetInfoBNV', query(bnvInfoQuerySchema), (context) =>
+    context.json(claimTicket(reservations, context.req.valid('query'))),
+  );
+
+  // The codes that come with a boarding pass; nobody reads them in the answer.
+  for (const call of ['GeneratePromo', 'GeneratePromoV2'])
+    promo.post(`/promo/${call}`, json(generatePromoSchema), (context) => {
+      reservations.find(context.req.valid('json').pnr);
+      return context.json(done);
+    });
 
   // Free tests before a flight ended with the pandemic.
   promo.get('/common/GetKuotaPCR', query(pcrQuotaQuerySchema), (context) => context.json(0));

@@ -1,6 +1,7 @@
 import { rupiah } from '../frame/money.ts';
 import { alwaysFull, comingSoon } from '../network/route-table.ts';
 import { carrier } from '../network/timetable.ts';
+import { festivalClaims, fullNameOf } from '../reservations/festival-claims.ts';
 import { busyGalleys } from '../reservations/service-stock.ts';
 import type { World } from '../world.ts';
 import type { Demo } from './demo.ts';
@@ -40,6 +41,7 @@ function announceAccounts({ config, print }: World): void {
 function announceTrips({ print }: World, demo: Demo): void {
   const unflown = comingSoon.map(([from, to]) => `${from} to ${to}`).join(', ');
   const [soldOut] = alwaysFull;
+  const winner = festivalClaims[0]!;
   const fullGalley = Object.keys(busyGalleys).at(-1);
   const bookings = Object.entries<DemoTrip>(demoTrips).flatMap(([name, { shows, journeys }]) => {
     const { code, lastName } = demo.booking(name as DemoName);
@@ -55,6 +57,8 @@ function announceTrips({ print }: World, demo: Demo): void {
       `    CGK to DPS   ${carrier}${fullGalley} has no dining trays left`,
       '    HLP to KNO   has the lounge that comes with a Jade Zone seat',
       '    PKU to GNS   is flown by ATRs only, with free baggage and room for two surprises',
+      '',
+      `  The festival's ticket, at /promobnv: ${winner.email}, ${fullNameOf(winner)}`,
       '',
       '  Demo bookings, each with its last name; TERBANG10 is a promotion code',
       '',

@@ -243,7 +243,7 @@ it('a room and a membership each become one booking, paid like a flight and show
   const Contact = { ...names, Email: 'budi@example.test', AreaCode: '62', Phone: '812' };
   const order = {
     Contact,
-    Guest: { ...Contact, PaxType: 'ADT' },
+    Guest: { ...Contact, PaxType: 'ADT', SpecialRequest: '', SmokingPreference: null },
     OrderToken: demoRoomOrder.token,
   };
   const checkOut = (NavitaireToken = Signature) =>

@@ -1,15 +1,128 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
-import type { HotelCheckoutRequest, HotelCheckoutResult } from 'contract/hotel';
+import { concatMap, defer, type MonoTypeOperatorFunction, type Observable, of, tap, throwError } from 'rxjs';
+import type {
+  BookHotelRequest,
+  CommittedHotelOrder,
+  FacilityGroup,
+  HotelApiEnvelope,
+  HotelAvailabilityEntry,
+  HotelCart,
+  HotelCheckoutRequest,
+  HotelCheckoutResult,
+  HotelCityEntry,
+  HotelDetailRecord,
+  HotelId,
+  HotelOrder,
+  HotelSearchRequest,
+  HotelSessionRequest,
+  HotelSessionResponse,
+  HotelTokenRequest,
+  PreBookRequest,
+  RoomInfo,
+  RoomInfoRequest,
+} from 'contract/hotel';
+import { AppSource } from '../core/config/app-source';
+import { PageStateService } from '../core/page-state/page-state.service';
+import { AuthenticationService } from '../core/session/authentication.service';
+import { CredentialsService } from '../core/session/credentials.service';
+import { retryHotel, type RetryOptions } from './hotel-retry';
 
-/** The airline's hotel partner. */
+/** The airline's hotel partner: from a city and days to a room that can be paid like a flight. */
 @Injectable({ providedIn: 'root' })
 export class HotelService {
   readonly #http = inject(HttpClient);
+  readonly #source = inject(AppSource);
+  readonly #pageState = inject(PageStateService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #authentication = inject(AuthenticationService);
 
-  /** Turns a committed order into a booking that can be paid. */
+  /** Opens a hotel session, which signs the hotel requests that follow as `HotelToken`. */
+  hotelGetSession(): Observable<HotelSessionResponse> {
+    return defer(() => {
+      const asking = this.#credentials.activeCredentials?.user_id;
+      const body: HotelSessionRequest = { Source: this.#source.name };
+      return this.#http.post<HotelSessionResponse>('/api/v2.0/hotel/GetSessionId', body).pipe(
+        tap(({ sessionId }) => {
+          this.#pageState.changeSignatureHotel(sessionId);
+          // Whoever signed in or out while the hotel was answering has another session, which stays as it is.
+          if (asking === this.#credentials.activeCredentials?.user_id)
+            this.#credentials.updateActive({ hotel_token: sessionId });
+        }),
+      );
+    });
+  }
+
+  getHotelAvailability(search: HotelSearchRequest): Observable<HotelApiEnvelope<HotelAvailabilityEntry[]>> {
+    return this.#ask('GetHotelAvailability', search);
+  }
+
+  getAllCity(): Observable<HotelCityEntry[]> {
+    return this.#http.get<HotelCityEntry[]>('/api/hotels/GetAllCity');
+  }
+
+  getHotelById(hotelId: HotelId): Observable<HotelDetailRecord> {
+    return this.#http.get<HotelDetailRecord>('/api/hotels/GetHotelById', { params: { hotelId } });
+  }
+
+  getHotelFacilities(): Observable<FacilityGroup[]> {
+    return this.#http.get<FacilityGroup[]>('/api/hotels/GetHotelFacilityGroup');
+  }
+
+  getRoomInfo(stay: RoomInfoRequest): Observable<HotelApiEnvelope<RoomInfo>> {
+    return this.#ask('GetRoomInfo', stay);
+  }
+
+  /** Keeps a room for a short while. */
+  prebookHotel(room: PreBookRequest): Observable<HotelApiEnvelope<HotelCart>> {
+    return this.#ask('PreBook', room);
+  }
+
+  /** Orders the room that is kept. */
+  bookHotel(order: BookHotelRequest): Observable<HotelApiEnvelope<HotelOrder>> {
+    return this.#ask('Book', order);
+  }
+
+  /** Makes an order binding. The answer reaches the caller unchecked. */
+  bookCommitHotel(hotelToken: string, orderHash: string): Observable<CommittedHotelOrder> {
+    return this.#http.get<CommittedHotelOrder>('/api/hotels/CommitBook', {
+      params: { hotelToken, orderHash },
+    });
+  }
+
+  /** Turns a committed order into a booking that can be paid. The answer reaches the caller unchecked. */
   checkoutHotel(request: HotelCheckoutRequest): Observable<HotelCheckoutResult> {
     return this.#http.post<HotelCheckoutResult>('/api/hotels/Checkout', request);
+  }
+
+  getRefreshToken(): Observable<HotelApiEnvelope> {
+    return defer(() => {
+      const body: HotelTokenRequest = { Token: this.#credentials.activeCredentials?.hotel_token ?? '' };
+      return this.#ask('GetRefreshToken', body);
+    }).pipe(this.genericRetryStrategyRefreshToken());
+  }
+
+  /** For requests that may be sent again. An ended hotel session is renewed, else the guests' sign-in. */
+  genericRetryStrategy<T>(options?: RetryOptions): MonoTypeOperatorFunction<T> {
+    const hotelSession = () => this.getRefreshToken();
+    return retryHotel({ account: () => this.#guestAgain(), hotelSession }, options);
+  }
+
+  genericRetryStrategyRefreshToken<T>(options?: RetryOptions): MonoTypeOperatorFunction<T> {
+    return retryHotel({ account: () => this.#guestAgain() }, options);
+  }
+
+  /** A member isn't signed in anew behind the scenes. */
+  #guestAgain(): Observable<unknown> | undefined {
+    return this.#credentials.isAuthenticated() ? undefined : this.#authentication.refreshHotelSignature();
+  }
+
+  /** Fails with the whole envelope if that isn't a success, so that screens can show its texts. */
+  #ask<Data>(call: string, body: object): Observable<HotelApiEnvelope<Data>> {
+    return this.#http
+      .post<HotelApiEnvelope<Data>>(`/api/hotels/${call}`, body)
+      .pipe(
+        concatMap((envelope) => (envelope.code === 'SUCCESS' ? of(envelope) : throwError(() => envelope))),
+      );
   }
 }

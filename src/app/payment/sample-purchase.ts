@@ -75,7 +75,10 @@ export class SamplePurchase {
       },
       HotelChoosen: { id: 'H1' },
       RoomChoosen: { rateInfo: { currency: 'IDR', price: { totalRateWithTax: price } } },
-      ContactGuest: { PaxContact, GuestHotel: { ...PaxContact, PaxType: 'ADT' } },
+      ContactGuest: {
+        PaxContact,
+        GuestHotel: { ...PaxContact, PaxType: 'ADT', SpecialRequest: '', SmokingPreference: null },
+      },
       DataBook: { price },
       DataCommit: { token: 'sample-order', myorder: { total: price } },
       ...keys,

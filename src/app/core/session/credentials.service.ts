@@ -117,7 +117,7 @@ export class CredentialsService {
     // Session storage is read first: an old copy there would hide what is now written to local storage.
     sessionStore.guest.remove(...(credentials ? [sessionStorage] : []));
     sessionStore.guestSince.remove(...(credentials ? [sessionStorage] : []));
-    if (!credentials) return;
+    if (!credentials) return sessionStore.festival.remove();
     const store = remember ? localStorage : sessionStorage;
     sessionStore.guest.set(credentials, store);
     sessionStore.guestSince.set(getNow(), store);

@@ -11,6 +11,8 @@ export const sessionStore = {
   guest: storedJson<AuthCredentials>(StorageKeys.credentialsB2C),
   /** When the guest session was stored; its age decides whether a guard renews it. */
   guestSince: storedText(StorageKeys.lastB2CLogin),
+  /** Signs the festival's bookings; it leaves with the guest session that the claim opened. */
+  festival: storedText(StorageKeys.credentialsBNV),
   memberSince: storedText(StorageKeys.lastLoginMember),
   corporate: storedJson<CorporateFamilyMember>(StorageKeys.familyCorpMember),
   profile: storedJson<UserProfile>(StorageKeys.userDetail),

@@ -1,0 +1,39 @@
+import { Logger } from '../log/logger';
+import { type Stored, storedJson } from './stored';
+
+const log = new Logger('RecentList');
+
+/** How many entries a device remembers. */
+const limit = 7;
+
+/** What was last searched or bought on this device. */
+export class RecentList<T> {
+  readonly #stored: Stored<T[]>;
+
+  constructor(key: string) {
+    this.#stored = storedJson(key);
+  }
+
+  /** Newest first. */
+  get all(): T[] {
+    return this.#list.toReversed();
+  }
+
+  /** The purchase is made by now, so a device that can't remember it is no reason to stop. */
+  add(entry: T): void {
+    try {
+      this.#stored.set([...this.#list.slice(1 - limit), entry]);
+    } catch (error) {
+      log.warn('Entry not remembered', error);
+    }
+  }
+
+  clear(): void {
+    this.#stored.remove();
+  }
+
+  get #list(): T[] {
+    const list = this.#stored.get();
+    return Array.isArray(list) ? list : [];
+  }
+}

@@ -1,0 +1,88 @@
+import type {
+  CommittedHotelOrder,
+  HotelApiEnvelope,
+  HotelAvailabilityEntry,
+  HotelCart,
+  HotelId,
+  HotelOrder,
+  HotelSearchRequest,
+  RoomOffer,
+} from 'contract/hotel';
+import { Handover } from '../core/page-state/handover';
+import { StorageKeys } from '../core/constants/storage-keys';
+import { RecentList } from '../core/storage/recent-list';
+import type { HotelPayment } from '../travel/payment/hotel-payment';
+
+/** In the order in which they are offered. */
+export enum HotelSpecialRequest {
+  SMOKING = 'Smoking Room',
+  CITY_VIEW = 'City View',
+  EARLY_CHECKIN = 'Early Checkin',
+}
+
+/** A hotel's main picture. `hotelId` is compared as text. */
+export interface HotelImageEntry {
+  hotelId: HotelId;
+  mainImage: string;
+  name: string;
+}
+
+/**
+ * A hotel booking from the search to its itinerary. Each page fills its key and hands the record on; a key whose
+ * page is still to come is null. The payment pages see it as `HotelPayment`.
+ */
+export interface HotelBookingState {
+  RequestBookingHotel: HotelSearchRequest;
+  Schedule: HotelApiEnvelope<HotelAvailabilityEntry[]>;
+  /** Grows while the list is shown already. */
+  DataImageGetHotelById: HotelImageEntry[];
+  HotelChoosen: HotelAvailabilityEntry | null;
+  RoomChoosen: RoomOffer | null;
+  DataPrebook: HotelCart | null;
+  ContactGuest: (HotelPayment['ContactGuest'] & { SpecialRequest: HotelSpecialRequest[] }) | null;
+  DataBook: HotelOrder | null;
+  DataCommit: CommittedHotelOrder | null;
+  DataCheckout: HotelPayment['DataCheckout'];
+  recordLocator?: HotelPayment['recordLocator'];
+}
+
+/** A search with its results, and nothing chosen yet. */
+export function newHotelBooking(
+  RequestBookingHotel: HotelSearchRequest,
+  Schedule: HotelBookingState['Schedule'],
+): HotelBookingState {
+  return {
+    RequestBookingHotel,
+    Schedule,
+    DataImageGetHotelById: [],
+    HotelChoosen: null,
+    RoomChoosen: null,
+    DataPrebook: null,
+    ContactGuest: null,
+    DataBook: null,
+    DataCommit: null,
+    DataCheckout: null,
+  };
+}
+
+/** The state with some of its keys filled, as the pages behind the list need it. */
+type Filled<Key extends keyof HotelBookingState> = HotelBookingState & {
+  [Name in Key]: NonNullable<HotelBookingState[Name]>;
+};
+
+/** Each says how far the traveller must have come for a page. They all travel in the same bag. */
+export const HOTEL_SEARCHED = new Handover<HotelBookingState>(['RequestBookingHotel', 'Schedule']);
+export const HOTEL_CHOSEN = new Handover<Filled<'HotelChoosen'>>(['RequestBookingHotel', 'HotelChoosen']);
+export const ROOM_CHOSEN = new Handover<Filled<'HotelChoosen' | 'RoomChoosen'>>([
+  'RequestBookingHotel',
+  'HotelChoosen',
+  'RoomChoosen',
+]);
+
+/** The bookings that were last ordered on this device. The session that found them stays out. */
+export const recentHotelBookings = new (class extends RecentList<HotelBookingState> {
+  override add(booking: HotelBookingState): void {
+    const { RequestBookingHotel } = booking;
+    super.add({ ...booking, RequestBookingHotel: { ...RequestBookingHotel, HotelToken: '' } });
+  }
+})(StorageKeys.recent_hotel_data);

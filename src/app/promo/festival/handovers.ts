@@ -1,0 +1,49 @@
+import type { BnvClaim } from 'contract/promo';
+import { Handover } from '../../core/page-state/handover';
+import type { FlightSelectionState } from '../../travel/flights/flight-selection';
+import type { ScheduleHandover } from '../../travel/search/search-handover';
+
+/*
+ * What each step of the festival's road leaves for the next, in place of all that was there before:
+ * claim → search → flights → passengers → extras → payment, which takes a `PaymentHandover` as from anywhere.
+ */
+
+/** The claim's answer, whole, for the search. */
+export const FESTIVAL_CLAIM = new Handover<BnvClaim>(['data']);
+
+/** The claim, which travels on until the passengers are filled in from it. */
+interface WithClaim {
+  datastorage: BnvClaim;
+}
+
+/** The search and its flights, for the list. Nothing flies when `scheduleBooking` has no schedules. */
+export type FestivalFlights = WithClaim &
+  Required<Pick<ScheduleHandover, 'requestBooking' | 'scheduleBooking' | 'isCanChangeDate' | 'weatherData'>>;
+export const FESTIVAL_FLIGHTS = new Handover<FestivalFlights>([
+  'requestBooking',
+  'scheduleBooking',
+  'datastorage',
+]);
+
+/** The sold flights, for the passengers. */
+export type FestivalSelection = WithClaim &
+  Pick<FlightSelectionState, 'requestBooking' | 'keySelected' | 'flightData'>;
+export const FESTIVAL_SELECTION = new Handover<FestivalSelection>([
+  'requestBooking',
+  'keySelected',
+  'datastorage',
+]);
+
+/** The flights with their passengers, for the extras. */
+export type FestivalBooking = Pick<FlightSelectionState, 'requestBooking' | 'keySelected'>;
+export const FESTIVAL_BOOKING = new Handover<FestivalBooking>(['requestBooking', 'keySelected']);
+
+/** Where the road's steps lie. None of them shows in the address bar. */
+export const festivalPages = {
+  claim: '/promobnv',
+  search: '/benefit/promo-freeOne',
+  flights: '/benefit/schedule-bvn',
+  passengers: '/benefit/contact-bvn',
+  extras: '/benefit/mmb-bvn',
+  payment: '/benefit/payment-bvn',
+} as const;
