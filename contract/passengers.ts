@@ -79,7 +79,8 @@ export const addPassengerSchema = z.strictObject({
   AdultPassenger: z.array(passengerInfoSchema),
   ChildPassenger: z.array(passengerInfoSchema),
   ElderlyPassenger: z.array(passengerInfoSchema),
-  InfantPassenger: z.array(infantPassengerInfoSchema),
+  /** Null to change the contact of a made booking, and nobody else. */
+  InfantPassenger: z.array(infantPassengerInfoSchema).nullable(),
   PaxContact: paxContactSchema,
   /** The keys of the sold journeys: joined by ".", and the same joined by "^". */
   JourneySellKey: z.string(),

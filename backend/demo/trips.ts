@@ -81,7 +81,7 @@ export const demoTrips = {
   hiddenFare: { who: 'andi@skyvale.test', journeys: [on('CGK-BPN', 18)], comments: ['#ISHIDEDETAIL:true'] },
 
   family: {
-    shows: 'a family with an infant: check in',
+    shows: 'a family with an infant: check in, or buy rapid tests at /public/rapidtest',
     who: [
       mrs('Ayu', 'Wijaya'),
       mr('Hendra', 'Wijaya'),

@@ -35,12 +35,14 @@ export function addPassengers(booking: Booking, request: AddPassengerRequest): v
         400,
         `The flights were sold for ${sold.length} passengers of type ${type}, not ${lists[type].length}.`,
       );
-    for (const [index, info] of lists[type].entries()) fill(sold[index]!, info);
+    // Without a list of infants only the contact of a made booking changes: its travellers keep all they have.
+    if (request.InfantPassenger) for (const [index, info] of lists[type].entries()) fill(sold[index]!, info);
   }
+  booking.contact = contactOf(request.PaxContact);
+  if (!request.InfantPassenger) return;
   if (request.InfantPassenger.length !== request.Infant)
     refuse(400, `${request.Infant} infants need as many names.`);
   addInfants(booking, request.InfantPassenger);
-  booking.contact = contactOf(request.PaxContact);
 }
 
 /** How a list of passengers names the journeys that it is meant for. */
@@ -62,7 +64,9 @@ function contactOf(contact: PaxContact): Booking['contact'] {
   const { Email, PhoneNoCode, PhoneNo } = contact;
   if (!z.email().safeParse(Email).success) refuse(400, "Please give the contact's e-mail address.");
   if (!/^\+?\d{6,15}$/.test(PhoneNo ?? '')) refuse(400, "Please give the contact's phone number.");
-  return { ...nameOf(contact, 'the contact'), email: Email, phone: `${PhoneNoCode ?? ''}${PhoneNo}` };
+  // The contact of a made booking comes back with the number as the booking has it, country code and all.
+  const phone = PhoneNo!.startsWith(PhoneNoCode ?? '') ? PhoneNo! : `${PhoneNoCode}${PhoneNo}`;
+  return { ...nameOf(contact, 'the contact'), email: Email, phone };
 }
 
 /** Titles come as the traveller has read them, "Mrs.", and are kept as their code. */

@@ -7,20 +7,13 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
-import { FormDirective } from '../../shared/forms/form.directive';
-import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { HeaderComponent } from '../../shared/header/header.component';
-import { SkeletonComponent } from '../../shared/loader/skeleton.component';
-import { PictureComponent } from '../../shared/picture.component';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
 import { buildKey, buildReqBooking } from '../../travel/bookings/booked-search';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
-import {
-  type AddTripPayload,
-  BookingCodeFieldsComponent,
-  bookingCodeForm,
-} from '../add-trip/booking-code-fields.component';
+import { type AddTripPayload, bookingCodeForm } from '../add-trip/booking-code-fields.component';
+import { FindBookingComponent } from '../add-trip/find-booking.component';
 import { failedLookup, lookupToast, wrongLastName } from './lookup-messages';
 
 const retailLookup = { session: 'active', paths: 'plain', beside: ['stations', 'ticket'] } as const;
@@ -28,43 +21,15 @@ const retailLookup = { session: 'active', paths: 'plain', beside: ['stations', '
 /** Where a customer of a shop or an agent finds a booking. Nothing of it stays on the device. */
 @Component({
   selector: 'app-mybooking-retail',
-  imports: [
-    BookingCodeFieldsComponent,
-    FormDirective,
-    HeaderComponent,
-    IonContent,
-    PictureComponent,
-    SkeletonComponent,
-    SubmitButtonComponent,
-  ],
+  imports: [FindBookingComponent, HeaderComponent, IonContent],
   template: `
     <app-header [isShowBackButton]="false" />
     <ion-content>
       <div class="page">
         <h1 class="for-readers">Find My Booking</h1>
-        @if (isLoading()) {
-          <app-skeleton kind="ONE_LIST" role="status" aria-busy="true" />
-        } @else {
-          <form class="card stack" [appForm]="fields">
-            <app-booking-code-fields withIds [fields]="fields" />
-            <app-submit-button>Find My Booking</app-submit-button>
-          </form>
-          <app-picture
-            path="public/assets/imgs/perjalanan-baru.png"
-            alt=""
-            [width]="640"
-            [height]="280"
-            cover
-          />
-        }
+        <app-find-booking withIds [fields]="fields" [isLoading]="isLoading()" />
       </div>
     </ion-content>
-  `,
-  styles: `
-    app-picture {
-      overflow: hidden;
-      border-radius: var(--r-card);
-    }
   `,
 })
 export class MybookingRetailComponent {

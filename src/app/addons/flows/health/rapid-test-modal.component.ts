@@ -1,10 +1,14 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { form, FormField } from '@angular/forms/signals';
+import { form, FormField, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
+import { isValidEmail } from '../../../core/dates/form-values';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
+import { FieldDirective } from '../../../shared/forms/field.directive';
+import { FormDirective } from '../../../shared/forms/form.directive';
+import { SubmitButtonComponent } from '../../../shared/forms/submit-button.component';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import type { RapidTestModalType } from './health-sheets';
@@ -12,7 +16,17 @@ import type { RapidTestModalType } from './health-sheets';
 /** The three questions of the health services. Each closes with a role and a small record. */
 @Component({
   selector: 'app-rapid-test-modal',
-  imports: [FormField, IconComponent, IonButton, IonInput, PictureComponent, TranslatePipe],
+  imports: [
+    FieldDirective,
+    FormDirective,
+    FormField,
+    IconComponent,
+    IonButton,
+    IonInput,
+    PictureComponent,
+    SubmitButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './rapid-test-modal.component.html',
 })
 export class RapidTestModalComponent {
@@ -20,7 +34,17 @@ export class RapidTestModalComponent {
 
   readonly TypeModal = input.required<RapidTestModalType>();
 
-  protected readonly fields = form(signal({ emailRapid: '' }));
+  /** An empty field is its opener's business. */
+  protected readonly fields = form(
+    signal({ emailRapid: '' }),
+    (fields) =>
+      validate(fields.emailRapid, ({ value }) =>
+        !value() || isValidEmail(value())
+          ? undefined
+          : { kind: 'email', message: 'page.register.error.emailValid' },
+      ),
+    { submission: { action: (fields) => Promise.resolve(this.sheet.close('confirm', fields().value())) } },
+  );
 
   constructor() {
     addIcons({ closeOutline });

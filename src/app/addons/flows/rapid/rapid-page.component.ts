@@ -1,7 +1,5 @@
 import { Component, DestroyRef, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { TranslatePipe } from '@ngx-translate/core';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -9,28 +7,21 @@ import { trail } from '../../../shared/header/trails';
 import { injectFlowExit } from '../frame/add-on-flow';
 import { StepPageComponent } from '../frame/steps/step-page.component';
 import { MmbRapidTestComponent } from './mmb-rapid-test.component';
+import { RapidButtonsComponent } from './rapid-buttons.component';
 import { RAPID_TEST_HANDOVER, restoreRapid } from './rapid-tests';
 
 /** The rapid test as the hubs show it: saved, or closed after a question. */
 @Component({
   selector: 'app-rapid-page',
-  imports: [IonButton, IonFooter, MmbRapidTestComponent, StepPageComponent, TranslatePipe],
+  imports: [IonFooter, MmbRapidTestComponent, RapidButtonsComponent, StepPageComponent],
   template: `
     <app-step-page pageTitle="page.rapid.label.title" [trail]="trail" (back)="closeRapid()">
       <app-mmb-rapid-test />
       <ion-footer>
-        <div class="foot">
-          <div class="fields pairs">
-            <ion-button fill="outline" (click)="closeRapid()">{{
-              'page.ins.label.close' | translate
-            }}</ion-button>
-            <ion-button (click)="saveRapid()">{{ 'page.ins.label.save' | translate }}</ion-button>
-          </div>
-        </div>
+        <app-rapid-buttons (closed)="closeRapid()" (saved)="saveRapid()" />
       </ion-footer>
     </app-step-page>
   `,
-  styles: 'ion-button { text-transform: capitalize }',
   host: { class: 'screen' },
 })
 export class RapidPageComponent {

@@ -1,0 +1,24 @@
+import { Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Stands in the footer of the pages that sell rapid tests. */
+@Component({
+  selector: 'app-rapid-buttons',
+  imports: [IonButton, TranslatePipe],
+  template: `
+    <div class="fields" [class.pairs]="canSave()">
+      <ion-button fill="outline" (click)="closed.emit()">{{ 'page.ins.label.close' | translate }}</ion-button>
+      @if (canSave()) {
+        <ion-button (click)="saved.emit()">{{ 'page.ins.label.save' | translate }}</ion-button>
+      }
+    </div>
+  `,
+  styles: 'ion-button { text-transform: capitalize }',
+  host: { class: 'foot' },
+})
+export class RapidButtonsComponent {
+  readonly canSave = input(true);
+  readonly closed = output();
+  readonly saved = output();
+}

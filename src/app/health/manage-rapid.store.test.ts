@@ -1,0 +1,111 @@
+import { TestBed } from '@angular/core/testing';
+import type { DemoName } from '../../../backend/demo/trips';
+import { watchRequests } from '../../testing/airline';
+import { lookAtBooking, useMorning } from '../../testing/booking-change';
+import { Overlays } from '../core/overlays/overlays.service';
+import { buildKey } from '../travel/bookings/booked-search';
+import { PAYMENT_HANDOVER } from '../travel/payment/payment-handover';
+import { RAPID_TEST_HANDOVER } from '../addons/flows/rapid/rapid-tests';
+import { ManageRapidStore } from './manage-rapid.store';
+import { RAPID_TEST_LOOKUP } from './rapid-lookup';
+
+const airline = useMorning();
+const email = 'new@example.test';
+
+const contactOf = (name: DemoName) =>
+  airline().world.reservations.find(airline().demo.booking(name).code).contact!.email;
+
+/** The page for a demo booking. Its sheet is answered with an address, and its alert with a role. */
+async function open(name: DemoName, { typed = email, role = 'confirm' } = {}) {
+  const { found, requestBooking, toast, pageState } = await lookAtBooking(airline().demo.booking(name).code, [
+    ManageRapidStore,
+  ]);
+  const { booking } = found;
+  pageState.replace(RAPID_TEST_LOOKUP, {
+    getBooking: booking,
+    requestBooking,
+    keySelected: buildKey(booking),
+  });
+  const overlays = TestBed.inject(Overlays);
+  vi.spyOn(overlays, 'sheet').mockResolvedValue({ role: 'confirm', data: { emailRapid: typed } });
+  const store = TestBed.inject(ManageRapidStore);
+  await store.load();
+  const sent = watchRequests();
+  return {
+    booking,
+    store,
+    pageState,
+    alert: vi.spyOn(overlays, 'alert').mockResolvedValue(role),
+    section: () => pageState.read(RAPID_TEST_HANDOVER)!,
+    toasts: () => toast.mock.calls.map(([message]) => message),
+    calls: () => sent().map(({ call }) => call),
+    sold: () => sent(/SellByOtherSsr/).map(({ body }) => body as { ssrSegments: object[] }),
+    paid: () => pageState.read(PAYMENT_HANDOVER)!.dataBooking!.bookingInfo.booking,
+  };
+}
+
+const firstPurchase = ['AddPassengerInfo', 'SellByOtherSsr', 'GetBookingFromStateAll'];
+
+it('sells a test to everybody in the family, and loses neither the infant nor a digit of the phone', async () => {
+  const { store, booking, paid, calls, pageState } = await open('family');
+  await Promise.all([store.saveRapid(), store.saveRapid()]);
+
+  expect(calls()).toEqual(firstPurchase);
+  const [before, after] = [booking.bookingContacts[0]!, paid().bookingContacts[0]!];
+  expect(after).toEqual({ ...before, emailAddress: email });
+  expect(paid().passengers.map(({ infant }) => infant)).toEqual(
+    booking.passengers.map(({ infant }) => infant),
+  );
+  const tests = paid().journeys[0]!.segments[0]!.paxSSRs.filter(({ ssrCode }) => ssrCode === 'RPD');
+  expect(tests.map(({ passengerNumber }) => passengerNumber)).toEqual([0, 1, 2]);
+  expect(paid().bookingSum.balanceDue).toBeGreaterThan(0);
+  expect(pageState.read(PAYMENT_HANDOVER)).toMatchObject({
+    recordLocator: null,
+    dataSsr: { ssrSegments: [] },
+  });
+});
+
+it.each([
+  ['the address is the same', {}, false, true],
+  ['the traveller updates it', { role: 'confirm' }, true, true],
+  ['the traveller keeps the old one', { role: 'cancel' }, false, true],
+  ['the question stays without an answer', { role: 'backdrop' }, false, false],
+])('asks who has bought before about another address: %s', async (situation, answer, updates, sells) => {
+  const isSame = situation.endsWith('same');
+  const typed = isSame ? contactOf('healthTests') : email;
+  const { store, alert, calls, sold } = await open('healthTests', { typed, ...answer });
+  await store.saveRapid();
+  expect(alert).toHaveBeenCalledTimes(isSame ? 0 : 1);
+  expect(calls().includes('AddPassengerInfo')).toBe(updates);
+  expect(sold().map(({ ssrSegments }) => ssrSegments)).toMatchObject(
+    // The first passenger holds the test already.
+    sells ? [[{ sellByOtherSsrs: [{ PassengerNumber: 1, SsrCode: 'RPD' }] }]] : [],
+  );
+});
+
+it.each([
+  ['SellByOtherSsr', { losesAnswer: true }],
+  ['SellByOtherSsr', { status: 503 }],
+  ['GetBookingFromStateAll', { status: 503, times: 3 }],
+] as const)('sells each test once when %s fails at first: %o', async (path, fault) => {
+  const { store, toasts, paid, section } = await open('connecting');
+  airline().faults.add({ path, ...fault });
+  await store.saveRapid();
+  expect([toasts(), store.state()]).toEqual([['Something went wrong.'], 'offered']);
+  expect(section().segmentDepart).toHaveLength(2);
+
+  await store.saveRapid();
+  const held = paid().journeys[0]!.segments.map(
+    ({ paxSSRs }) => paxSSRs.filter(({ ssrCode }) => ssrCode === 'RPD').length,
+  );
+  expect(held).toEqual([1, 0]);
+});
+
+it('sells nothing once everybody is unticked', async () => {
+  const { store, section, toasts, sold } = await open('return');
+  const { segmentDepart, segmentReturn } = section();
+  for (const { passenggers } of [...segmentDepart, ...segmentReturn])
+    for (const passenger of passenggers) passenger.rapidTestSsr = null;
+  await store.saveRapid();
+  expect([toasts(), sold()]).toEqual([['page.rapid.label.manage.error.no.pick'], []]);
+});

@@ -1,0 +1,214 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import type { AvailableSsr } from 'contract/addons';
+import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
+import { injectHealthSheets } from '../addons/flows/health/health-sheets';
+import { RAPID_TEST_HANDOVER, type RapidTestHandover } from '../addons/flows/rapid/rapid-tests';
+import { AddOnService } from '../api/add-on.service';
+import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
+import { Logger } from '../core/log/logger';
+import { OneAtATime } from '../core/one-at-a-time';
+import { Overlays } from '../core/overlays/overlays.service';
+import { PageStateService } from '../core/page-state/page-state.service';
+import { CredentialsService } from '../core/session/credentials.service';
+import { type ThisVisit, Visit } from '../core/visit';
+import { listedIn, offerRequest } from '../travel/add-ons/offers';
+import { PAYMENT_HANDOVER } from '../travel/payment/payment-handover';
+import { RAPID_TEST_LOOKUP, rapidTestStart, type RapidTestLookupHandover } from './rapid-lookup';
+import { contactAndPax, markBought, rapidSale, rapidSegments, rapidTestsToSell } from './rapid-requests';
+
+const log = new Logger('ManageRapidComponent');
+
+/** The booking, and how far its tests have come. */
+interface Purchase extends RapidTestLookupHandover {
+  readonly visit: ThisVisit;
+  /** What the section shows, and writes the choices into. */
+  readonly section: RapidTestHandover;
+  readonly stations: readonly JourneyStationDetail[];
+  /** Whom the airline writes to, as far as it is known to have been told. */
+  email: string;
+  /** A sale has gone out, whatever came of it. */
+  isSaleSent: boolean;
+  /** Tests have been sold on this page, and wait for their payment. */
+  hasSold: boolean;
+}
+
+const segmentsOf = ({ segmentDepart, segmentReturn }: RapidTestHandover) => [
+  ...segmentDepart,
+  ...segmentReturn,
+];
+
+/** Sells rapid tests to the passengers of a made booking, and hands it to payment. */
+@Injectable()
+export class ManageRapidStore {
+  readonly #addOns = inject(AddOnService);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  readonly #pageState = inject(PageStateService);
+  readonly #sheets = injectHealthSheets();
+  readonly #translate = inject(TranslateService);
+  readonly #saving = new OneAtATime();
+  readonly #visit = new Visit();
+  readonly #lookup = this.#pageState.read(RAPID_TEST_LOOKUP);
+  #purchase?: Purchase;
+
+  readonly #state = signal<'loading' | 'failed' | 'offered' | 'unavailable'>('loading');
+  readonly state = this.#state.asReadonly();
+
+  async load(): Promise<void> {
+    if (!this.#lookup) return;
+    const visit = this.#visit.begin();
+    this.#state.set('loading');
+    try {
+      const ssrRapids = await this.#offers(this.#lookup, visit);
+      const { Signature } = this.#lookup.requestBooking;
+      const [details] = await visit.ask(this.#bookings.getstationdetailfromstate(Signature));
+      const { getBooking } = this.#lookup;
+      const [segmentDepart = [], segmentReturn = []] = ssrRapids.map((offer, index) =>
+        rapidSegments(getBooking, index, offer),
+      );
+      this.#purchase = {
+        ...this.#lookup,
+        visit,
+        section: {
+          segmentDepart,
+          segmentReturn,
+          segmentDepartTemp: structuredClone(segmentDepart),
+          segmentReturnTemp: structuredClone(segmentReturn),
+          ssrRapids,
+        },
+        stations: details?.journeyStationDetail ?? [],
+        email: getBooking.bookingContacts[0]!.emailAddress,
+        isSaleSent: false,
+        hasSold: false,
+      };
+      if (ssrRapids.some(Boolean)) this.#showSection(this.#purchase);
+      else this.#state.set('unavailable');
+    } catch (failure) {
+      if (visit.isOver) return;
+      log.error(failure);
+      this.#state.set('failed');
+    }
+  }
+
+  leave(): void {
+    this.#visit.end();
+  }
+
+  async saveRapid(): Promise<void> {
+    const purchase = this.#purchase;
+    if (!purchase) return;
+    await this.#saving.run(async () => {
+      this.#state.set('loading');
+      try {
+        if (await this.#save(purchase)) return;
+      } catch (failure) {
+        if (purchase.visit.isOver) return;
+        log.error(failure);
+        void this.#overlays.failure('Something went wrong.');
+      }
+      if (!purchase.visit.isOver) this.#showSection(purchase);
+    });
+  }
+
+  closeRapid(): void {
+    this.#pageState.clear(RAPID_TEST_LOOKUP);
+    void this.#navigation.navigateBack(rapidTestStart, { replaceUrl: true });
+  }
+
+  #showSection({ section }: Purchase): void {
+    this.#pageState.replace(RAPID_TEST_HANDOVER, section);
+    this.#state.set('offered');
+  }
+
+  /** Answers whether the traveller goes on to pay. May be run again after any failure. */
+  async #save(purchase: Purchase): Promise<boolean> {
+    const { visit, section, requestBooking } = purchase;
+    // A test that is sold again is charged again. What became of the last sale, the booking tells.
+    const record = purchase.isSaleSent ? await this.#readBooking(purchase) : undefined;
+    const tests = rapidTestsToSell([section.segmentDepart, section.segmentReturn]);
+    if (!tests.length) {
+      if (record && purchase.hasSold) return this.#goToPayment(purchase, record);
+      void this.#overlays.toast('page.rapid.label.manage.error.no.pick', { color: 'dark' });
+      return false;
+    }
+
+    const { role, data } = await this.#sheets.ask('RAPID_EMAIL');
+    if (role !== 'confirm' || visit.isOver) return false;
+    if (!data?.emailRapid) {
+      void this.#overlays.toast('page.rapid.label.manage.error.email.empty', { color: 'danger' });
+      return false;
+    }
+    const email = await this.#newAddress(purchase, data.emailRapid);
+    if (email === 'undecided') return false;
+    if (email) await this.#updateContact(purchase, email);
+
+    purchase.isSaleSent = true;
+    const sale = rapidSale(requestBooking.Signature, this.#credentials.guestFirstCredentials, tests);
+    await visit.ask(this.#addOns.sellByOtherSsr(sale));
+    return this.#goToPayment(purchase, await this.#readBooking(purchase));
+  }
+
+  /** The address that the airline is to be told of. Whoever has bought before may keep the one they gave then. */
+  async #newAddress({ section, email }: Purchase, typed: string): Promise<string | undefined> {
+    const isHaveRapidBefore = segmentsOf(section).some(({ passenggers }) =>
+      passenggers.some((one) => one.rapidBought),
+    );
+    if (!isHaveRapidBefore) return typed;
+    if (typed === email) return undefined;
+    const role = await this.#overlays.alert({
+      header: 'page.rapid.label.manage.confirmation',
+      message: this.#translate.instant('page.rapid.label.manage.popup.email.confirmation', {
+        value: email,
+      }) as string,
+      buttons: [
+        { text: 'Update', role: 'confirm' },
+        { text: 'page.rapid.label.alert.close.no', role: 'cancel' },
+      ],
+    });
+    if (role === 'confirm') return typed;
+    return role === 'cancel' ? undefined : 'undecided';
+  }
+
+  async #updateContact(purchase: Purchase, Email: string): Promise<void> {
+    const request = contactAndPax(purchase, this.#credentials.guestFirstCredentials?.user_id);
+    request.PaxContact.Email = Email;
+    await purchase.visit.ask(this.#addOns.addPassenger(request));
+    purchase.email = Email;
+  }
+
+  async #readBooking(purchase: Purchase): Promise<BookingRecord> {
+    const { visit, section, requestBooking } = purchase;
+    const record = await visit.ask(this.#bookings.getBookingFromState(requestBooking.Signature));
+    if (markBought(segmentsOf(section), record.bookingInfo.booking)) purchase.hasSold = true;
+    return record;
+  }
+
+  async #goToPayment({ requestBooking, keySelected, stations }: Purchase, record: BookingRecord) {
+    this.#pageState.replace(PAYMENT_HANDOVER, {
+      requestBooking,
+      dataSsr: rapidSale(requestBooking.Signature, this.#credentials.guestFirstCredentials, []),
+      dataBooking: record,
+      dataSummary: structuredClone(record),
+      journeyStationDetailItem: stations,
+      recordLocator: null,
+      keySelected,
+      isFromMyBooking: false,
+      allowSeePrice: true,
+    });
+    return this.#navigation.navigateForward('/public/rapidtest/payment', { skipLocationChange: true });
+  }
+
+  /** There and back; null where a journey has no test. */
+  async #offers({ getBooking, requestBooking }: RapidTestLookupHandover, visit: ThisVisit) {
+    const offers: (AvailableSsr | null)[] = [];
+    for (const { segments } of getBooking.journeys.slice(0, 2)) {
+      const answer = await visit.ask(this.#addOns.ssrAvailability(offerRequest(requestBooking, segments)));
+      offers.push(listedIn(answer).find(({ ssrCode }) => ssrCode === 'RPD') ?? null);
+    }
+    return offers;
+  }
+}

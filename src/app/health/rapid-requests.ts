@@ -1,0 +1,152 @@
+import type { AvailableSsr, SsrSellRequest, SsrSellSegment } from 'contract/addons';
+import type { AddPassengerRequest, PassengerInfo, PaxContact } from 'contract/passengers';
+import type { BookedPassenger, Booking } from 'contract/reservation';
+import type { PricedType } from 'contract/wire';
+import { dateAddDay, dateTostring, getNowDate } from '../core/dates/calendar';
+import type { AuthCredentials } from '../core/session/auth-credentials';
+import { type AddOnSegment, oneOf } from '../travel/add-ons/add-on-segment';
+import { buildSsr } from '../travel/add-ons/build-segments';
+import type { RapidTestLookupHandover } from './rapid-lookup';
+
+/** The reservation system wants a passport's dates also of who travels without one. */
+const standInPassportDays = 600;
+
+/** A journey's passengers, with the test chosen for each of them if the journey has it. */
+export function rapidSegments(
+  booking: Booking,
+  journeyIndex: number,
+  offer: AvailableSsr | null,
+): AddOnSegment[] {
+  const segments = buildSsr(booking, journeyIndex);
+  for (const passenger of segments.flatMap(({ passenggers }) => passenggers))
+    passenger.rapidTestSsr = offer && oneOf(offer.ssrCode, 0);
+  markBought(segments, booking);
+  return segments;
+}
+
+/** Notes who holds the test by now. Answers whether that is news of anybody. */
+export function markBought(segments: readonly AddOnSegment[], { journeys }: Booking): boolean {
+  const booked = journeys.flatMap((journey) => journey.segments);
+  let hasNews = false;
+  for (const { segmentSellKey, passenggers } of segments) {
+    const held = booked.find((segment) => segment.segmentSellKey === segmentSellKey)?.paxSSRs ?? [];
+    for (const passenger of passenggers) {
+      const rapidBought = held.some(
+        ({ passengerNumber, ssrCode }) => ssrCode === 'RPD' && passengerNumber === passenger.passenggerNumber,
+      );
+      hasNews ||= rapidBought && !passenger.rapidBought;
+      passenger.rapidBought = rapidBought;
+    }
+  }
+  return hasNews;
+}
+
+/** The tests that are still to be sold. A test belongs to a journey, and is sold on its first flight. */
+export function rapidTestsToSell(journeys: readonly (readonly AddOnSegment[])[]): SsrSellSegment[] {
+  return journeys
+    .flatMap((segments) => segments.slice(0, 1))
+    .map(({ segmentSellKey, passenggers }) => ({
+      SegmentSellKey: segmentSellKey,
+      IsPackage: false,
+      isBundling: false,
+      sellByOtherSsrs: passenggers.flatMap(({ passenggerNumber, rapidTestSsr, rapidBought }) =>
+        rapidTestSsr && !rapidBought
+          ? [{ PassengerNumber: passenggerNumber, SsrCode: rapidTestSsr.ssrCode }]
+          : [],
+      ),
+    }))
+    .filter(({ sellByOtherSsrs }) => sellByOtherSsrs.length > 0);
+}
+
+export function rapidSale(
+  Signature: string,
+  buyer: Pick<AuthCredentials, 'customer_number' | 'org_code'> | undefined,
+  ssrSegments: SsrSellSegment[],
+): SsrSellRequest {
+  return {
+    customerNumber: buyer?.customer_number,
+    Signature,
+    IsHxfrPromo: false,
+    OrgCode: buyer?.org_code,
+    RecordLocator: null,
+    IsPackageInc: false,
+    IsInsurance: false,
+    IncAmount: 0,
+    ssrSegments,
+  };
+}
+
+/** Names the passengers of a made booking again, to give it another e-mail address. Infants stay as they are. */
+export function contactAndPax(
+  { getBooking, requestBooking, keySelected }: RapidTestLookupHandover,
+  userId: string | undefined,
+): AddPassengerRequest {
+  const { Adult, Child, Elderly, Infant, Trip, Signature, Departure } = requestBooking;
+  const ofType = (type: PricedType) =>
+    getBooking.passengers
+      .filter(({ passengerTypeInfo }) => passengerTypeInfo.paxType === type)
+      .map((passenger) => passengerInfo(passenger, Departure));
+  const keys = keySelected.map(({ journeykey }) => journeykey);
+  return {
+    ...{ Adult, Child, Elderly, Infant, Trip, Signature },
+    AdultPassenger: ofType('ADT'),
+    ChildPassenger: ofType('CHD'),
+    ElderlyPassenger: ofType('SRC'),
+    InfantPassenger: null,
+    PaxContact: contactOf(getBooking),
+    JourneySellKey: keys.join('.'),
+    SegmentSellKey: keys.join('^'),
+    HashCode: userId,
+    isSpam: false,
+  };
+}
+
+function passengerInfo(passenger: BookedPassenger, DepStation: string): PassengerInfo {
+  const { names, passengerInfo: info, passengerAddresses } = passenger;
+  const document = passenger.passengerTravelDocuments.at(0);
+  const standInDate = dateTostring(dateAddDay(getNowDate(), standInPassportDays));
+  return {
+    Dob: passenger.passengerTypeInfo.dob,
+    FirstName: names[0]!.firstName,
+    LastName: names[0]!.lastName,
+    Title: names[0]!.title,
+    CustomerNumber: passenger.customerNumber,
+    Nationality: info.nationality,
+    ResidentCountry: info.residentCountry,
+    PassportBirthCountry: document?.birthCountry ?? null,
+    PassportExpDate: document?.expirationDate ?? standInDate,
+    PassportIssuedByCode: document?.issuedByCode ?? null,
+    PassportIssuedDate: document?.issuedDate ?? standInDate,
+    PassportNationality: document?.nationality ?? null,
+    CompanyAddress: null,
+    CompanyEmail: null,
+    CompanyName: null,
+    CompanyPhone: null,
+    FullAddress: passengerAddresses.find(({ typeCode }) => typeCode === 'C')?.addressLine1 ?? 'rapid',
+    TripPurpose: 'no_trip',
+    DepStation,
+    FreqFlayerNo: null,
+    TravelDocs: [{ DocNumber: document?.docNumber ?? null, DocType: document?.docTypeCode ?? null }],
+  };
+}
+
+/** A booking doesn't tell its contact's address, which the airline asks for. */
+function contactOf({ bookingContacts }: Booking): PaxContact {
+  const { names, emailAddress, homePhone } = bookingContacts[0]!;
+  const { title: Title, firstName: FirstName, lastName: LastName } = names[0]!;
+  return {
+    Email: emailAddress,
+    ...{ Title, FirstName, LastName },
+    PhoneNoCode: '62',
+    PhoneNo: homePhone,
+    Phone: homePhone,
+    City: 'JKT',
+    State: 'JKT',
+    Address: 'JKT',
+    ZipCode: '1111',
+    Country: 'ID',
+    CorpInfo: '',
+    CustomerNumber: '',
+    FullName: `${FirstName} ${LastName}`,
+  };
+}

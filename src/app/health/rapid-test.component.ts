@@ -1,0 +1,95 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom, switchMap } from 'rxjs';
+import { RoutePaths } from '../core/constants/route-paths';
+import { injectFailureReport } from '../core/http/failure-report';
+import { Overlays } from '../core/overlays/overlays.service';
+import { PageStateService } from '../core/page-state/page-state.service';
+import { injectWayBack } from '../core/routing/way-back';
+import { AuthenticationService } from '../core/session/authentication.service';
+import { HealthDocStore } from '../core/storage/health-doc-store';
+import { Visit } from '../core/visit';
+import { type AddTripPayload, bookingCodeForm } from '../itinerary/add-trip/booking-code-fields.component';
+import { FindBookingComponent } from '../itinerary/add-trip/find-booking.component';
+import { failedLookup, lookupToast, wrongLastName } from '../itinerary/lists/lookup-messages';
+import { PageHeaderComponent } from '../shared/header/page-header.component';
+import { buildKey, buildReqBooking } from '../travel/bookings/booked-search';
+import { BookingLookup, WrongLastName } from '../travel/bookings/booking-lookup';
+import { isSoldRapidTests, RAPID_TEST_LOOKUP } from './rapid-lookup';
+
+const notSoldHere = 'Please contact our call center to buy rapid test';
+
+/** Where somebody who has a booking already begins to buy rapid tests for it. */
+@Component({
+  selector: 'app-rapidtest-customer',
+  imports: [FindBookingComponent, IonContent, PageHeaderComponent],
+  template: `
+    <app-page-header pageTitle="Rapid Test" (back)="back()" />
+    <ion-content>
+      <div class="page">
+        <app-find-booking [fields]="fields" [isLoading]="isLoading()" />
+      </div>
+    </ion-content>
+  `,
+})
+export class RapidTestComponent {
+  readonly #authentication = inject(AuthenticationService);
+  readonly #lookup = inject(BookingLookup);
+  readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  readonly #pageState = inject(PageStateService);
+  readonly #report = injectFailureReport({ ...failedLookup, toast: lookupToast });
+  readonly #visit = new Visit();
+
+  protected readonly isLoading = signal(false);
+  protected readonly fields = bookingCodeForm((typed) => this.#next(typed));
+  protected readonly back = injectWayBack(RoutePaths.HOME_MEMBER_PATH);
+
+  constructor() {
+    HealthDocStore.deleteAll();
+  }
+
+  ionViewWillEnter(): void {
+    this.#pageState.clear(RAPID_TEST_LOOKUP);
+  }
+
+  ionViewWillLeave(): void {
+    this.#visit.end();
+    this.fields().reset({ pnr: '', lastname: '' });
+  }
+
+  async #next({ pnr, lastname }: AddTripPayload): Promise<void> {
+    const visit = this.#visit.begin();
+    this.isLoading.set(true);
+    try {
+      // The page opens before a guest's session is there.
+      const finding = this.#authentication
+        .whenSignedIn()
+        .pipe(
+          switchMap(() =>
+            this.#lookup.find(pnr, { session: 'guestFirst', paths: 'plain', beside: ['ticket'] }, lastname),
+          ),
+        );
+      const { booking, request } = await firstValueFrom(finding);
+      if (visit.isOver) return;
+      if (!isSoldRapidTests(booking)) return this.#refuse(notSoldHere);
+      this.#pageState.replace(RAPID_TEST_LOOKUP, {
+        getBooking: booking,
+        requestBooking: buildReqBooking(booking, request.Signature),
+        keySelected: buildKey(booking),
+      });
+      await this.#navigation.navigateForward('/public/rapidtest/manage', { skipLocationChange: true });
+    } catch (failure) {
+      if (visit.isOver) return;
+      if (failure instanceof WrongLastName) this.#refuse(wrongLastName);
+      else this.#report(failure);
+    } finally {
+      this.isLoading.set(false);
+    }
+  }
+
+  #refuse(message: string): void {
+    void this.#overlays.toast(message, lookupToast);
+  }
+}

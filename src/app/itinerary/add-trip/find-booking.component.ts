@@ -1,0 +1,42 @@
+import { booleanAttribute, Component, input } from '@angular/core';
+import type { FieldTree } from '@angular/forms/signals';
+import { FormDirective } from '../../shared/forms/form.directive';
+import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
+import { SkeletonComponent } from '../../shared/loader/skeleton.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { type AddTripPayload, BookingCodeFieldsComponent } from './booking-code-fields.component';
+
+/** The body of a page that is only there to find a booking. */
+@Component({
+  selector: 'app-find-booking',
+  imports: [
+    BookingCodeFieldsComponent,
+    FormDirective,
+    PictureComponent,
+    SkeletonComponent,
+    SubmitButtonComponent,
+  ],
+  template: `
+    @if (isLoading()) {
+      <app-skeleton kind="ONE_LIST" role="status" aria-busy="true" />
+    } @else {
+      <form class="card stack" [appForm]="fields()">
+        <app-booking-code-fields [withIds]="withIds()" [fields]="fields()" />
+        <app-submit-button>Find My Booking</app-submit-button>
+      </form>
+      <app-picture path="public/assets/imgs/perjalanan-baru.png" alt="" [width]="640" [height]="280" cover />
+    }
+  `,
+  styles: `
+    app-picture {
+      overflow: hidden;
+      border-radius: var(--r-card);
+    }
+  `,
+  host: { class: 'stack' },
+})
+export class FindBookingComponent {
+  readonly fields = input.required<FieldTree<AddTripPayload>>();
+  readonly isLoading = input(false);
+  readonly withIds = input(false, { transform: booleanAttribute });
+}
