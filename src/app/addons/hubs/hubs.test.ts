@@ -11,7 +11,7 @@ import { allowsPremium, allowsProducts, insurancePriceTotal } from './engine/ins
 import type { Facts } from './engine/sync/rule';
 import { bookingSummary } from './engine/sync/summary';
 import { type Sync, syncMyBooking } from './engine/sync/sync';
-import { embeddedHub, guestHub, memberHub, olderHub, retailHub } from './hubs';
+import { embeddedHub, festivalHub, guestHub, memberHub, olderHub, retailHub } from './hubs';
 
 useAirline({ now });
 afterEach(() => clock.reset());
@@ -202,6 +202,7 @@ describe('what is chosen', () => {
     [embeddedHub, 600_000, 550_000, true],
     [embeddedHub, undefined, 550_000, true],
     [retailHub, 499_000, 550_000, undefined],
+    [festivalHub, 499_000, 499_000, undefined],
   ])('counts a tray on the return (case %#)', async (hub, priceDex, counted, IsDiningExp) => {
     const sync = await synced(hub, (facts) => {
       facts.priceDex = priceDex;

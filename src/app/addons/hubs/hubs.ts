@@ -34,6 +34,25 @@ const listEnd = [
 /** How the sale of every grid begins. */
 const gridStart = [onFirstSegment(chosen.bags), chosen.insurancePremium, chosen.meals];
 
+/** The grids of the retail and the festival road differ in what they count for a tray. */
+const pictureGrid = (fee: 'asShown' | 'flat') => [
+  ...gridStart,
+  chosen.souvenirs,
+  chosen.rapidTest,
+  onFirstSegment(chosen.lounge),
+  chosen.dining({ fee, marksSale: 'onTheWayOut' }),
+  chosen.seats('changes'),
+  fare.flightPlus('FPK', 'HM'),
+  ...promotions,
+  fare.atrBag,
+];
+
+/** To the itinerary that has opened the hub, or to where its road begins. */
+function backTo(start: string): Hub['back'] {
+  return ({ pnr, lastname }) =>
+    lastname ? { path: '/public-itinerary', queryParams: { pnr, lastname } } : { path: start };
+}
+
 /** The extras of a guest's new booking, and of one that the public itinerary has opened. */
 export const guestHub: Hub = {
   session: ({ credentialsb2c }) => credentialsb2c,
@@ -49,10 +68,7 @@ export const guestHub: Hub = {
     handsOver: ['isFromMyBooking', 'allowSeePrice', 'isJoinTopSpender'],
   },
   payment: () => ({ path: '/public/paymentcustomer' }),
-  back: ({ pnr, lastname }) =>
-    lastname
-      ? { path: '/public-itinerary', queryParams: { pnr, lastname } }
-      : { path: RoutePaths.HOME_PUBLIC_PATH },
+  back: backTo(RoutePaths.HOME_PUBLIC_PATH),
 };
 
 /** The same for a member, with the tier's benefits and the bags of promotions and companies. */
@@ -92,17 +108,7 @@ export const retailHub: Hub = {
   signature: 'session',
   loads: guestHub.loads,
   insurance: { sells: 'premium', allows: allowsPremium },
-  rules: [
-    ...gridStart,
-    chosen.souvenirs,
-    chosen.rapidTest,
-    onFirstSegment(chosen.lounge),
-    chosen.dining({ fee: 'flat', marksSale: 'onTheWayOut' }),
-    chosen.seats('changes'),
-    fare.flightPlus('FPK', 'HM'),
-    ...promotions,
-    fare.atrBag,
-  ],
+  rules: pictureGrid('flat'),
   knowsBundles: false,
   lounges: ['LHX'],
   sale: {
@@ -139,6 +145,17 @@ export const embeddedHub: Hub = {
   sale: { checks: [], reports: { contact: wholeContact }, handsOver: ['isFromMyBooking', 'allowSeePrice'] },
   payment: guestHub.payment,
   back: guestHub.back,
+};
+
+/** The extras of a festival ticket. */
+export const festivalHub: Hub = {
+  ...retailHub,
+  // Only the way out counts, and no flight takes thirty days: who stays away for longer is insured all the same.
+  insurance: { sells: 'premiumIfOffered', allows: () => true },
+  rules: pictureGrid('asShown'),
+  sale: embeddedHub.sale,
+  payment: guestHub.payment,
+  back: backTo('/promobnv'),
 };
 
 /** The members' first hub, with five add-ons. */

@@ -9,7 +9,7 @@ import { type AddOnItem, type AddOnPassenger, oneOf } from '../../travel/add-ons
 import { getSsrDetail, priceOf } from '../../travel/add-ons/offers';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import type { Hub } from './engine/hub';
-import { guestHub, memberHub, retailHub } from './hubs';
+import { festivalHub, guestHub, memberHub, retailHub } from './hubs';
 
 // The sample family flies out on segments 0 and 1, and back on segment 2.
 const segments = [0, 1, 2];
@@ -85,16 +85,16 @@ interface Row {
 
 const listKinds: Kind[] = ['meals', 'bag', 'lounge', 'swab', 'service', 'wondera', 'wrapping'];
 const products = { SSD: [0, 1], SPL: segments, SBG: segments };
+const grid: Omit<Row, 'name' | 'hub'> = {
+  kinds: ['meals', 'bag', 'lounge', 'souvenir', 'rapid', 'dining'],
+  insurance: { INS: [0] },
+  added: ['FDRK'],
+};
 const rows: Row[] = [
   { name: 'guest', hub: guestHub, kinds: listKinds, insurance: products, added: ['FDRK'] },
   { name: 'member', hub: memberHub, kinds: listKinds, insurance: products, added: ['FDRK', 'FB05'] },
-  {
-    name: 'retail',
-    hub: retailHub,
-    kinds: ['meals', 'bag', 'lounge', 'souvenir', 'rapid', 'dining'],
-    insurance: { INS: [0] },
-    added: ['FDRK'],
-  },
+  { name: 'retail', hub: retailHub, ...grid },
+  { name: 'festival', hub: festivalHub, ...grid },
 ];
 
 /** What a traveller does between two taps on "Payment", and what goes wrong with the second. */

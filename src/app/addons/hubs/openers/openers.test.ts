@@ -13,6 +13,7 @@ import { HubMenuStore } from './hub-menu.store';
 import { OPENERS } from './opener';
 import {
   embeddedOpeners,
+  festivalOpeners,
   guestOpeners,
   memberOpeners,
   olderOpeners,
@@ -28,6 +29,7 @@ const hubs = {
   member: memberOpeners,
   retail: retailOpeners,
   embedded: embeddedOpeners,
+  festival: festivalOpeners,
   older: olderOpeners,
   seatPage: { seat: seatPage },
 };
@@ -168,6 +170,9 @@ it.each<[keyof typeof hubs, AddOn, string, Change[], string]>([
   ['retail', 'lounge', 'where there are only others', [lacks(0, /LHX/), lacks(1, /LHX/)], 'grey, mmb_disabled'],
   ['embedded', 'seat', 'for a closed return', [picks('return'), closed(1)], 'asks, mmb_disabled'],
   ['embedded', 'meals', 'one way after check-in', [oneWay, closed(0)], 'page 0'],
+  ['festival', 'lounge', 'for a closed departure', [picks('backdrop'), closed(0)], 'asks, mmb_disabled'],
+  ['festival', 'lounge', 'one way after check-in', [oneWay, closed(0)], 'page 0'],
+  ['festival', 'lounge', 'on the return only', [lacks(0, /LHX/)], 'asks, mmb_disabled'],
   ['older', 'seat', 'of an agent’s booking', [anAgents], 'Please contact our customer service'],
   ['older', 'dining', 'of an agent’s booking', [anAgents], 'asks, page 0'],
 

@@ -85,6 +85,11 @@ export const embeddedOpeners: Openers = {
   souvra: { asks: 'journey', gates: [isOpen] },
 };
 
+export const festivalOpeners: Openers = {
+  ...embeddedOpeners,
+  lounge: { ...retailOpeners.lounge, gates: [onRoundTrips(isOpen), offers('LHX')] },
+};
+
 /** The older hub speaks English to everybody. */
 export const olderOpeners: Openers = {
   dining: dining({
