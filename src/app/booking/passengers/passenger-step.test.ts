@@ -3,9 +3,9 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { firstValueFrom, Subject } from 'rxjs';
 import { useAirline } from '../../../testing/airline';
+import { sellFlight } from '../../../testing/sold-flight';
 import { provideAnyPage } from '../../../testing/visitor';
 import { AddOnService } from '../../api/add-on.service';
-import { BookingService } from '../../api/booking.service';
 import { CommitService } from '../../api/commit.service';
 import { ReferenceLists } from '../../api/reference-lists.service';
 import { dateAddDay, dateTostring } from '../../core/dates/calendar';
@@ -18,7 +18,6 @@ import { AuthenticationService } from '../../core/session/authentication.service
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { I18nService } from '../../core/texts/i18n.service';
-import { fareKey, regularPackage } from '../../travel/fares/fares';
 import { PASSENGER_HANDOVER } from '../../travel/passengers/passenger-handover';
 import { emptySearch } from '../../travel/search/flight-search-request';
 import { guestRoad, memberRoad, provideRoad } from '../road';
@@ -54,7 +53,7 @@ async function open(step: PassengerStep, { isYoungra = false, left = {} } = {}) 
   await TestBed.inject(I18nService).complete();
 
   const pageState = TestBed.inject(PageStateService);
-  const { requestBooking, journeykey } = await sellFlight();
+  const { requestBooking, journeykey } = await sellFlight({ Infant: 1 });
   const salutation = await firstValueFrom(TestBed.inject(ReferenceLists).getSalutations());
   pageState.storage = { requestBooking, keySelected: [{ journeykey, isYoungra }], salutation, ...left };
 
@@ -81,25 +80,6 @@ async function open(step: PassengerStep, { isYoungra = false, left = {} } = {}) 
     answer,
     sent,
   };
-}
-
-async function sellFlight() {
-  const flights = TestBed.inject(BookingService);
-  const { sessionId: Signature } = await firstValueFrom(flights.getSessionBooking());
-  const Date = dateTostring(dateAddDay(clock.now(), 30));
-  const trip = { Departure: 'CGK', Arival: 'DPS', Trip: 'OneWay', Date, ReturnDate: Date } as const;
-  const requestBooking = { ...emptySearch(), ...trip, Infant: 1, Signature };
-  const [schedule] = (await firstValueFrom(flights.GetAvailabilityWithBundling(requestBooking))).schedules;
-  const journeykey = schedule!.info.flightInfo.find(({ price }) => price)!.journeySellKey;
-  const journey = schedule!.journeys.find(({ journeySellKey }) => journeySellKey === journeykey)!;
-  await firstValueFrom(
-    flights.SellFlights({
-      ...{ Adult: 1, Child: 0, Elderly: 0, Signature, IsMiles: false, IsPackage: false },
-      ...{ DisplayCurrencyCode: 'IDR', BundlingSegments: null },
-      BookingInfo: [fareKey(journey, regularPackage), journeykey],
-    }),
-  );
-  return { requestBooking, journeykey };
 }
 
 const address = () => TestBed.inject(Router).url;

@@ -3,11 +3,13 @@ import type { PassengerAutofill } from 'contract/account';
 import type { PaxContact } from 'contract/passengers';
 import type { PageStateService } from '../../core/page-state/page-state.service';
 import type { CredentialsService } from '../../core/session/credentials.service';
+import type { CountdownTimer } from '../../shared/countdown/countdown-timer';
 import type { FlightSelectionState } from '../../travel/flights/flight-selection';
 import type { PassengerHandover } from '../../travel/passengers/passenger-handover';
 import type { CheckManner } from './rules/passenger-checks';
 import type { PassengerEntry } from './rules/passenger-entry';
 import type { OpenEntry } from './rules/sheet-opening';
+import type { SheetType } from './sheet/sheet-kinds';
 import type { SheetManner } from './sheet/situation';
 
 export interface StepStart {
@@ -25,9 +27,17 @@ export interface PassengerStep {
   start(selection: FlightSelectionState, credentials: CredentialsService): StepStart;
   /** The same filled in, for builds that aren't for production. */
   sample(start: StepStart): StepStart;
+  /** The time in which the flights stay sold. It begins anew with every sheet, and ends with "Next". */
+  readonly countdown?: CountdownTimer;
+  /** Who books during the top-spender programme is invited to it. */
+  readonly invitesTopSpenders: boolean;
 
   readonly editing: {
     readonly sheet: SheetManner;
+    /** Absent, it is the passenger's usual sheet. */
+    readonly sheetType?: SheetType;
+    /** The sheet of a contact who needn't fly. Absent, the first passenger is the one whom the airline writes to. */
+    readonly contactSheetType?: SheetType;
     /** A tap beside the sheet closes it, and keeps what was typed. */
     readonly backdropDismiss: boolean;
     readonly open: OpenEntry;
@@ -36,8 +46,10 @@ export interface PassengerStep {
   };
 
   readonly checks: CheckManner & {
-    /** An infant who is too old gets the alert of all refusals, besides its own toast. */
-    readonly alertsOfInfant: boolean;
+    /** Whether the alert about a passenger asks for attention, or speaks of an error at once. */
+    readonly refusal: 'attention' | 'error';
+    /** How the traveller hears of an infant who is too old. Absent, the airline sees to it. */
+    readonly infantAge?: 'toast' | 'toastAndAlert';
   };
 
   readonly sending: {
@@ -48,9 +60,15 @@ export interface PassengerStep {
     readonly appliesYouthPromotion: boolean;
     /** Which of the two names the booking: the one that was published last, or the session's. */
     readonly signature: 'published' | 'session';
+    /** In place of the account's e-mail address. */
+    readonly hashCode?: string;
+    /** The passport stands where others have their health document. */
+    readonly passportFirst?: true;
   };
 
   readonly extras: {
+    /** Books at once what takes no extras, and answers whether that is so. */
+    readonly bookWithout?: (selection: FlightSelectionState) => Promise<boolean>;
     handOver(pageState: PageStateService, handover: PassengerHandover): void;
     readonly navigation: { readonly replaceUrl?: true; readonly skipLocationChange?: true };
   };

@@ -17,6 +17,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { FlightSelectionState } from '../../travel/flights/flight-selection';
 import { BOOKING_ROAD } from '../road';
+import { formAlert } from './form-alert';
 import { passengerFailure } from './passenger-failure';
 import { PASSENGER_STEP } from './passenger-step';
 import { PassengersStore } from './passengers.store';
@@ -53,6 +54,7 @@ export class PassengerSubmission {
   async next(): Promise<void> {
     const selection = this.#store.selection();
     if (!selection) return;
+    this.#step.countdown?.stop();
     await this.#submitting.run(async () => {
       const isStillHere = this.#watchPage();
       if (this.#step.sending.remembersConsent) this.#credentials.setIsSpamPromo(this.#store.isSpamPromo());
@@ -76,23 +78,21 @@ export class PassengerSubmission {
   #passesChecks({ requestBooking }: FlightSelectionState): boolean {
     const { checks } = this.#step;
     const text = (key: string) => this.#translate.instant(key) as string;
-    const alert = (message = '') =>
-      void this.#overlays.inform(message, {
-        header: 'passengers.attention',
-        subHeader: 'page.book.label.error_form',
-      });
+    const alert = (message = '', options = { ...formAlert, header: 'passengers.attention' }) =>
+      void this.#overlays.inform(message, options);
 
     const refusal = firstRefusal(this.#store.paxes(), requestBooking, checks, text);
     if (refusal) {
-      alert(`${text('passengers.error')}: ${refusal}`);
+      if (checks.refusal === 'error') alert(refusal, formAlert);
+      else alert(`${text('passengers.error')}: ${refusal}`);
       return false;
     }
-    const infant = overgrownInfant(this.#store.paxes());
+    const infant = checks.infantAge && overgrownInfant(this.#store.paxes());
     if (!infant) return true;
     void this.#overlays.failure(
       `${infant.FirstName ?? ''} ${infant.LastName ?? ''} - ${text('passengers.check.infant_age')}`,
     );
-    if (checks.alertsOfInfant) alert();
+    if (checks.infantAge === 'toastAndAlert') alert();
     return false;
   }
 
@@ -108,8 +108,9 @@ export class PassengerSubmission {
       journeys: keySelected,
       entries,
       contact: this.#store.paxContact(),
-      username: session?.username,
+      username: sending.hashCode ?? session?.username,
       wantsNews: this.#store.isSpamPromo(),
+      passportFirst: sending.passportFirst,
     });
 
     if (sending.clearsHealthDocuments) {
@@ -126,9 +127,10 @@ export class PassengerSubmission {
     HealthDocStore.setLastDayTrip(lastTripText(booking.passengers, entries));
   }
 
-  #goToExtras(selection: FlightSelectionState): Promise<boolean> {
+  async #goToExtras(selection: FlightSelectionState): Promise<void> {
     const { requestBooking, keySelected, selectedBundles, mileageSummary, trailMilesSummary } = selection;
     const { extras } = this.#step;
+    if (await extras.bookWithout?.(selection)) return;
     extras.handOver(this.#pageState, {
       requestBooking,
       keySelected,
@@ -137,6 +139,6 @@ export class PassengerSubmission {
       trailMilesSummary,
       isJoinTopSpender: this.#store.isJoinTopSpender(),
     });
-    return this.#navigation.navigateForward(this.#road.pages.extras, extras.navigation);
+    await this.#navigation.navigateForward(this.#road.pages.extras, extras.navigation);
   }
 }

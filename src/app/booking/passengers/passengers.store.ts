@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal, type WritableSignal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal, type WritableSignal } from '@angular/core';
 import type { PassengerAutofill } from 'contract/account';
 import { APP_CONFIG } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -14,6 +14,7 @@ import { changedAutofill, isPaidWithMiles } from './rules/member-start';
 import { isInternationalTrip } from './rules/passenger-checks';
 import { type PassengerEntry, setPaxContact } from './rules/passenger-entry';
 import type { Confirmed, CountryField, CountryWanted, NotValid } from './sheet/answers';
+import type { Person } from './sheet/situation';
 import { UpdatePaxModalComponent } from './sheet/update-pax-modal.component';
 import { injectTopSpenderInvitation } from './top-spender-invitation';
 
@@ -38,6 +39,8 @@ export class PassengersStore {
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #invite = injectTopSpenderInvitation();
+  /** A page that has to close takes its open sheet along. */
+  readonly #life = new AbortController();
 
   readonly #selection = signal<FlightSelectionState | undefined>(undefined);
   /** A signal for each, since a sheet writes every keystroke into the one that it is given. */
@@ -55,6 +58,10 @@ export class PassengersStore {
   readonly isJoinTopSpender = this.#isJoinTopSpender.asReadonly();
   readonly isTnCAgree = this.#isTnCAgree.asReadonly();
 
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.#life.abort());
+  }
+
   /** Who returns to the same flights finds what they have typed; other flights begin afresh. */
   enter(): void {
     const selection = this.#pageState.read(FLIGHT_SELECTION);
@@ -67,8 +74,8 @@ export class PassengersStore {
     this.#consents.set(noConsents);
     this.#isTnCAgree.set(false);
     this.#saved = saved;
-    // No step from here on asks for health documents.
-    HealthDocStore.setCovid(false);
+    if (!this.#step.editing.sheet.keepsHealthStatement) HealthDocStore.setCovid(false);
+    if (!this.#step.invitesTopSpenders) return;
     void this.#invite(selection.requestBooking.Date).then((joins) => this.#isJoinTopSpender.set(joins));
   }
 
@@ -78,7 +85,8 @@ export class PassengersStore {
 
   /** Opens a passenger's sheet. For a country it closes, and opens again at the field that has asked. */
   async editPax(index: number, after?: CountryTrip): Promise<void> {
-    const { editing } = this.#step;
+    const { editing, countdown } = this.#step;
+    countdown?.restart();
     const pax = this.#entries()[index]!;
     const before = pax();
     const withPassport = after?.withPassport ?? false;
@@ -89,10 +97,11 @@ export class PassengersStore {
     const { role, data } = await this.#sheets.open(
       UpdatePaxModalComponent,
       { ...this.#sheetInputs(index), ...consents, chooseDoctypeFromEdit, startsAt: after?.field },
-      { backdropDismiss: editing.backdropDismiss },
+      { backdropDismiss: editing.backdropDismiss, signal: this.#life.signal },
     );
 
-    if (role === 'confirm' && index === 0) await this.#confirmFirst(data as Confirmed);
+    if (role === 'confirm' && index === 0 && !editing.contactSheetType)
+      await this.#confirmFirst(data as Confirmed);
     if (role === 'cancel' && keepsCopy) pax.set(before);
     if (role === 'notvalid') await this.#overlays.toast((data as NotValid).errorMessage, { duration: 2000 });
     if (role === 'showcountry' || role === 'showcountryTypeP') {
@@ -101,9 +110,25 @@ export class PassengersStore {
     }
   }
 
+  /** Whatever closes the sheet, what was typed stays. */
+  async editContact(): Promise<void> {
+    const { editing, countdown } = this.#step;
+    countdown?.restart();
+    const { Title, FirstName, LastName, PhoneNo, Email } = this.#contact();
+    const record = signal<Person>({ Title: Title ?? '', FirstName, LastName, PhoneNo, Email });
+    await this.#sheets.open(
+      UpdatePaxModalComponent,
+      { Type: editing.contactSheetType, Datapax: record, manner: editing.sheet },
+      { cssClass: 'medium', signal: this.#life.signal },
+    );
+    this.#contact.update((contact) => setPaxContact(contact, record()));
+  }
+
   #sheetInputs(index: number) {
     const selection = this.#selection()!;
+    const { sheet, sheetType } = this.#step.editing;
     return {
+      ...(sheetType && { Type: sheetType }),
       Datapax: this.#entries()[index],
       Idx: index,
       IsInter: isInternationalTrip(selection.requestBooking),
@@ -112,7 +137,7 @@ export class PassengersStore {
       RequestBooking: selection.requestBooking,
       isShowVaccineStatus: true,
       isPaidWithMiles: isPaidWithMiles(selection),
-      manner: this.#step.editing.sheet,
+      manner: sheet,
     };
   }
 

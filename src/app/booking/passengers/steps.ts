@@ -17,6 +17,7 @@ export const guestStep: PassengerStep = {
       contact: setPaxContact({ ...contact, PhoneNoCode: first.AreaCode }, first),
     };
   },
+  invitesTopSpenders: true,
   editing: {
     sheet: guestSheet,
     backdropDismiss: true,
@@ -26,7 +27,8 @@ export const guestStep: PassengerStep = {
   checks: {
     needsBirthday: 'always',
     passportExpiring: 'page.book.label.pax_passport_expired',
-    alertsOfInfant: true,
+    refusal: 'attention',
+    infantAge: 'toastAndAlert',
   },
   sending: {
     remembersConsent: false,
@@ -52,6 +54,7 @@ export const memberStep: PassengerStep = {
       sample.PaxType === 'SRC' ? { ...sample, FirstName: null, LastName: null } : sample,
     ),
   }),
+  invitesTopSpenders: true,
   editing: {
     sheet: memberSheet,
     backdropDismiss: false,
@@ -61,7 +64,8 @@ export const memberStep: PassengerStep = {
   checks: {
     needsBirthday: 'abroad',
     passportExpiring: 'passengers.check.passport_expiring',
-    alertsOfInfant: false,
+    refusal: 'attention',
+    infantAge: 'toast',
   },
   sending: {
     remembersConsent: true,

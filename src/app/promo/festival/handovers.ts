@@ -27,7 +27,11 @@ export const FESTIVAL_FLIGHTS = new Handover<FestivalFlights>([
 
 /** The sold flights, for the passengers. */
 export type FestivalSelection = WithClaim &
-  Pick<FlightSelectionState, 'requestBooking' | 'keySelected' | 'flightData'>;
+  Pick<FlightSelectionState, 'requestBooking' | 'keySelected' | 'flightData'> & {
+    /** A benefit of the booking `pnr`: it is booked as soon as the passengers are known. */
+    isFromBenefit?: boolean;
+    pnr?: string;
+  };
 export const FESTIVAL_SELECTION = new Handover<FestivalSelection>([
   'requestBooking',
   'keySelected',

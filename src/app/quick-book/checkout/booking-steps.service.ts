@@ -5,6 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { AddOnService } from '../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { BookingService } from '../../api/booking.service';
+import { formAlert } from '../../booking/passengers/form-alert';
 import { passengerFailure } from '../../booking/passengers/passenger-failure';
 import { addPassengerRequest, lastTripText } from '../../booking/passengers/rules/add-passenger-request';
 import {
@@ -38,7 +39,6 @@ import {
   type Order,
 } from './rules/sale';
 import type { CountryWanted, PartyConfirmed } from './sheet/answers';
-import { formAlert } from './sheet/party-faults';
 
 const log = new Logger('BookingSteps');
 

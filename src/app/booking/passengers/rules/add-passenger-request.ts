@@ -26,11 +26,13 @@ export interface PassengerList {
   /** The e-mail address of the session's account. */
   username: string | undefined;
   wantsNews: boolean;
+  passportFirst?: boolean;
 }
 
 export function addPassengerRequest(list: PassengerList): AddPassengerRequest {
   const { Adult, Child, Elderly, Infant, Trip, Signature, Departure } = list.search;
-  const ofType = (type: PricedType) => list.entries.filter(({ PaxType }) => PaxType === type);
+  const entries = list.passportFirst ? list.entries.map(withPassportFirst) : list.entries;
+  const ofType = (type: PricedType) => entries.filter(({ PaxType }) => PaxType === type);
   const seated = (type: PricedType) => ofType(type).map((entry) => toPassengerInfo(entry, Departure));
   const keys = list.journeys.slice(0, Trip === 'OneWay' ? 1 : 2).map(({ journeykey }) => journeykey);
   return {
@@ -96,6 +98,16 @@ function details(entry: PassengerEntry, origin: string) {
     TripPurpose: entry.TripPurpose,
     DepStation: origin,
     FreqFlayerNo: entry.FreqFlayerNo,
+  };
+}
+
+function withPassportFirst(entry: PassengerEntry): PassengerEntry {
+  return {
+    ...entry,
+    DocNumber: entry.DocNumberId,
+    Doctype: entry.DoctypeId,
+    DocNumberId: null,
+    DoctypeId: null,
   };
 }
 

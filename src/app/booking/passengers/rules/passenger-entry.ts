@@ -13,9 +13,9 @@ export interface PassengerEntry {
   DocExp: string | null;
   /** The code of the country that issued the passport. */
   DocIssue: string | null;
-  /** The health document: doses of vaccine, "0" to "4". */
+  /** The health document: doses of vaccine, "0" to "4", with the type "COV". */
   DocNumber: string | null;
-  Doctype: 'COV' | '' | null;
+  Doctype: string | null;
   /** The identity document: "KTP" national card, "STU" student card, "P" passport. */
   DoctypeId: string | null;
   DocNumberId: string | null;
@@ -97,7 +97,7 @@ export function getSafeName(name: string): string {
 }
 
 /** The first passenger is the one whom the airline writes to. */
-export function setPaxContact(contact: PaxContact, first: PassengerEntry): PaxContact {
+export function setPaxContact(contact: PaxContact, first: Partial<PassengerEntry>): PaxContact {
   const [FirstName, LastName] = [first.FirstName ?? '', first.LastName ?? ''];
   return {
     ...contact,

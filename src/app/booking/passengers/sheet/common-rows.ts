@@ -34,6 +34,33 @@ export const doses: Option[] = [
 const inYears = (years: number, format?: string) =>
   dateTostring(dateAdd(getNowDate(), years, 'year'), format);
 
+/** Where a title is its code, and not the words that the airline's list has for it. */
+export const titleCode: FieldRow = {
+  name: 'Title',
+  label: 'page.register.label.user_title',
+  starred: true,
+  control: 'select',
+  options: [
+    { value: 'MR', label: 'page.register.label.mr' },
+    { value: 'MRS', label: 'page.register.label.mrs' },
+    { value: 'MS', label: 'page.register.label.ms' },
+  ],
+};
+
+export const firstName = {
+  name: 'FirstName',
+  label: 'page.register.label.firstname',
+  starred: true,
+  width: 'half',
+  control: 'name',
+} as const satisfies FieldRow;
+
+export const lastName = {
+  ...firstName,
+  name: 'LastName',
+  label: 'page.register.label.lastname',
+} as const satisfies FieldRow;
+
 export const sex: FieldRow = {
   name: 'Sex',
   label: 'page.book.label.flight_contact_sex',

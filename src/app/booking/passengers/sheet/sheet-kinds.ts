@@ -1,9 +1,11 @@
+import { festivalContact, festivalPassenger } from './festival-layout';
+import { festivalContactRules, festivalPassengerRules } from './festival-rules';
 import { passengerSections } from './passenger-layout';
 import type { Row, Section } from './rows';
 import { hotelRules, passengerRules, type SheetRule } from './sheet-rules';
 import type { Situation } from './situation';
 
-export type SheetType = 'PAX' | 'CONTACT-HOTEL' | 'PAX-HOTEL';
+export type SheetType = 'PAX' | 'CONTACT-HOTEL' | 'PAX-HOTEL' | 'CONTACT-FESTIVAL' | 'PAX-FESTIVAL';
 
 export interface SheetKind {
   /** The key of a small sheet's name. Without one the sheet has a page's header, and its way back. */
@@ -12,7 +14,8 @@ export interface SheetKind {
   readonly namesType?: true;
   sections(situation: Situation): Section[];
   readonly rules: readonly SheetRule[];
-  readonly showsMarks: boolean;
+  /** How the traveller hears of broken rules, beside the cursor that goes to the first. */
+  readonly tells?: 'marks' | 'alert';
 }
 
 const titlelist = ['Mr', 'Mrs', 'Ms'].map((value) => ({ value, text: `${value}.` }));
@@ -53,12 +56,11 @@ const hotelRows: Row[] = [
 ];
 
 export const sheetKinds: Record<SheetType, SheetKind> = {
-  PAX: { sections: passengerSections, rules: passengerRules, showsMarks: true },
+  PAX: { sections: passengerSections, rules: passengerRules, tells: 'marks' },
   'CONTACT-HOTEL': {
     heading: 'page.book.label.flight_contact_booking_contact',
     sections: () => [{ rows: hotelRows }],
     rules: hotelRules,
-    showsMarks: false,
   },
   'PAX-HOTEL': {
     heading: 'passengers.hotel.guest',
@@ -71,6 +73,18 @@ export const sheetKinds: Record<SheetType, SheetKind> = {
       },
     ],
     rules: hotelRules,
-    showsMarks: false,
+  },
+  'CONTACT-FESTIVAL': {
+    heading: 'page.book.label.flight_contact_booking_contact',
+    sections: () => festivalContact,
+    rules: festivalContactRules,
+    tells: 'alert',
+  },
+  'PAX-FESTIVAL': {
+    heading: 'page.book.label.flight_contact_passenger',
+    namesType: true,
+    sections: festivalPassenger,
+    rules: festivalPassengerRules,
+    tells: 'alert',
   },
 };

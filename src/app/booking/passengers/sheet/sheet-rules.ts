@@ -19,11 +19,18 @@ type Text = string | null | undefined;
 const isBlank = (text: Text) => !text?.trim();
 const isShorter = (text: Text, length: number) => (text ?? '').length < length;
 const isUnfitForMiles = (name: Text) => ValidationRegex.NO_ALPHA_SPACE_REGEX.test(name ?? '');
-const lacksTitle = ({ PaxType, Title }: Person) => PaxType === 'ADT' && !Title;
+export const lacksTitle = ({ PaxType, Title }: Person) => PaxType === 'ADT' && !Title;
 
-function rule(mark: string, shows: SheetRule['shows'], fails: SheetRule['fails']): SheetRule {
+export function rule(mark: string, shows: SheetRule['shows'], fails: SheetRule['fails']): SheetRule {
   return { mark, shows, fails };
 }
+
+/** An adult is looked up once the title is there. */
+export const blackListed = rule(
+  'isBlackListed',
+  { sheet: 'page.book.label.pax_error_add' },
+  (pax, { isBlackListed }) => !lacksTitle(pax) && isBlackListed,
+);
 
 /** What a passenger must have before the sheet confirms them. */
 export const passengerRules: readonly SheetRule[] = [
@@ -34,11 +41,7 @@ export const passengerRules: readonly SheetRule[] = [
     (pax, { boxes }) => isBlank(pax.LastName) && !boxes.isHasNoLastName,
   ),
   rule('isTitleEmpty', { Title: 'passengers.fault.title' }, lacksTitle),
-  rule(
-    'isBlackListed',
-    { sheet: 'page.book.label.pax_error_add' },
-    (pax, { isBlackListed }) => !lacksTitle(pax) && isBlackListed,
-  ),
+  blackListed,
   rule('isBirthdayEmpty', { Dob: 'passengers.fault.birthday' }, (pax) => !pax.Dob),
   {
     mark: 'isIdulAdhaDate',

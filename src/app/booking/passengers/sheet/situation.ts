@@ -17,6 +17,8 @@ export interface SheetManner {
   readonly news: { readonly for: 'first' | 'everybody'; readonly name: string };
   /** "Save" ends the form; otherwise it stays in view. */
   readonly saveScrolls: boolean;
+  /** The extras still ask whether a health statement was given. On other roads it has done its work by now. */
+  readonly keepsHealthStatement?: true;
 }
 
 export const guestSheet: SheetManner = {
@@ -27,6 +29,8 @@ export const guestSheet: SheetManner = {
   news: { for: 'first', name: 'passengers.news.airline' },
   saveScrolls: false,
 };
+
+export const festivalSheet: SheetManner = { ...guestSheet, keepsHealthStatement: true };
 
 export const memberSheet: SheetManner = {
   locksFirstPassenger: true,

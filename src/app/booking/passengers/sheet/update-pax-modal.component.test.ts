@@ -18,6 +18,7 @@ async function open(person: Person, inputs: object = {}) {
     providers: [provideCore(), provideRouter([]), { provide: OpenSheet, useValue: { close } }],
   });
   const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+  const alert = vi.spyOn(TestBed.inject(Overlays), 'alert').mockResolvedValue(undefined);
   TestBed.inject(I18nService).init('en-US', ['en-US']);
   await TestBed.inject(I18nService).complete();
   const record = signal(person);
@@ -30,7 +31,7 @@ async function open(person: Person, inputs: object = {}) {
   const places = (selector: string) =>
     [...sheet.querySelectorAll<HTMLElement>(selector)].map(({ dataset }) => dataset['place']);
   return {
-    ...{ sheet, close, toast },
+    ...{ sheet, close, toast, alert },
     record,
     rows: () => places('[data-place]'),
     marked: () => places('.border-error'),
@@ -136,4 +137,22 @@ it("confirms a hotel's contact once every field is filled, and marks none", asyn
   await change({ AreaCode: '62' });
   await save();
   expect(close.mock.calls).toMatchObject([['confirm', { pax: { ...contact, AreaCode: '62' } }]]);
+});
+
+const wahyu = { FirstName: 'Wahyu', LastName: 'Nugroho' };
+it.each<[string, Person, object, string]>([
+  ['PAX', { ...blankEntry('ADT'), ...wahyu }, {}, 'Title empty,Birthday empty'],
+  ['PAX', { ...blankEntry('INF'), ...wahyu }, {}, 'Birthday empty,Sex empty,Infant birthday empty'],
+  [
+    'PAX',
+    { ...blankEntry('CHD'), Dob: '2019-01-01' },
+    { IsInter: true },
+    'First Name Empty,Last Name empty,Passport Number empty,Passport issued country empty,Passport expired date empty',
+  ],
+  ['CONTACT', { ...wahyu, Title: 'MR', Email: 'abc' }, {}, 'PhoneNo empty,Email Not Valid'],
+])("lists all that a festival's %s lacks in one alert (case %#)", async (type, person, inputs, message) => {
+  const { save, close, alert } = await open(person, { Type: `${type}-FESTIVAL`, ...inputs });
+  await save();
+  expect(alert.mock.lastCall?.[0].message).toBe(message);
+  expect(close).not.toHaveBeenCalled();
 });

@@ -27,6 +27,7 @@ import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { SheetHandleComponent } from '../../../shared/sheets/sheet-handle.component';
 import { FLIGHT_SELECTION } from '../../../travel/flights/flight-selection';
 import { BlackListPaxListService } from '../black-list-pax-list.service';
+import { formAlert } from '../form-alert';
 import { type PassengerEntry, paxTypeDesc } from '../rules/passenger-entry';
 import type { Confirmed, CountryField, CountryWanted, NotValid } from './answers';
 import type { FieldName } from './draft';
@@ -40,6 +41,7 @@ import {
   handleNoLastName,
   mustWaitForAdults,
   opened,
+  type SheetRule,
   withSafeNames,
 } from './sheet-rules';
 import { type Boxes, guestSheet, type Person, type Situation, touchesHoliday } from './situation';
@@ -143,7 +145,7 @@ export class UpdatePaxModalComponent implements OnInit {
       const errorMessage = this.#translate.instant('passengers.adults_first') as string;
       this.#sheet.close('notvalid', { error: 'INF_PAX', errorMessage } satisfies NotValid);
     }
-    HealthDocStore.setCovid(false);
+    if (!this.manner().keepsHealthStatement) HealthDocStore.setCovid(false);
     this.Datapax().set(opened(situation));
   }
 
@@ -156,12 +158,13 @@ export class UpdatePaxModalComponent implements OnInit {
     this.boxes.update((boxes) => ({ ...boxes, [box]: isTicked }));
   }
 
-  protected done(): void {
-    const { rules, showsMarks } = this.kind();
+  protected async done(): Promise<void> {
+    const { rules, tells } = this.kind();
     this.Datapax().update((person) => handleNoLastName(person, this.boxes()));
     const broken = brokenRules(rules, this.#situation());
     if (broken.length) {
-      if (showsMarks) this.form.mark(rules);
+      if (tells === 'marks') this.form.mark(rules);
+      if (tells === 'alert') await this.#alert(broken);
       setTimeout(() => this.#goTo(broken.flatMap(({ shows }) => Object.keys(shows))), marksDrawn);
       return;
     }
@@ -172,6 +175,12 @@ export class UpdatePaxModalComponent implements OnInit {
       isSkyvalePromo: this.boxes().isSkyvalePromo,
       isSkyvalePartnerPromo: this.isSkyvalePartnerPromo(),
     } satisfies Confirmed);
+  }
+
+  async #alert(broken: readonly SheetRule[]): Promise<void> {
+    const texts = broken.flatMap(({ shows }) => Object.values(shows));
+    const sentences = texts.map((key) => this.#translate.instant(key) as string);
+    await this.#overlays.inform(sentences.join(','), formAlert);
   }
 
   protected cancel(): void {
@@ -195,7 +204,7 @@ export class UpdatePaxModalComponent implements OnInit {
     );
     const next = fields[fields.findIndex(({ name }) => name === from) + 1];
     if (next) this.#goTo([next.name]);
-    else this.done();
+    else void this.done();
   }
 
   /** Shows the topmost of these places, with the cursor in it. */

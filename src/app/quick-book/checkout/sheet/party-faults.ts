@@ -1,9 +1,6 @@
 import { isValidEmail } from '../../../core/dates/form-values';
 import type { Party, QuickbookContact, QuickbookPaxEntry } from '../rules/party';
 
-/** What stands over the sentences. */
-export const formAlert = { header: 'passengers.error', subHeader: 'page.book.label.error_form' };
-
 export interface Checking {
   isAbroad: boolean;
   asksVaccine: boolean;

@@ -2,44 +2,23 @@ import {
   birthday,
   documentNumber,
   documentType,
+  firstName,
+  lastName,
   parent,
   passport,
   passportNumber,
   sex,
+  titleCode,
 } from '../../../booking/passengers/sheet/common-rows';
 import type { FieldRow, Row } from '../../../booking/passengers/sheet/rows';
 import type { QuickbookPaxEntry } from '../rules/party';
 
 export type PartyRow = Row & FieldRow;
 
-const title: FieldRow = {
-  name: 'Title',
-  label: 'page.register.label.user_title',
-  starred: true,
-  control: 'select',
-  options: [
-    { value: 'MR', label: 'page.register.label.mr' },
-    { value: 'MRS', label: 'page.register.label.mrs' },
-    { value: 'MS', label: 'page.register.label.ms' },
-  ],
-};
-
 const half = { starred: true, width: 'half' } as const;
-const firstName = {
-  ...half,
-  name: 'FirstName',
-  label: 'page.register.label.firstname',
-  control: 'name',
-} as const;
-const lastName = {
-  ...half,
-  name: 'LastName',
-  label: 'page.register.label.lastname',
-  control: 'name',
-} as const;
 
 export const contactRows: PartyRow[] = [
-  title,
+  titleCode,
   { ...firstName, autocomplete: 'given-name' },
   { ...lastName, autocomplete: 'family-name' },
   {
@@ -66,7 +45,7 @@ export function passengerRows(
   ];
   return [
     { name: 'FreqFlayerNo', label: 'page.book.label.flight_contact_freq_flyer_number', control: 'code' },
-    ...(isInfant ? [] : [{ ...title, starred: PaxType === 'ADT' }]),
+    ...(isInfant ? [] : [{ ...titleCode, starred: PaxType === 'ADT' }]),
     { ...firstName, above: 'page.book.label.flight_contact_name_same_as_id' },
     lastName,
     ...(isInfant ? [sex] : []),

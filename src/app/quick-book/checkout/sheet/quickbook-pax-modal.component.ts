@@ -17,6 +17,7 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BlackListPaxListService } from '../../../booking/passengers/black-list-pax-list.service';
+import { formAlert } from '../../../booking/passengers/form-alert';
 import { overgrownInfant } from '../../../booking/passengers/rules/passenger-checks';
 import { paxTypeDesc } from '../../../booking/passengers/rules/passenger-entry';
 import { doses } from '../../../booking/passengers/sheet/common-rows';
@@ -29,7 +30,7 @@ import { PageHeaderComponent } from '../../../shared/header/page-header.componen
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { completedContact, type QuickbookContact, type QuickbookPaxEntry } from '../rules/party';
 import type { CountryWanted, PartyConfirmed } from './answers';
-import { formAlert, partyFaults } from './party-faults';
+import { partyFaults } from './party-faults';
 import { contactRows, passengerRows } from './party-layout';
 import { PersonRowsComponent } from './person-rows.component';
 

@@ -1,0 +1,64 @@
+import { inject, type Provider } from '@angular/core';
+import { PASSENGER_STEP, type PassengerStep } from '../../../booking/passengers/passenger-step';
+import { guestStep } from '../../../booking/passengers/steps';
+import { festivalSheet } from '../../../booking/passengers/sheet/situation';
+import { type BookingRoad, guestRoad, provideRoad } from '../../../booking/road';
+import { APP_CONFIG } from '../../../core/config/config';
+import { CountdownTimer, CountdownUnit } from '../../../shared/countdown/countdown-timer';
+import { FESTIVAL_BOOKING, FESTIVAL_SELECTION, festivalPages } from '../handovers';
+import { injectBenefitBooking } from './benefit-booking';
+import { claimedContact, claimedEntries } from './claimed-party';
+
+/** The festival's passengers on the passenger step that everybody has. */
+const festivalStep: PassengerStep = {
+  start: (selection) => {
+    if (!FESTIVAL_SELECTION.isIn(selection)) throw new Error('The festival ticket has no claim');
+    const { data } = selection.datastorage;
+    return { entries: claimedEntries(selection.requestBooking, data), contact: claimedContact(data) };
+  },
+  sample: (claimed) => claimed,
+  invitesTopSpenders: false,
+  editing: {
+    ...guestStep.editing,
+    sheet: festivalSheet,
+    sheetType: 'PAX-FESTIVAL',
+    contactSheetType: 'CONTACT-FESTIVAL',
+  },
+  checks: {
+    needsBirthday: 'always',
+    passportExpiring: 'page.book.label.pax_passport_expired',
+    refusal: 'error',
+  },
+  sending: {
+    ...guestStep.sending,
+    signature: 'session',
+    // Who claims a ticket has no account for which the airline could count it.
+    hashCode: 'FESTIVAL',
+    passportFirst: true,
+  },
+  extras: {
+    handOver: (pageState, { requestBooking, keySelected }) =>
+      pageState.replace(FESTIVAL_BOOKING, { requestBooking, keySelected }),
+    navigation: { skipLocationChange: true },
+  },
+};
+
+const festivalRoad: BookingRoad = {
+  ...guestRoad,
+  pages: { ...guestRoad.pages, search: festivalPages.claim, extras: festivalPages.extras },
+};
+
+/** The countdown is the route's, so that every visit of the page has the same. */
+export function provideFestivalStep(): Provider[] {
+  return [
+    provideRoad(festivalRoad),
+    {
+      provide: PASSENGER_STEP,
+      useFactory: (): PassengerStep => ({
+        ...festivalStep,
+        extras: { ...festivalStep.extras, bookWithout: injectBenefitBooking() },
+        countdown: new CountdownTimer(inject(APP_CONFIG).timerMinuteToBook, CountdownUnit.MINUTES),
+      }),
+    },
+  ];
+}

@@ -1,0 +1,28 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { BookingService } from '../app/api/booking.service';
+import { dateAddDay, dateTostring } from '../app/core/dates/calendar';
+import { clock } from '../app/core/dates/clock';
+import { fareKey, regularPackage } from '../app/travel/fares/fares';
+import { emptySearch, type PartyCounts } from '../app/travel/search/flight-search-request';
+
+/** Sells a flight in a new booking session, whose passengers are still to be named. Needs a session of the app. */
+export async function sellFlight(party: Partial<PartyCounts> = {}) {
+  const flights = TestBed.inject(BookingService);
+  const { sessionId: Signature } = await firstValueFrom(flights.getSessionBooking());
+  const Date = dateTostring(dateAddDay(clock.now(), 30));
+  const trip = { Departure: 'CGK', Arival: 'DPS', Trip: 'OneWay', Date, ReturnDate: Date } as const;
+  const requestBooking = { ...emptySearch(), ...trip, ...party, Signature };
+  const [schedule] = (await firstValueFrom(flights.GetAvailabilityWithBundling(requestBooking))).schedules;
+  const journeykey = schedule!.info.flightInfo.find(({ price }) => price)!.journeySellKey;
+  const journey = schedule!.journeys.find(({ journeySellKey }) => journeySellKey === journeykey)!;
+  const { Adult, Child, Elderly } = requestBooking;
+  await firstValueFrom(
+    flights.SellFlights({
+      ...{ Adult, Child, Elderly, Signature, IsMiles: false, IsPackage: false },
+      ...{ DisplayCurrencyCode: 'IDR', BundlingSegments: null },
+      BookingInfo: [fareKey(journey, regularPackage), journeykey],
+    }),
+  );
+  return { requestBooking, journeykey };
+}
