@@ -36,6 +36,7 @@ const airlineFolders = [
   'frame',
   'assets',
   'network',
+  'hotels',
   'fares',
   'identity',
   'reservations',

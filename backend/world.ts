@@ -2,6 +2,7 @@ import type { AppConfig } from '../config/schema.ts';
 import { FareDesk } from './fares/fare-desk.ts';
 import { Inventory } from './fares/inventory.ts';
 import { Clock } from './frame/clock.ts';
+import { HotelDesk } from './hotels/hotel-desk.ts';
 import { Identity } from './identity/identity.ts';
 import { Mailbox } from './identity/mailbox.ts';
 import { MilesBook } from './loyalty/miles-book.ts';
@@ -48,6 +49,7 @@ export function createWorld({ config, print = () => {}, traffic, now }: AirlineO
   const credit = new CreditFiles(reservations);
   const gateway = new Gateway(reservations, till);
   const orders = new Orders(reservations);
+  const hotelDesk = new HotelDesk(clock);
   const payments = { till, vouchers, credit, gateway, orders };
   return {
     config,
@@ -60,6 +62,7 @@ export function createWorld({ config, print = () => {}, traffic, now }: AirlineO
     mailbox,
     identity,
     miles,
+    hotelDesk,
     ...payments,
   };
 }

@@ -17,7 +17,7 @@ import type { World } from '../world.ts';
 
 const plainGrantSchema = z.discriminatedUnion('grant_type', [passwordGrantSchema, refreshGrantSchema]);
 
-export default function oauthController({ config, identity }: World): Hono {
+export default function oauthController({ config, identity, hotelDesk }: World): Hono {
   const oauth = new Hono().basePath('/oauth');
 
   oauth.post('/v2.0/token', form(passwordGrantSchema, refuseForm), (context) => {
@@ -25,14 +25,17 @@ export default function oauthController({ config, identity }: World): Hono {
     checkClient(client_id, read('client_secret', client_secret));
     const session = identity.signIn(read('username', username), read('password', password));
     return context.json(
-      typeof session === 'string' ? refuseToken('invalid_grant', session) : answer(session),
+      typeof session === 'string'
+        ? refuseToken('invalid_grant', session)
+        : answer(session, hotelDesk.openSession()),
     );
   });
 
   oauth.post('/token', form(plainGrantSchema, refuseForm), (context) => {
     const grant = context.req.valid('form');
     checkClient(grant.client_id, grant.client_secret);
-    return context.json(answer(grant.grant_type === 'password' ? signIn(grant) : renew(grant)));
+    const session = grant.grant_type === 'password' ? signIn(grant) : renew(grant);
+    return context.json(answer(session, hotelDesk.openSession()));
   });
 
   function signIn({ username, password }: PasswordGrant): Session {
@@ -62,7 +65,7 @@ export default function oauthController({ config, identity }: World): Hono {
   return oauth;
 }
 
-function answer({ account, accessToken, refreshToken, signature }: Session): TokenAnswer {
+function answer({ account, accessToken, refreshToken, signature }: Session, hotelToken: string): TokenAnswer {
   const { profile, trailMiles, halcyraMiles } = account;
   const isLoyal = trailMiles || halcyraMiles;
   return {
@@ -82,7 +85,7 @@ function answer({ account, accessToken, refreshToken, signature }: Session): Tok
     'as:wallet_id': '',
     'as:wallet_token': '',
     'as:general': '',
-    'as:hotel_token': newToken(),
+    'as:hotel_token': hotelToken,
     'as:subscriber': account.subscriber ? 'true' : 'false',
     'as:source': account.enrolledBy,
   };
