@@ -17,6 +17,9 @@ const promotions: readonly Promotion[] = [
   { code: 'ZVSWIVO', discount: 0 },
   { code: 'OWNDC', discount: 0.05 },
   { code: 'CORPNKS', discount: 0.1 },
+  // The fares for two, and for a family.
+  { code: 'QQKKF', discount: 0.1 },
+  { code: 'GXW', discount: 0.2 },
   // Her Journey, for one, two and more women travelling together.
   { code: 'PHJZ19', discount: 0.05 },
   { code: 'UTQA03', discount: 0.08 },

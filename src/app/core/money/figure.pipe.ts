@@ -2,9 +2,13 @@ import { Pipe, type PipeTransform } from '@angular/core';
 
 const figures = new Intl.NumberFormat('en-US');
 
-/** "1,234,567" or "37.375", with three decimals at most. */
-export function showFigure(figure: number | null | undefined): string {
-  return figure == null ? '' : figures.format(figure);
+/**
+ * "1,234,567" or "37.375", with three decimals at most. English everywhere but in the few texts that write their
+ * figures as the traveller's language does.
+ */
+export function showFigure(figure: number | null | undefined, language?: string): string {
+  if (figure == null) return '';
+  return (language ? new Intl.NumberFormat(language) : figures).format(figure);
 }
 
 /** For every number on a page: Angular's own pipes would put 16 kB into the first load, wherever they are used. */

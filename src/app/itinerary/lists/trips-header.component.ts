@@ -48,9 +48,9 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
   `,
 })
 export class TripsHeaderComponent {
-  readonly isPast = input.required<boolean>();
-  /** Keys, or texts as they are. */
-  readonly labels = input<readonly [upcoming: string, past: string]>([
+  readonly isPast = input(false);
+  /** Keys, or texts as they are. None on a page that places links to both in their stead. */
+  readonly labels = input<readonly [upcoming: string, past: string] | readonly []>([
     'page.activity.label.upcoming',
     'page.activity.label.past',
   ]);

@@ -1,5 +1,5 @@
 import { StorageKeys } from '../../../core/constants/storage-keys';
-import { ownOrganisation } from '../../../core/session/auth-credentials';
+import { isSkyvale } from '../../../core/session/auth-credentials';
 import type { CredentialsService } from '../../../core/session/credentials.service';
 import { storedText } from '../../../core/storage/stored';
 import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
@@ -13,7 +13,7 @@ type Member = Pick<CredentialsService, 'credentials' | 'familyCorpMember'>;
 
 /** A member's search. Products and promotions are for the airline's own members. */
 export function memberSearch(entry: SearchEntryState, member: Member): FlightSearchRequest {
-  const isOwnMember = isSkyvale(member);
+  const isOwnMember = isSkyvale(member.credentials);
   const promotion = isOwnMember ? entry.promoData : undefined;
   const search: FlightSearchRequest = {
     ...emptySearch(),
@@ -69,14 +69,6 @@ function stationsOf({ departure, departDesc, arival, arrDesc }: SearchEntryState
     Arival: arival ?? '',
     ArrDesc: arrDesc ?? '',
   };
-}
-
-/** Whether the member joined the airline itself, not the parent group or a partner. */
-function isSkyvale({ credentials }: Member): boolean {
-  const claim = (value: string | undefined) => value?.trim().toUpperCase();
-  return (
-    claim(credentials?.is_my_skyvale) === 'TRUE' || claim(credentials?.enroll_source) === ownOrganisation
-  );
 }
 
 /** A company's members fly at its discount. */

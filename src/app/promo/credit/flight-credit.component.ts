@@ -1,0 +1,46 @@
+import { Component, inject } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { TripsHeaderComponent } from '../../itinerary/lists/trips-header.component';
+import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+
+const lists = {
+  guest: { upcoming: '/public/mybookingcustomertab', past: '/public/mybookingcustomertab/past' },
+  member: { upcoming: '/members/activity', past: '/members/activity/history' },
+};
+
+/** The third view of "My Booking", beside the trips to come and those gone by. The airline grants no credit yet. */
+@Component({
+  selector: 'app-flight-credit',
+  imports: [EmptyStateComponent, IonContent, RouterLink, TripsHeaderComponent],
+  template: `
+    <app-trips-header [labels]="[]">
+      @for (list of listsOfSession(); track list.past) {
+        <a class="chip" lang="en" [routerLink]="list.upcoming">Upcoming flight</a>
+        <a class="chip" lang="en" [routerLink]="list.past">Past</a>
+      }
+      <span class="chip" lang="en" aria-current="true">Flight Credit</span>
+    </app-trips-header>
+    <ion-content>
+      <div class="page">
+        <app-empty-state
+          class="card"
+          lang="en"
+          heading="No Flight Credits"
+          picture="public/assets/imgs/flight-credit-none.gif"
+        />
+      </div>
+    </ion-content>
+  `,
+})
+export class FlightCreditComponent {
+  readonly #credentials = inject(CredentialsService);
+
+  protected listsOfSession() {
+    return [
+      ...(this.#credentials.isB2CAuthenticated() ? [lists.guest] : []),
+      ...(this.#credentials.isAuthenticated() ? [lists.member] : []),
+    ];
+  }
+}

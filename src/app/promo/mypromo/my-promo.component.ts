@@ -1,0 +1,56 @@
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import chevronBackOutline from 'ionicons/svg/chevron-back-outline.svg' with { loader: 'text' };
+import { APP_CONFIG } from '../../core/config/config';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { SystemBrowser } from '../../platform/system-browser';
+import { BrandComponent } from '../../shared/header/brand.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { SingleClickDirective } from '../../shared/single-click.directive';
+import { SEARCH_ENTRY } from '../../travel/search/search-handover';
+import { favorites } from './favorites';
+import { type Programme, programmes, promoDataOf } from './programmes';
+import { PROMO_MENU } from './promo-menus';
+
+/** The airline's fare programmes. */
+@Component({
+  selector: 'app-mypromo',
+  imports: [BrandComponent, IconComponent, IonContent, PictureComponent, SingleClickDirective, TranslatePipe],
+  templateUrl: './my-promo.component.html',
+  styleUrl: './my-promo.component.css',
+})
+export class MyPromoComponent {
+  readonly #browser = inject(SystemBrowser);
+  readonly #credentials = inject(CredentialsService);
+  readonly #menu = inject(PROMO_MENU);
+  readonly #pageState = inject(PageStateService);
+  readonly #router = inject(Router);
+  readonly #site = inject(APP_CONFIG).webPages.airline;
+  readonly #leaving = new OneAtATime();
+
+  protected readonly programmes = programmes;
+  protected readonly favorites = favorites;
+  protected readonly back = this.#menu.injectBack();
+
+  constructor() {
+    addIcons({ chevronBackOutline });
+  }
+
+  protected async open(programme: Programme): Promise<void> {
+    const promoData = this.#menu.startsSearch ? promoDataOf(programme, this.#credentials) : undefined;
+    if (!promoData) {
+      this.#browser.open(this.#site + programme.page);
+      return;
+    }
+    const toSearch = () => this.#router.navigateByUrl(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
+    // The search page is entered a moment after the router has arrived, and finds the hand-over then.
+    if (await this.#leaving.run(toSearch))
+      this.#pageState.replace(SEARCH_ENTRY, { useMileage: false, triggerCovidPopUp: true, promoData });
+  }
+}

@@ -1,0 +1,30 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { show } from '../../../testing/show';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { FOUND_VOUCHER } from '../../travel/payment/found-voucher';
+import { VoucherDetailPage } from './voucher-detail.page';
+import { VoucherComponent } from './voucher.component';
+
+it.each([
+  { language: 'id-ID', page: VoucherComponent, worth: 'Rp200.000', expiry: 'Mon, 3 May 2027' },
+  { language: 'en-US', page: VoucherComponent, worth: 'Rp200,000', expiry: 'Mon, 3 May 2027' },
+  { language: 'id-ID', page: VoucherDetailPage, worth: 'Rp200,000', expiry: 'Valid until, 3 May 2027' },
+])('says what a voucher is worth in $language: $worth', async ({ language, page, worth, expiry }) => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const texts = TestBed.inject(I18nService);
+  texts.init('en-US', ['en-US', 'id-ID']);
+  texts.language = language;
+  TestBed.inject(PageStateService).replace(FOUND_VOUCHER, {
+    status: 'Available',
+    voucherReference: 'HEMAT',
+    voucherAvailable: 200_000,
+    bookingCode: '',
+    expiration: '2027-05-03T05:00:00Z',
+  });
+  const { element, read } = await show<unknown>(page);
+  expect(element.textContent).toContain(worth);
+  expect(element.textContent).toContain(expiry);
+  expect(read('dd').includes('-')).toBe(page === VoucherComponent);
+});

@@ -1,0 +1,78 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { I18nService } from '../../core/texts/i18n.service';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { SingleClickDirective } from '../../shared/single-click.directive';
+import { injectLeave } from '../leave';
+import { injectVoucher, rupiahText, validUntil } from './voucher';
+
+/** What a traveller's voucher is worth, and until when. */
+@Component({
+  selector: 'app-voucher',
+  imports: [IonContent, PageHeaderComponent, PictureComponent, SingleClickDirective],
+  template: `
+    <app-page-header leave="none">
+      <button type="button" class="link close" lang="en" (appSingleClick)="close()">Close</button>
+    </app-page-header>
+    <ion-content lang="en">
+      <div class="page">
+        <header class="stack center">
+          <app-picture
+            path="public/assets/imgs/Voucher/Icon feather-check-circle.png"
+            alt=""
+            [width]="72"
+            [height]="72"
+            eager
+          />
+          <div>
+            <h1>Here your voucher information</h1>
+            <p class="muted">Redeemable voucher</p>
+          </div>
+        </header>
+        <section class="card dark center">
+          <p class="s">Your voucher nominal</p>
+          <p class="worth">{{ rupiahText(voucher.voucherAvailable, texts.language) }}</p>
+        </section>
+        <section class="card list">
+          <p>
+            Voucher number : <b>{{ voucher.voucherReference }}</b>
+          </p>
+          <dl class="facts">
+            <div>
+              <dt>Original Booking Code</dt>
+              <dd>{{ voucher.bookingCode || '-' }}</dd>
+            </div>
+            <div>
+              <dt>Valid until</dt>
+              <dd>{{ validUntil(voucher, 'ddd, D MMM YYYY') }}</dd>
+            </div>
+          </dl>
+        </section>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .close {
+      display: flex;
+      min-height: 56px;
+      margin-inline-start: auto;
+    }
+    header {
+      justify-items: center;
+      padding-block: var(--s3);
+    }
+    .worth {
+      font-size: 2.25rem;
+      font-weight: 750;
+      letter-spacing: -0.02em;
+    }
+  `,
+})
+export class VoucherComponent {
+  protected readonly close = injectLeave('/');
+  protected readonly texts = inject(I18nService);
+  protected readonly voucher = injectVoucher();
+  protected readonly rupiahText = rupiahText;
+  protected readonly validUntil = validUntil;
+}
