@@ -2,7 +2,6 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
-import { RoutePaths } from '../../core/constants/route-paths';
 import { Logger } from '../../core/log/logger';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -10,6 +9,7 @@ import { Device } from '../../platform/device';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { VALE_TREAT } from '../../travel/vale-treat';
 import { injectCamera } from './camera';
+import { injectLeaveScan } from './leave-scan';
 import { ViewfinderComponent } from './viewfinder.component';
 
 const log = new Logger('MyScanComponent');
@@ -32,6 +32,7 @@ export class MyScanComponent {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #life = inject(DestroyRef);
+  readonly #leave = injectLeaveScan();
 
   protected readonly camera = signal<MediaStream | undefined>(undefined);
 
@@ -54,11 +55,8 @@ export class MyScanComponent {
       });
   }
 
-  /** The guards lead each traveller on to their own search. */
   protected close(): void {
     this.camera.set(undefined);
-    const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH } = RoutePaths;
-    const home = this.#credentials.isB2CAuthenticated() ? HOME_MEMBER_PATH : HOME_PUBLIC_PATH;
-    void this.#navigation.navigateBack(home, { replaceUrl: true });
+    void this.#leave();
   }
 }

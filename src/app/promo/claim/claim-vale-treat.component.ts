@@ -1,0 +1,74 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import { lastValueFrom } from 'rxjs';
+import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
+import { isRefusal, nullOnFailure } from '../../api/failures';
+import { Logger } from '../../core/log/logger';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { injectSheets } from '../../core/overlays/sheets';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectLeaveScan } from '../../home/scanner/leave-scan';
+import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { VALE_TREAT } from '../../travel/vale-treat';
+import { ClaimValeTreatsModalComponent } from './claim-vale-treats-modal.component';
+
+const log = new Logger('ClaimValeTreatComponent');
+
+/** A merchant's benefit that a member has scanned. It can be claimed once. */
+@Component({
+  selector: 'claim-vale-treat',
+  imports: [
+    EmptyStateComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    PageHeaderComponent,
+    PictureComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './claim-vale-treat.component.html',
+  styleUrl: './claim-vale-treat.component.css',
+})
+export class ClaimValeTreatComponent {
+  readonly #passes = inject(BookingFromRecordLocatorService);
+  readonly #sheets = injectSheets();
+
+  protected readonly treat = inject(PageStateService).read(VALE_TREAT)!.valeTreats;
+  protected readonly isClaimed = signal(false);
+  protected readonly claiming = new OneAtATime();
+  protected readonly leave = injectLeaveScan();
+
+  protected async claim(): Promise<void> {
+    const isClaimed = await this.claiming.run(() => this.#send());
+    if (isClaimed === undefined) return;
+    this.isClaimed.set(isClaimed);
+    const { valueBenefit, benefit } = this.treat;
+    const { role } = await this.#sheets.open(
+      ClaimValeTreatsModalComponent,
+      { TypeModal: isClaimed ? 'claim' : 'error', valueBenefit, benefit },
+      { backdropDismiss: false, keyboardClose: false, cssClass: 'fitted centred' },
+    );
+    if (role === 'close') await this.leave();
+  }
+
+  async #send(): Promise<boolean> {
+    const { email: Email, perkPassId: PerkPassId } = this.treat;
+    const claim = { Email, PerkPassId };
+    try {
+      await lastValueFrom(this.#passes.claimPerkPass(claim), { defaultValue: undefined });
+      return true;
+    } catch (failure) {
+      log.error(failure);
+      // The claim may have arrived and only its answer got lost. The pass knows.
+      const pass = isRefusal(failure)
+        ? null
+        : await lastValueFrom(this.#passes.getClaimPerkPass(claim).pipe(nullOnFailure()));
+      return pass?.isAvailableToClaim === false;
+    }
+  }
+}
