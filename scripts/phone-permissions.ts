@@ -3,6 +3,8 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 
 const permission = (name: string) => ({ name, entry: `    <uses-permission android:name="${name}" />\n` });
+/** For files that the phone's owner shall find. */
+const visible = (name: string) => ({ name, entry: `\t<key>${name}</key>\n\t<true/>\n` });
 const purpose = (name: string, text: string) => ({
   name,
   entry: `\t<key>${name}</key>\n\t<string>${text}</string>\n`,
@@ -12,12 +14,19 @@ const projects = {
   android: {
     file: 'android/app/src/main/AndroidManifest.xml',
     before: '</manifest>',
-    declarations: [permission('android.permission.CAMERA')],
+    declarations: [
+      permission('android.permission.CAMERA'),
+      // Up to Android 10, to keep a file outside the app.
+      permission('android.permission.READ_EXTERNAL_STORAGE'),
+      permission('android.permission.WRITE_EXTERNAL_STORAGE'),
+    ],
   },
   ios: {
     file: 'ios/App/App/Info.plist',
     before: '</dict>',
     declarations: [
+      visible('UIFileSharingEnabled'),
+      visible('LSSupportsOpeningDocumentsInPlace'),
       purpose(
         'NSCameraUsageDescription',
         'Navira uses the camera to scan QR codes and to take your profile picture.',

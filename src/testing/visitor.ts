@@ -11,13 +11,14 @@ class AnyPage {}
 /** A router that arrives at every address, for a test that only asks where the traveller is sent. */
 export const provideAnyPage = () => provideRouter([{ path: '**', component: AnyPage }]);
 
-/** Opens a session at the local airline: a guest's, or the demo member's. Needs `useAirline()`. */
-export async function startSession(who: 'guest' | 'member'): Promise<void> {
-  const { loginTestUser: username, loginTestPass: password } = appConfig;
+/** Opens a session at the local airline: a guest's, the demo member's, or that of an address. Needs `useAirline()`. */
+export async function startSession(who: 'guest' | 'member' | `${string}@${string}`): Promise<void> {
+  const { loginTestUser, loginTestPass: password } = appConfig;
   const authentication = TestBed.inject(AuthenticationService);
-  await (who === 'member'
-    ? firstValueFrom(authentication.login({ username, password, remember: false }))
-    : firstValueFrom(authentication.loginB2c()));
+  const username = who === 'member' ? loginTestUser : who;
+  await (who === 'guest'
+    ? firstValueFrom(authentication.loginB2c())
+    : firstValueFrom(authentication.login({ username, password, remember: false })));
 }
 
 export const arrivesAt = (address: string) =>

@@ -1,14 +1,17 @@
 import type { FeatureRoutes } from '../core/routing/feature-routes';
+import { withTexts } from '../core/texts/with-texts';
 import { stillToCome } from '../shared/not-built-yet/still-to-come';
 
 /** The member's account, the settings, and the pages about the airline. */
 export const accountRoutes: FeatureRoutes = {
   members: [
-    // Until the account page is there, this is where members sign out.
-    ...stillToCome({ account: 'page.account.label.title' }).map((page) => ({
-      ...page,
-      data: { signsOut: true },
-    })),
+    {
+      path: 'account',
+      title: 'page.account.label.title',
+      loadComponent: withTexts(() =>
+        import('./page/account.component').then((page) => page.AccountComponent),
+      ),
+    },
     ...stillToCome({
       settings: 'Settings',
       about: 'About',

@@ -84,10 +84,18 @@ export class Overlays {
     await this.alert({ message, buttons: ['button.ok'], ...options });
   }
 
-  /** Like a sheet it belongs to its page, and closes when the traveller goes back in the browser. */
-  async actionSheet(options: ActionSheetOptions): Promise<string | undefined> {
+  /**
+   * Like a sheet it belongs to its page, and closes when the traveller goes back in the browser. Each of its texts
+   * may be a key.
+   */
+  async actionSheet({ header, subHeader, buttons, ...options }: ActionSheetOptions) {
     const { ActionSheetController } = await this.#controllers();
-    const sheet = await this.#injector.get(ActionSheetController).create(options);
+    const sheet = await this.#injector.get(ActionSheetController).create({
+      header: header && this.#textOf(header),
+      subHeader: subHeader && this.#textOf(subHeader),
+      buttons: this.#buttonsInWords(buttons),
+      ...options,
+    });
     await sheet.present();
     const leave = () => void sheet.dismiss();
     addEventListener('popstate', leave);
@@ -170,13 +178,19 @@ export class Overlays {
     };
     return {
       ...words,
-      buttons: buttons?.map((button) =>
-        typeof button === 'string' ? this.#textOf(button) : { ...button, text: this.#textOf(button.text) },
-      ),
+      buttons: buttons && this.#buttonsInWords(buttons),
       // The kit names an alert after its headers only.
       ...(!header && !subHeader && { htmlAttributes: { 'aria-label': words.message } }),
       ...options,
     };
+  }
+
+  #buttonsInWords<Button extends { text?: string }>(buttons: (Button | string)[]) {
+    return buttons.map((button) =>
+      typeof button === 'string'
+        ? this.#textOf(button)
+        : { ...button, text: button.text && this.#textOf(button.text) },
+    );
   }
 
   /** What is no key is the text itself. */

@@ -63,6 +63,13 @@ export class PageStateService {
     this[handover.bag] = null;
   }
 
+  /** Empties every bag, and drops the bookings in progress. */
+  forget(): void {
+    this.storage = this.storageReschedule = this.storageBooking = this.storageRegister = null;
+    this.changeSignature('');
+    this.changeSignatureHotel('');
+  }
+
   publishUpdate(event: AddOnUpdateEvent): void {
     this.#updates.next(event);
   }

@@ -108,6 +108,7 @@ export class CredentialsService {
     } else {
       sessionStore.member.remove();
       sessionStore.memberPurchases.remove(localStorage);
+      sessionStore.memberFlights.remove(localStorage);
       sessionStore.communityBooking.remove(localStorage);
     }
   }

@@ -22,6 +22,7 @@ export const sessionStore = {
   autofill: storedJson<PassengerAutofill>(StorageKeys.autoFillMember),
   // Lists of the member's own that other features write; they leave with the member.
   memberPurchases: storedJson<unknown>(StorageKeys.recent_buy_data_member),
+  memberFlights: storedJson<unknown>(StorageKeys.recent_flight_data_member),
   communityBooking: storedText(StorageKeys.valesport_PNR),
 };
 

@@ -1,5 +1,5 @@
-import { Component, inject, input } from '@angular/core';
-import { Overlays } from '../../core/overlays/overlays.service';
+import { Component, input } from '@angular/core';
+import { injectCopyText } from '../../shared/copy-text';
 
 /** A code or an amount that a tap puts on the clipboard. What is placed inside shows it. */
 @Component({
@@ -20,16 +20,11 @@ import { Overlays } from '../../core/overlays/overlays.service';
   `,
 })
 export class CopyComponent {
-  readonly #overlays = inject(Overlays);
+  readonly #copyText = injectCopyText();
 
   readonly text = input.required<string | number>();
 
-  protected async copy(): Promise<void> {
-    try {
-      await navigator.clipboard.writeText(`${this.text()}`);
-      await this.#overlays.toast('data copied');
-    } catch {
-      await this.#overlays.toast('failed to copy data. Please copy manually.');
-    }
+  protected copy(): void {
+    void this.#copyText(`${this.text()}`);
   }
 }

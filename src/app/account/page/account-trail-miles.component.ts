@@ -1,0 +1,68 @@
+import { Component, inject, input, output } from '@angular/core';
+import { Router } from '@angular/router';
+import type { HalcyraMilesMembership, TrailMilesMembership } from 'contract/account';
+import { APP_CONFIG } from '../../core/config/config';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { SEARCH_ENTRY } from '../../travel/search/search-handover';
+import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
+
+/** What a member can do with TrailMiles. Shows nothing to those without a card. */
+@Component({
+  selector: 'account-trail-miles',
+  imports: [MenuRowsComponent],
+  template: `
+    @if (loyaltyTrailMiles()) {
+      <app-menu-rows [rows]="rows" />
+    }
+  `,
+})
+export class AccountTrailMilesComponent {
+  readonly #pageState = inject(PageStateService);
+  readonly #router = inject(Router);
+
+  readonly loyaltyTrailMiles = input<TrailMilesMembership>();
+  // What a host may have beside it. Nothing here shows or raises these.
+  readonly loyaltyHX = input<HalcyraMilesMembership>();
+  readonly imgProfilePicture = input<string>();
+  readonly isLoading = input(false);
+  readonly btnEditProfilePicture = output();
+  readonly btnSynchronizeNow = output();
+
+  protected readonly rows: readonly MenuRow[] = [
+    {
+      label: 'page.account.label.redeem_miles',
+      sign: 'account-badge.svg',
+      open: () => this.#go('/members/account/trail-miles-redeem'),
+    },
+    {
+      label: 'page.account.label.claim_mileage',
+      sign: 'account-clipnotes.svg',
+      open: () => this.#go('/members/account/claim-mileage'),
+    },
+    ...(inject(APP_CONFIG).disableRedeemMember
+      ? []
+      : [
+          {
+            label: 'page.account.label.mileage_redemption',
+            sign: 'account-notes.svg',
+            open: () => this.#searchWithMiles(),
+          },
+        ]),
+    {
+      label: 'page.account.label.transaction_history',
+      sign: 'account-notes.svg',
+      open: () => this.#go('/members/account/transaction-history'),
+    },
+  ];
+
+  /** The search page reads the wish as it opens. */
+  #searchWithMiles(): void {
+    this.#pageState.replace(SEARCH_ENTRY, { useTrailMiles: true });
+    this.#go(RoutePaths.HOME_MEMBER_PATH);
+  }
+
+  #go(page: string): void {
+    void this.#router.navigateByUrl(page, { replaceUrl: true });
+  }
+}

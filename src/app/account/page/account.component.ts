@@ -1,0 +1,136 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import ellipsisVertical from 'ionicons/svg/ellipsis-vertical.svg' with { loader: 'text' };
+import { APP_CONFIG } from '../../core/config/config';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { dateTostring } from '../../core/dates/calendar';
+import { FigurePipe } from '../../core/money/figure.pipe';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { InAppBrowser } from '../../platform/in-app-browser';
+import { injectCopyText } from '../../shared/copy-text';
+import { BrandComponent } from '../../shared/header/brand.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { ACCOUNT_ENTRY } from '../../travel/member-handovers';
+import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
+import { injectSignOut } from '../sign-out';
+import { AccountStore } from './account.store';
+import { AccountTrailMilesComponent } from './account-trail-miles.component';
+
+/** From left to right. A label is a text, or its key. */
+const segments = [
+  { name: 'account', label: 'page.account.label.title' },
+  { name: 'miles', label: 'Miles' },
+  { name: 'profile', label: 'Profile' },
+] as const;
+type Segment = (typeof segments)[number]['name'];
+
+const placeOf = (segment: Segment) => segments.findIndex(({ name }) => name === segment);
+
+/** The member's card and miles, and the ways to everything that is the member's own. */
+@Component({
+  selector: 'app-account',
+  imports: [
+    AccountTrailMilesComponent,
+    BrandComponent,
+    FigurePipe,
+    IconComponent,
+    IonContent,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    MenuRowsComponent,
+    PageHeaderComponent,
+    PictureComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './account.component.html',
+  styleUrl: './account.component.css',
+  providers: [AccountStore],
+})
+export class AccountComponent {
+  readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  readonly #signOut = injectSignOut();
+
+  protected readonly store = inject(AccountStore);
+  protected readonly segments = segments;
+  protected readonly home = RoutePaths.HOME_MEMBER_PATH;
+  protected readonly currentSegment = signal<Segment>(entrySegment());
+  /** Whether the segment lies to the left of the one before, and comes in from there. */
+  protected readonly comesFromLeft = linkedSignal<Segment, boolean>({
+    source: this.currentSegment,
+    computation: (now, before) => !!before && placeOf(now) < placeOf(before.source),
+  });
+
+  protected readonly enrolled = computed(() => dayOf(this.store.loyaltyTrailMiles()?.enrollmentDate));
+  protected readonly expiredDateMiles = computed(() =>
+    dayOf(this.store.loyaltyTrailMiles()?.expiredMemberTiers),
+  );
+
+  protected readonly aboutMiles: readonly MenuRow[] = [
+    { label: 'About TrailMiles', sign: 'miles.svg', open: injectMilesPage() },
+  ];
+  protected readonly profile: readonly MenuRow[] = [
+    {
+      label: 'Personal Details',
+      sign: 'account-notes.svg',
+      open: () => this.#navigation.navigateForward('/members/account/profile'),
+    },
+    {
+      label: 'Security',
+      sign: 'padlock.svg',
+      open: () => this.#navigation.navigateForward('/members/account/change-password'),
+    },
+    {
+      label: 'Logout from this Account',
+      sign: 'user-bordered-revamp.svg',
+      open: () => this.logout(),
+    },
+  ];
+
+  /** With it, friends name the member as the one who brought them. */
+  protected readonly email = computed(() => this.store.member()?.email ?? '');
+  protected readonly copy = injectCopyText({ duration: 2000 });
+
+  constructor() {
+    addIcons({ ellipsisVertical });
+  }
+
+  ionViewWillEnter(): void {
+    void this.store.enter();
+  }
+
+  protected async logout(): Promise<void> {
+    const answer = await this.#overlays.actionSheet({
+      header: 'dialog.logout.title',
+      subHeader: 'dialog.logout.msg',
+      buttons: [
+        { text: 'dialog.logout.button.yes', role: 'confirm' },
+        { text: 'dialog.logout.button.cancel', role: 'cancel' },
+      ],
+    });
+    if (answer === 'confirm') await this.#signOut();
+  }
+}
+
+/** The page may be opened for one of its parts. */
+function entrySegment(): Segment {
+  const wanted = inject(PageStateService).peek(ACCOUNT_ENTRY).currentSegment;
+  return segments.find(({ name }) => name === wanted)?.name ?? 'account';
+}
+
+function injectMilesPage(): () => unknown {
+  const browser = inject(InAppBrowser);
+  const address = `${inject(APP_CONFIG).webPages.airline}/trailmiles-faq/`;
+  return () => browser.open(address);
+}
+
+const dayOf = (date: string | undefined) => (date ? dateTostring(date, 'D MMM YYYY') : '');

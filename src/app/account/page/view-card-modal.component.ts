@@ -1,0 +1,87 @@
+import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
+import { Logger } from '../../core/log/logger';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { OpenSheet } from '../../core/overlays/open-sheet';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { Files } from '../../platform/files';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+
+const log = new Logger('AccountViewCardModalComponent');
+
+/** Shows the picture of a miles card, for the member to keep. */
+@Component({
+  selector: 'app-view-card-modal',
+  imports: [IconComponent, IonButton, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      class="icon-button"
+      [attr.aria-label]="'button.close' | translate"
+      (click)="close()"
+    >
+      <app-icon name="close-outline" />
+    </button>
+    <img [src]="imgCardUrl()" [alt]="'account.card' | translate" />
+    <ion-button [disabled]="saving.isRunning()" (click)="save()">{{ 'button.save' | translate }}</ion-button>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      align-content: center;
+      justify-items: center;
+      gap: var(--s5);
+      height: 100%;
+      padding: var(--s4) var(--s4) calc(var(--s4) + var(--ion-safe-area-bottom, 0px));
+    }
+    .icon-button {
+      justify-self: end;
+      color: #fff;
+      font-size: 1.125rem;
+    }
+    img {
+      width: min(100%, 560px);
+      border-radius: 8px;
+    }
+    ion-button {
+      --border-radius: var(--r-chip);
+      min-width: 160px;
+    }
+  `,
+  // The dimmed page around the card.
+  host: { '(click)': '$event.target === $event.currentTarget && close()' },
+})
+export class AccountViewCardModalComponent {
+  readonly #sheet = inject(OpenSheet);
+  readonly #files = inject(Files);
+  readonly #overlays = inject(Overlays);
+
+  /** A local address of the picture. */
+  readonly imgCardUrl = input.required<string>();
+  readonly imgFile = input.required<Blob>();
+  readonly userName = input.required<string>();
+
+  protected readonly saving = new OneAtATime();
+
+  constructor() {
+    addIcons({ closeOutline });
+  }
+
+  protected close(): void {
+    this.#sheet.close('cancel');
+  }
+
+  protected async save(): Promise<void> {
+    await this.saving.run(async () => {
+      try {
+        const isSaved = await this.#files.save(this.imgFile(), `${this.userName()}_miles_card.png`);
+        if (isSaved) await this.#overlays.toast('Image saved successfully');
+      } catch (failure) {
+        log.error('The card was not saved', failure);
+        await this.#overlays.toast('Oops!, Error occured when saving image');
+      }
+    });
+  }
+}
