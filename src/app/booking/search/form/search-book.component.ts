@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import peopleOutline from 'ionicons/svg/people-outline.svg' with { loader: 'text' };
-import swapHorizontalOutline from 'ionicons/svg/swap-horizontal-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../../core/config/config';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { InAppBrowser } from '../../../platform/in-app-browser';
@@ -16,11 +15,19 @@ import { BudgetFieldComponent } from './budget-field.component';
 import { MemberOptionsComponent } from './member-options.component';
 import { PromoCodeComponent } from './promo-code.component';
 import { SearchFormStore } from './search-form.store';
+import { TripFieldsComponent } from './trip-fields.component';
 
 /** The search form, for a route or for a budget. Whoever places it provides `provideSearchForm()` and starts it. */
 @Component({
   selector: 'app-search-book',
-  imports: [BudgetFieldComponent, IconComponent, MemberOptionsComponent, PromoCodeComponent, TranslatePipe],
+  imports: [
+    BudgetFieldComponent,
+    IconComponent,
+    MemberOptionsComponent,
+    PromoCodeComponent,
+    TranslatePipe,
+    TripFieldsComponent,
+  ],
   templateUrl: './search-book.component.html',
   styleUrls: ['./search-book.component.css', './option-line.css'],
 })
@@ -42,7 +49,7 @@ export class SearchBookComponent {
   );
 
   constructor() {
-    addIcons({ airplaneOutline, chevronForwardOutline, peopleOutline, swapHorizontalOutline });
+    addIcons({ airplaneOutline, chevronForwardOutline, peopleOutline });
   }
 
   protected openGroupBooking(): void {

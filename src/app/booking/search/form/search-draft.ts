@@ -1,0 +1,81 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { HealthDocStore } from '../../../core/storage/health-doc-store';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import type { CalendarFlightData } from '../rules/date-choice';
+import { reversed, withDates, withDestination, withOrigin } from '../rules/search-choices';
+import { BookingSheets } from '../sheets/booking-sheets.service';
+import { formToast } from './form-toast';
+
+/**
+ * A search while its route and its days are picked. Every choice makes a new record, so the one that it started
+ * from stays as it was. Its fields inject it: whoever provides the store of a form provides it under this name too.
+ */
+@Injectable()
+export abstract class SearchDraft {
+  protected readonly sheets = inject(BookingSheets);
+  readonly #overlays = inject(Overlays);
+  readonly #texts = inject(I18nService);
+  protected readonly search = signal(emptySearch());
+
+  readonly requestBooking = this.search.asReadonly();
+
+  change(changes: Partial<FlightSearchRequest>): void {
+    this.search.update((search) => ({ ...search, ...changes }));
+  }
+
+  async showOrigin(): Promise<void> {
+    const { data } = await this.sheets.station({ Type: 'ORIGIN' });
+    this.take(withOrigin, data);
+  }
+
+  async showDestination(): Promise<void> {
+    const OriginCode = this.search().Departure;
+    const { role, data } = await this.sheets.station({ Type: 'DESTINATION', OriginCode });
+    if (role === 'errorORI') void this.say('page.book.label.error_origin');
+    this.take(withDestination, data);
+  }
+
+  switchJourney(): void {
+    const back = reversed(this.search());
+    if (back) this.search.set(back);
+    else void this.say('page.book.label.error_dest');
+  }
+
+  async showCalendar(): Promise<void> {
+    const { Trip, Date, ReturnDate } = this.search();
+    const answer = await this.sheets.dates({
+      Type: Trip,
+      DepartureDate: Date,
+      ReturnDate,
+      ...this.calendarDetails(),
+    });
+    this.take(withDates, answer);
+  }
+
+  /** What the calendar is told besides the days. */
+  protected calendarDetails(): Partial<CalendarFlightData> {
+    return {};
+  }
+
+  /** Whether the traveller gives the health declaration. */
+  protected async declareHealth(): Promise<boolean> {
+    const isDeclared = await this.sheets.healthDeclaration();
+    HealthDocStore.setCovid(isDeclared);
+    return isDeclared;
+  }
+
+  /** Applies a rule to a picker's answer, if there was one. */
+  protected take<Answer>(
+    rule: (search: FlightSearchRequest, answer: Answer) => FlightSearchRequest,
+    answer: Answer | undefined,
+  ): void {
+    if (answer) this.search.update((search) => rule(search, answer));
+  }
+
+  protected async say(key: string): Promise<void> {
+    await this.#texts.complete();
+    await this.#overlays.toast(key, formToast);
+  }
+}
