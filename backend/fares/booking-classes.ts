@@ -37,6 +37,9 @@ export const bookingClasses: readonly BookingClass[] = [
 /** Sold only to those who search by budget. Low enough for half a million rupiah to go somewhere in high season. */
 export const budgetClass: BookingClass = { code: 'A', ...economy, factor: 0.5, until: 1 };
 
+/** The festival has set seats aside in this class: whoever asks for it alone finds it open while there are seats. */
+export const festivalClass = 'V';
+
 export function findClass(code: string): BookingClass | undefined {
   return code === budgetClass.code ? budgetClass : bookingClasses.find((one) => one.code === code);
 }

@@ -4,7 +4,7 @@ import { type Day, dayAt } from '../frame/days.ts';
 import { Random } from '../frame/random.ts';
 import { fleet } from '../network/aircraft.ts';
 import { type Flight, type Itinerary, type Timetable, departs } from '../network/timetable.ts';
-import { type BookingClass, bookingClasses, budgetClass } from './booking-classes.ts';
+import { type BookingClass, bookingClasses, budgetClass, festivalClass } from './booking-classes.ts';
 import { type Charge, sum } from './charges.ts';
 import type { Inventory } from './inventory.ts';
 import { type Terms, fareCharges } from './pricing.ts';
@@ -82,7 +82,8 @@ export class FareDesk {
   offer(flights: Itinerary, fare: BookingClass, travellers: number): Offer[] {
     if (fare === budgetClass && !flights.every(hasBudgetFares)) return [];
     const seatsLeft = this.seatsLeft(flights, fare);
-    return this.#isOpen(flights, fare) && seatsLeft >= travellers ? [{ fare, seatsLeft }] : [];
+    const isOpen = fare.code === festivalClass || this.#isOpen(flights, fare);
+    return isOpen && seatsLeft >= travellers ? [{ fare, seatsLeft }] : [];
   }
 
   openClasses(flights: Itinerary): BookingClass[] {

@@ -1,4 +1,5 @@
 import type { BnvInfoRequest, BnvInfoResponse, BnvRefusal } from '../../contract/promo.ts';
+import { festivalClass } from '../fares/booking-classes.ts';
 import { flightsOf } from './booking.ts';
 import type { Reservations } from './reservations.ts';
 
@@ -30,9 +31,6 @@ export const festivalClaims: readonly Claim[] = [
     isUsed: true,
   },
 ];
-
-/** The class in which the festival's tickets are booked. */
-const festivalFare = 'V';
 
 /** Answers a winner with a new booking session, and everybody else with the reason why not. */
 export function claimTicket(
@@ -70,7 +68,7 @@ function isUsed(reservations: Reservations, claim: Claim): boolean {
       .some(
         (booking) =>
           booking.code &&
-          flightsOf(booking).some(({ fare }) => fare === festivalFare) &&
+          flightsOf(booking).some(({ fare }) => fare === festivalClass) &&
           booking.travellers.some(({ name }) =>
             isSame(`${name.firstName} ${name.lastName}`, fullNameOf(claim)),
           ),

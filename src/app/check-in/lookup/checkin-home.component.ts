@@ -13,7 +13,7 @@ import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { CHECKIN_FLOW } from '../checkin-flow';
-import { WaitingComponent } from '../waiting.component';
+import { WaitingComponent } from '../../shared/loader/waiting.component';
 import { CheckinLookupStore } from './checkin-lookup.store';
 
 /** The check-in tab: asks for a booking's code and a last name on it. */

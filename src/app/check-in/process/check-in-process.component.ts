@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
-import { WaitingComponent } from '../waiting.component';
+import { WaitingComponent } from '../../shared/loader/waiting.component';
 import { CheckInProcessStore } from './check-in-process.store';
 
 /** Waits for the airline, and tells how check-in has ended. */

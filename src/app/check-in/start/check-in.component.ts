@@ -13,7 +13,7 @@ import { LoaderComponent } from '../../shared/loader/loader.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { EmptyScreenWays } from '../../travel/empty-screen-ways';
 import type { NoticeName } from '../notices/notice-paths';
-import { WaitingComponent } from '../waiting.component';
+import { WaitingComponent } from '../../shared/loader/waiting.component';
 import { CheckInStore } from './check-in.store';
 
 /** What each box accepts. */

@@ -5,13 +5,14 @@ import { festivalHub } from '../../addons/hubs/hubs';
 import { festivalOpeners } from '../../addons/hubs/openers/openers';
 import { provideHub } from '../../addons/hubs/provide-hub';
 import { RoutePaths } from '../../core/constants/route-paths';
+import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../../core/session/guards';
 import { withTexts } from '../../core/texts/with-texts';
 import { hostFrom, paymentPage } from '../../payment/hub/payment-host';
 import { readPurchase } from '../../payment/hub/purchase';
-import { stillToCome } from '../../shared/not-built-yet/still-to-come';
+import { SEARCH_IN_PROGRESS } from '../../travel/search/search-handover';
 import { FESTIVAL_SELECTION, festivalPages } from './handovers';
 import { provideFestivalStep } from './passengers/festival-step';
 
@@ -23,22 +24,41 @@ const needsSearch: CanActivateFn = () => {
   return new RedirectCommand(inject(Router).parseUrl(address), { skipLocationChange: true });
 };
 
+/** Links of promotions that are over. Their guard turns everybody away, so there is no page behind them. */
+const landings: Routes = ['promo-book', 'promo-payment', 'promo-indomaret', 'promo-schedule'].map((name) => ({
+  path: `benefit/${name}`,
+  title: 'Promo',
+  canActivate: [AuthenticationB2cGuard],
+  children: [],
+}));
+
 /** The festival's tickets: claimed, then booked like any flight. */
 export const festivalRoutes: Routes = [
-  ...stillToCome(
-    {
-      'benefit/promo-schedule': 'Promo',
-      'benefit/promo-book': 'Promo',
-      'benefit/promo-payment': 'Promo',
-      'benefit/promo-indomaret': 'Promo',
-    },
-    AuthenticationB2cGuard,
-  ),
-  ...stillToCome({ promobnv: 'Promo' }, AuthenticationItinGuard),
-  ...stillToCome({
-    'benefit/promo-freeOne': 'Promo',
-    'benefit/schedule-bvn': 'Schedule',
-  }),
+  ...landings,
+  {
+    path: 'promobnv',
+    title: 'Promo',
+    canActivate: [AuthenticationItinGuard],
+    loadComponent: withTexts(() =>
+      import('./claim/login-bvn.component').then((page) => page.LoginBvnComponent),
+    ),
+  },
+  {
+    path: 'benefit/promo-freeOne',
+    title: 'Promo',
+    canActivate: [needsHandover(ANY_HANDOVER, festivalPages.claim)],
+    loadComponent: withTexts(() =>
+      import('./search/promo-freeone.component').then((page) => page.BookComponentBNV),
+    ),
+  },
+  {
+    path: 'benefit/schedule-bvn',
+    title: 'Schedule',
+    canActivate: [needsHandover(SEARCH_IN_PROGRESS, festivalPages.claim)],
+    loadComponent: withTexts(() =>
+      import('./flights/schedule-bnv.component').then((page) => page.ScheduleBnvComponent),
+    ),
+  },
   {
     path: 'benefit/contact-bvn',
     title: 'Schedule',

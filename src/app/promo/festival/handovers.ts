@@ -1,5 +1,6 @@
 import type { BnvClaim } from 'contract/promo';
 import { Handover } from '../../core/page-state/handover';
+import type { PageStateService } from '../../core/page-state/page-state.service';
 import type { FlightSelectionState } from '../../travel/flights/flight-selection';
 import type { ScheduleHandover } from '../../travel/search/search-handover';
 
@@ -37,6 +38,11 @@ export const FESTIVAL_SELECTION = new Handover<FestivalSelection>([
   'keySelected',
   'datastorage',
 ]);
+
+/** The claim, wherever on the road it was left. */
+export function claimIn(pageState: PageStateService): BnvClaim | undefined {
+  return pageState.read(FESTIVAL_CLAIM) ?? pageState.peek(FESTIVAL_SELECTION).datastorage;
+}
 
 /** The flights with their passengers, for the extras. */
 export type FestivalBooking = Pick<FlightSelectionState, 'requestBooking' | 'keySelected'>;

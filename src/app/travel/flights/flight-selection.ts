@@ -42,6 +42,12 @@ export interface SelectedJourneyKey extends Omit<PromotionFlags, 'isBXVPromo'> {
   // Guests: the cities.
   departure?: string;
   arrival?: string;
+
+  // Festival guests: the same journey once more, its times the other way round.
+  return_departure?: string;
+  return_arrival?: string;
+  return_departure_time?: string;
+  return_arrival_time?: string;
 }
 
 /** The same choice with the airline's records of it. */

@@ -39,3 +39,10 @@ export function stationWeather({ current, request, location }: WeatherAnswer): S
   const isWhole = Object.values<unknown>(weather).every((value) => value != null);
   return isWhole ? { isAvail: true, ...weather } : { isAvail: false };
 }
+
+/** The same for a destination. The service places the airport of Medan in a region that no traveller knows it by. */
+export function arrivalWeather(answer: WeatherAnswer): StationWeather {
+  const weather = stationWeather(answer);
+  const isMedan = answer.request?.query.startsWith('KNO');
+  return weather.isAvail && isMedan ? { ...weather, region: answer.location!.name } : weather;
+}

@@ -2,14 +2,14 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import type { AvailabilityResponse, DuoDestinationEntry } from 'contract/availability';
-import { finalize, forkJoin, map, Subscription, switchMap } from 'rxjs';
+import { finalize, map, Subscription, switchMap } from 'rxjs';
 import { BookingService } from '../../../api/booking.service';
-import { WeatherService } from '../../../api/weather.service';
 import { dateTostring } from '../../../core/dates/calendar';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
-import { stationWeather, type TripWeather, unknownWeather } from '../../../travel/search/trip-weather';
+import { type TripWeather, unknownWeather } from '../../../travel/search/trip-weather';
+import { TripWeatherFinder } from '../../../travel/search/trip-weather-finder.service';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { DESTINATIONS_HANDOVER, SCHEDULE_HANDOVER } from '../../../travel/search/search-handover';
 import { scheduleHandover } from '../../prepare-search';
@@ -21,7 +21,7 @@ import { withinBudget } from '../rules/budget-flights';
 @Injectable()
 export class ScheduleDuoStore {
   readonly #booking = inject(BookingService);
-  readonly #weather = inject(WeatherService);
+  readonly #weather = inject(TripWeatherFinder);
   readonly #pageState = inject(PageStateService);
   readonly #names = inject(StationNames).all;
   readonly #overlays = inject(Overlays);
@@ -81,15 +81,9 @@ export class ScheduleDuoStore {
   }
 
   /** Nobody waits for the weather: its answers outlive this page, and find the record wherever it has gone. */
-  #getWeather({ Departure, Arival }: FlightSearchRequest): TripWeather {
+  #getWeather(search: FlightSearchRequest): TripWeather {
     const weather = unknownWeather();
-    forkJoin([
-      this.#weather.getCurrentWeather(Departure),
-      this.#weather.getCurrentWeather(Arival ?? ''),
-    ]).subscribe(([here, there]) => {
-      weather.depart = stationWeather(here);
-      if (Arival) weather.arrival = stationWeather(there);
-    });
+    this.#weather.find(search).subscribe((found) => Object.assign(weather, found));
     return weather;
   }
 

@@ -4,8 +4,14 @@ import { CredentialsService } from '../../../core/session/credentials.service';
 import { PromoService } from '../../../api/promo.service';
 import { eachWay } from '../../prepare-search';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
-import type { BookingRoad } from '../../road';
 import type { FlightPromotions, PromotionList } from '../rules/promotions';
+
+export interface PromotionTerms {
+  /** How often a failed question for the youth promotion of the way back is repeated. */
+  returnRetries: number;
+  /** How this caller spells the free-baggage promotion. */
+  bxv?: 'BXV' | 'Bxv';
+}
 
 /** Finds the promotions that hold for the flights of a search. */
 @Injectable({ providedIn: 'root' })
@@ -16,7 +22,7 @@ export class PromotionFinder {
   /** Emits at once, and again with each list that arrives. One that doesn't stays as it is `known`. */
   getAvailablePromo(
     search: FlightSearchRequest,
-    { returnRetries }: BookingRoad['schedule']['promotions'],
+    { returnRetries, bxv = 'BXV' }: PromotionTerms,
     known: FlightPromotions,
   ): Observable<FlightPromotions> {
     const [there, back] = eachWay(search) as [FlightSearchRequest, FlightSearchRequest?];
@@ -28,7 +34,7 @@ export class PromotionFinder {
 
     // The guests of a promotion have theirs already.
     const isPromoted = this.#credentials.isB2CPromoAccount();
-    const flights = (promoType: 'BXV' | 'Rozuz', list: FlightPromotions['bxv']) =>
+    const flights = (promoType: 'BXV' | 'Bxv' | 'Rozuz', list: FlightPromotions['bxv']) =>
       bothWays(list, ({ Departure, Arival, Date }) =>
         isPromoted
           ? of([])
@@ -40,7 +46,7 @@ export class PromotionFinder {
             }),
       );
     return combineLatest({
-      bxv: flights('BXV', known.bxv),
+      bxv: flights(bxv, known.bxv),
       rozuz: flights('Rozuz', known.rozuz),
       youngra: bothWays(known.youngra, (direction) =>
         this.#client

@@ -44,7 +44,12 @@ export interface ListedPackage {
 export function directionsOf({ schedules }: AvailabilityResponse, trip: Trip): AvailabilitySchedule[] {
   if (trip === 'OneWay') return schedules;
   const isWhole = schedules.length > 1 && schedules.every(({ journeys }) => journeys.length);
-  return isWhole ? schedules.toSorted((a, b) => a.info.date.localeCompare(b.info.date)) : [];
+  return isWhole ? inTravelOrder(schedules) : [];
+}
+
+/** The earlier day first, whichever way it leads. */
+export function inTravelOrder(schedules: readonly AvailabilitySchedule[]): AvailabilitySchedule[] {
+  return schedules.toSorted((a, b) => a.info.date.localeCompare(b.info.date));
 }
 
 /** The journeys of one direction that the package exists on: direct flights first, then by price. */
@@ -70,14 +75,31 @@ export function journeyItem(
   const fares = faresOfPackage(journey, code);
   if (!fares) return undefined;
   const shown = fares.at(0);
+  return {
+    ...factsOf(journey, info),
+    fares,
+    isFullyBooked: !shown?.seatLeft,
+    price: shown && adultPrice(shown, extra),
+  };
+}
+
+/** A journey at its own price, where no packages are on offer. */
+export function plainJourneyItem(journey: AvailableJourney, info: FlightInfo): ScheduleJourneyItem {
+  const { priceWithTax: now, discountAmount } = info;
+  return {
+    ...factsOf(journey, info),
+    fares: [],
+    isFullyBooked: !info.fareClasses?.length,
+    price: { now, ...(discountAmount > 0 && { before: now + discountAmount }) },
+  };
+}
+
+function factsOf(journey: AvailableJourney, info: FlightInfo) {
   const [first] = journey.segments;
   const last = journey.segments.at(-1) ?? first;
   return {
     journey,
     info,
-    fares,
-    isFullyBooked: !shown?.seatLeft,
-    price: shown && adultPrice(shown, extra),
     stops: getStopCountByLegs(journey.segments),
     duration: showFlightTime(info.std, info.sta, info.deptLTV, info.arrvLTV),
     flightNumbers: getFlightNumberByLegs(journey.segments),

@@ -1,0 +1,72 @@
+import type { AvailabilitySchedule, FlightInfo } from 'contract/availability';
+import { plainJourneyItem, type ScheduleJourneyItem } from '../../../booking/schedule/rules/journey-list';
+import { type FlightPromotions, promotionFlags } from '../../../booking/schedule/rules/promotions';
+import { flightKey } from '../../../booking/schedule/sale/sale';
+import type { PromotionFlags, SelectedJourneyKey } from '../../../travel/flights/flight-selection';
+
+/** One flight of the list. */
+export interface ListedFlight {
+  item: ScheduleJourneyItem;
+  promotions: PromotionFlags;
+  /** Its place in the airline's own list, which sorting doesn't change. */
+  index: number;
+}
+
+type Compare = (a: FlightInfo, b: FlightInfo) => number;
+
+/** Flights of one direction leave and land by the same clocks, so their times compare as they are written. */
+const byDeparture: Compare = (a, b) => a.std.localeCompare(b.std);
+const byArrival: Compare = (a, b) => a.sta.localeCompare(b.sta);
+/** One that is sold out has no price. */
+const byPrice: Compare = (a, b) => Number(!a.price) - Number(!b.price) || a.price - b.price;
+
+/** The ways to sort the list, by the keys of their names. */
+export const sortOrders = {
+  'page.book.label.sched_sort_asc_price': byPrice,
+  'page.book.label.sched_sort_asc_dep': byDeparture,
+  'page.book.label.sched_sort_desc_dep': (a, b) => byDeparture(b, a),
+  'page.book.label.sched_sort_asc_arr': byArrival,
+  'page.book.label.sched_sort_desc_arr': (a, b) => byArrival(b, a),
+} satisfies Record<string, Compare>;
+export type SortOrder = keyof typeof sortOrders;
+
+export interface ListOptions {
+  /** 0 for the direction that stands first. */
+  place: number;
+  isRoundTrip: boolean;
+  promotions: FlightPromotions;
+  order?: SortOrder;
+}
+
+/** The flights of one direction. Without an order they stand as the airline has sent them. */
+export function listFlights(
+  { info, journeys }: AvailabilitySchedule,
+  { place, isRoundTrip, promotions, order }: ListOptions,
+): ListedFlight[] {
+  const flights = info.flightInfo.flatMap((flight, index): ListedFlight[] => {
+    const journey = journeys[index];
+    if (!journey) return [];
+    const flags = promotionFlags(flight, place, isRoundTrip, promotions);
+    return [{ item: plainJourneyItem(journey, flight), promotions: flags, index }];
+  });
+  return order ? flights.sort((a, b) => sortOrders[order](a.item.info, b.item.info)) : flights;
+}
+
+/** A chosen flight, as the steps after the sale know it. */
+export function festivalKey(
+  { item: { info }, promotions }: ListedFlight,
+  { info: { cityOrigin, cityDestination } }: AvailabilitySchedule,
+): SelectedJourneyKey {
+  const key = flightKey(info, promotions);
+  return {
+    farekey: info.fareSellKey,
+    journeykey: info.journeySellKey,
+    ...key,
+    departure: cityOrigin,
+    arrival: cityDestination,
+    return_departure: cityOrigin,
+    return_arrival: cityDestination,
+    return_arrival_time: key.departure_time,
+    return_departure_time: key.arrival_time,
+  };
+}

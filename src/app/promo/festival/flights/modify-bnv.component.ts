@@ -1,0 +1,45 @@
+import { Component, inject, input, type OnInit } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { BnvClaim } from 'contract/promo';
+import { BookModalComponent } from '../../../booking/search/sheets/book-modal.component';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
+import { FestivalSearchComponent } from '../search/festival-search.component';
+import { FestivalSearchStore, provideFestivalSearch } from '../search/festival-search.store';
+
+/**
+ * Another search on a sheet over the list that has found nothing. It closes with the role "confirm" once the page
+ * state holds the new flights, and with "over" when the ticket has to be claimed again.
+ */
+@Component({
+  selector: 'app-modify-bnv',
+  imports: [BookModalComponent, FestivalSearchComponent],
+  providers: [provideFestivalSearch()],
+  template: `
+    <app-book-modal heading="schedule.modify">
+      <div class="page"><app-festival-search class="card" /></div>
+    </app-book-modal>
+  `,
+})
+export class ModifyBnvComponent implements OnInit {
+  readonly #form = inject(FestivalSearchStore);
+
+  readonly claim = input.required<BnvClaim>();
+
+  constructor() {
+    const sheet = inject(OpenSheet);
+    this.#form.onSearch
+      .pipe(takeUntilDestroyed())
+      .subscribe((outcome) =>
+        sheet.close(outcome === 'over' ? 'over' : 'confirm', { emptyData: outcome === 'empty' }),
+      );
+  }
+
+  ngOnInit(): void {
+    this.#form.start(this.claim());
+  }
+
+  /** The list behind the sheet keeps its flights, even if the new ones arrive while the sheet slides away. */
+  ionViewWillLeave(): void {
+    this.#form.close();
+  }
+}

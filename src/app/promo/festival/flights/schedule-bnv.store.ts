@@ -1,0 +1,238 @@
+import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { combineLatest, firstValueFrom, of, Subscription, switchMap } from 'rxjs';
+import { BookingService } from '../../../api/booking.service';
+import { PromoService } from '../../../api/promo.service';
+import { PromotionFinder } from '../../../booking/schedule/find/promotion-finder.service';
+import { inTravelOrder } from '../../../booking/schedule/rules/journey-list';
+import { noPromotions } from '../../../booking/schedule/rules/promotions';
+import { sellFlightsRequest } from '../../../booking/schedule/sale/sale';
+import { RoutePaths } from '../../../core/constants/route-paths';
+import { StorageKeys } from '../../../core/constants/storage-keys';
+import { Logger } from '../../../core/log/logger';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { Visit } from '../../../core/visit';
+import { RecentFlights } from '../../../travel/flights/recent-flights';
+import { unknownWeather } from '../../../travel/search/trip-weather';
+import { injectClaimAgain } from '../claim-again';
+import { FESTIVAL_FLIGHTS, FESTIVAL_SELECTION, type FestivalFlights, festivalPages } from '../handovers';
+import { FestivalSession } from '../session';
+import { festivalKey, type ListedFlight, listFlights, type SortOrder } from './flight-list';
+
+const log = new Logger('ScheduleCustomerComponent');
+
+/** What every flight of the festival is sold with. */
+const economyPackage = 'ECO';
+const saleTerms = { details: () => ({ IsMiles: false, UseTrailMiles: false }), sendsTimes: true };
+const recentFlights = new RecentFlights(StorageKeys.recent_flight_data_bnv);
+const tryLater = 'Please try again later';
+
+/** The flights that a festival ticket is good for: one is chosen for each direction, then they are sold together. */
+@Injectable()
+export class ScheduleBnvStore {
+  readonly #pageState = inject(PageStateService);
+  readonly #booking = inject(BookingService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #promotionFinder = inject(PromotionFinder);
+  readonly #promoService = inject(PromoService);
+  readonly #overlays = inject(Overlays);
+  readonly #navigation = inject(NavController);
+  readonly #session = inject(FestivalSession);
+  readonly claimAgain = injectClaimAgain();
+  readonly #running = new OneAtATime();
+  readonly #visit = new Visit();
+  readonly #handover = signal<FestivalFlights | undefined>(undefined);
+  readonly #promotions = signal(noPromotions());
+  #lookups = Subscription.EMPTY;
+
+  readonly isLoading = this.#running.isRunning;
+  readonly claim = computed(() => this.#handover()?.datastorage);
+  readonly search = computed(() => this.#handover()?.requestBooking);
+  readonly weather = computed(() => this.#handover()?.weatherData ?? unknownWeather());
+  readonly schedules = computed(() => inTravelOrder(this.#handover()?.scheduleBooking.schedules ?? []));
+  /** The direction whose flights are shown, if any. New flights begin with the first. */
+  readonly open = linkedSignal({
+    source: this.schedules,
+    computation: (): number | undefined => 0,
+  });
+  readonly #order = linkedSignal({
+    source: this.schedules,
+    computation: (): SortOrder | undefined => undefined,
+  });
+  /** The key of the journey that is taken, by direction. Those of another day are gone with their list. */
+  readonly #taken = linkedSignal({
+    source: this.schedules,
+    computation: (): Readonly<Record<number, string>> => ({}),
+  });
+
+  /** Whether free rapid tests come with a direction. */
+  readonly #freeTests = toSignal(
+    toObservable(this.schedules).pipe(
+      switchMap((schedules) =>
+        schedules.length
+          ? combineLatest(
+              schedules.map(({ departureDate, departureStation }) =>
+                this.#promoService.isFlashSaleRapidTest(departureDate, departureStation),
+              ),
+            )
+          : of([]),
+      ),
+    ),
+    { initialValue: [] },
+  );
+  readonly hasFreeTest = toSignal(
+    toObservable(this.schedules).pipe(
+      switchMap((schedules) => this.#promoService.isShceduleHavePromoRapid(schedules)),
+    ),
+    { initialValue: false },
+  );
+
+  readonly directions = computed(() =>
+    this.schedules().map((schedule, place, { length }) => {
+      const flights = listFlights(schedule, {
+        place,
+        isRoundTrip: length > 1,
+        promotions: this.#promotions(),
+        order: this.#order(),
+      });
+      const taken = flights.find(({ item }) => item.journey.journeySellKey === this.#taken()[place]);
+      return { schedule, flights, taken, hasFreeTest: !!this.#freeTests()[place] };
+    }),
+  );
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.leave());
+  }
+
+  /** Every entry of the page, also after a look at a later step, which has left its own things. */
+  enter(): void {
+    this.#visit.begin();
+    const left = this.#pageState.read(FESTIVAL_FLIGHTS) ?? this.#handover();
+    if (left) this.#show(left);
+    else this.claimAgain();
+  }
+
+  leave(): void {
+    this.#visit.end();
+    this.#lookups.unsubscribe();
+  }
+
+  toggle(place: number): void {
+    this.open.update((open) => (open === place ? undefined : place));
+  }
+
+  /** The next direction opens; after the last, all are closed. */
+  take(place: number, { item }: ListedFlight): void {
+    this.#taken.update((taken) => ({ ...taken, [place]: item.journey.journeySellKey }));
+    this.open.set(place + 1);
+  }
+
+  sort(order: SortOrder): void {
+    this.#order.set(order);
+  }
+
+  /** What the sheet of other days is opened with, unless something speaks against it. */
+  dateQuestion() {
+    const direction = this.schedules()[this.open() ?? -1];
+    if (!this.#handover()?.isCanChangeDate) return this.#say('page.book.label.sched_date');
+    if (!direction) return this.#say('page.book.label.sched_flight');
+    return {
+      // By where it leads: the way back may stand first.
+      IdxSchedule: direction.departureStation === this.search()?.Departure ? 0 : 1,
+      Request: this.search(),
+      FinalTax: direction.finalPriceForeignTax,
+    };
+  }
+
+  /** Until the airline has answered, the old search stands with its flights. */
+  async changeDate(IdxSchedule: number, date: string): Promise<void> {
+    const handover = this.#handover();
+    if (!handover) return;
+    if (!this.#session.isOpen(handover.datastorage)) return this.claimAgain();
+    const isHere = this.#visit.watch();
+    const requestBooking = {
+      ...handover.requestBooking,
+      ...(IdxSchedule ? { ReturnDate: date } : { Date: date }),
+      ...(handover.requestBooking.Trip === 'OneWay' && { ReturnDate: date }),
+      Signature: this.#credentials.signature,
+    };
+    await this.#running.run(async () => {
+      try {
+        const scheduleBooking = await firstValueFrom(
+          this.#booking.GetAvailabilityWithBundling(requestBooking),
+        );
+        if (isHere()) this.#show({ ...handover, requestBooking, scheduleBooking });
+      } catch (failure) {
+        log.error('No flights on another day', failure);
+        if (isHere()) this.#say(tryLater);
+      }
+    });
+  }
+
+  async next(): Promise<void> {
+    const handover = this.#handover();
+    const chosen = this.directions().flatMap(({ schedule, taken }) => (taken ? [{ schedule, taken }] : []));
+    const last = chosen.at(-1);
+    if (!handover || !last || chosen.length < this.schedules().length)
+      return this.#say('page.book.label.sched_flight');
+    const { requestBooking, datastorage } = handover;
+    if (!this.#session.isOpen(datastorage)) return this.claimAgain();
+    const keySelected = chosen.map(({ schedule, taken }) => festivalKey(taken, schedule));
+    const { cityOrigin: originCity, cityDestination: destCity } = last.schedule.info;
+    const flightData = { originCity, destCity, flightType: last.taken.item.info.flightType };
+    const isHere = this.#visit.watch();
+    await this.#running.run(async () => {
+      try {
+        await this.#sell(handover, keySelected);
+      } catch (failure) {
+        log.error('Not sold', failure);
+        if (!isHere()) return;
+        this.#say(tryLater);
+        await this.#navigation.navigateBack(RoutePaths.HOME_PUBLIC_PATH, { skipLocationChange: true });
+        return;
+      }
+      recentFlights.add({ requestBooking, keySelected, flightData });
+      if (!isHere()) return;
+      this.#pageState.replace(FESTIVAL_SELECTION, { requestBooking, keySelected, flightData, datastorage });
+      await this.#navigation.navigateForward(festivalPages.passengers, { skipLocationChange: true });
+    });
+  }
+
+  #sell({ requestBooking: search }: FestivalFlights, keys: ReturnType<typeof festivalKey>[]) {
+    const request = sellFlightsRequest(
+      {
+        search,
+        keys,
+        packages: keys.map(() => economyPackage),
+        session: {
+          ...this.#credentials.guestFirstCredentials,
+          navitaire_token: this.#credentials.signature,
+        },
+      },
+      saleTerms,
+    );
+    return firstValueFrom(this.#booking.SellFlights(request));
+  }
+
+  #show(handover: FestivalFlights): void {
+    const isNew = handover.scheduleBooking !== this.#handover()?.scheduleBooking;
+    this.#handover.set(handover);
+    this.#pageState.replace(FESTIVAL_FLIGHTS, handover);
+    this.#lookups.unsubscribe();
+    this.#lookups = this.#promotionFinder
+      .getAvailablePromo(
+        handover.requestBooking,
+        { returnRetries: 2, bxv: 'Bxv' },
+        isNew ? noPromotions() : this.#promotions(),
+      )
+      .subscribe((promotions) => this.#promotions.set(promotions));
+  }
+
+  #say(text: string): undefined {
+    void this.#overlays.toast(text, { duration: 2000 });
+  }
+}

@@ -1,0 +1,181 @@
+import { computed, inject, Injectable, type Provider } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import type { AvailabilityResponse } from 'contract/availability';
+import type { BnvClaim } from 'contract/promo';
+import { catchError, defaultIfEmpty, firstValueFrom, map, of, Subject } from 'rxjs';
+import { BookingService } from '../../../api/booking.service';
+import { RouteService } from '../../../api/route.service';
+import { directionsOf } from '../../../booking/schedule/rules/journey-list';
+import { SearchDraft } from '../../../booking/search/form/search-draft';
+import { SearchLaunch } from '../../../booking/search/form/search-launch.service';
+import { nameStations } from '../../../booking/search/rules/search-link';
+import { BookingSheets } from '../../../booking/search/sheets/booking-sheets.service';
+import { ChoiceSheets } from '../../../booking/search/sheets/choice-sheets.service';
+import { TypeCabin } from '../../../core/constants/type-cabin';
+import { errorBody, refusedWithReason } from '../../../core/http/api-error-body';
+import { CurrencyService } from '../../../core/money/currency.service';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+import { injectStillHere } from '../../../core/routing/still-here';
+import { CredentialsService } from '../../../core/session/credentials.service';
+import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
+import { SEARCH_ENTRY } from '../../../travel/search/search-handover';
+import { unknownWeather } from '../../../travel/search/trip-weather';
+import { TripWeatherFinder } from '../../../travel/search/trip-weather-finder.service';
+import { FESTIVAL_FLIGHTS } from '../handovers';
+import { FestivalSession } from '../session';
+
+/** A ticket is for one adult, in the class that the festival has paid for. */
+export function festivalSearch(): FlightSearchRequest {
+  return {
+    ...emptySearch(),
+    Departure: 'CGK',
+    DepartDesc: 'Jakarta (Cengkareng)',
+    Arival: 'SUB',
+    ArrDesc: 'Surabaya',
+    PromoCode: null,
+    Class: TypeCabin.NR,
+    ProductClass: 'NR',
+    FareClass: 'V',
+    FlightPurpose: undefined,
+  };
+}
+
+/** How a search ends that leads on: with flights, without any, or because the ticket must be claimed again. */
+export type SearchOutcome = 'found' | 'empty' | 'over';
+
+/** For the page or sheet that places the festival's search form. */
+export function provideFestivalSearch(): Provider {
+  return [
+    FestivalSearchStore,
+    { provide: SearchDraft, useExisting: FestivalSearchStore },
+    BookingSheets,
+    ChoiceSheets,
+  ];
+}
+
+/** The search for a festival ticket's flights. Its host starts it and listens to `onSearch`. */
+@Injectable()
+export class FestivalSearchStore extends SearchDraft {
+  readonly #choices = inject(ChoiceSheets);
+  readonly #launch = inject(SearchLaunch);
+  readonly #booking = inject(BookingService);
+  readonly #routes = inject(RouteService);
+  readonly #currency = inject(CurrencyService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #session = inject(FestivalSession);
+  readonly #pageState = inject(PageStateService);
+  readonly #weatherFinder = inject(TripWeatherFinder);
+  readonly #watchPage = injectStillHere();
+  readonly #searching = new OneAtATime();
+  readonly #searched = new Subject<SearchOutcome>();
+  #claim?: BnvClaim;
+  #isClosed = false;
+
+  readonly isLoading = this.#searching.isRunning;
+  readonly onSearch = this.#searched.asObservable();
+
+  readonly #found = rxResource({
+    // Other changes of the search have no weather of their own.
+    params: () => `${this.search().Departure} ${this.search().Arival ?? ''}`,
+    stream: ({ params }) => {
+      const [Departure = '', Arival = ''] = params.split(' ');
+      return this.#weatherFinder.find({ Departure, Arival });
+    },
+  });
+  readonly weather = computed(() => this.#found.value() ?? unknownWeather());
+
+  constructor() {
+    super();
+    this.search.set(festivalSearch());
+  }
+
+  start(claim: BnvClaim): void {
+    this.#claim = claim;
+  }
+
+  /** Every entry of the page, which may have been opened by a teaser. */
+  async enter(): Promise<void> {
+    this.#found.reload();
+    const { triggerCovidPopUp, bestfare } = this.#pageState.peek(SEARCH_ENTRY);
+    if (triggerCovidPopUp) void this.declareHealth();
+    if (!bestfare) return;
+    const { fromCode, toCode, date, returnDate, trip } = bestfare;
+    if (fromCode && toCode) {
+      const stations = await this.#searching.run(() =>
+        firstValueFrom(this.#routes.getOriginRoute().pipe(catchError(() => of([])))),
+      );
+      const search = { ...this.search(), Departure: fromCode, DepartDesc: '', Arival: toCode, ArrDesc: '' };
+      nameStations(search, stations ?? []);
+      this.search.set(search);
+    }
+    this.change({
+      ...(date && { Date: date }),
+      ...(returnDate && { ReturnDate: returnDate }),
+      ...(trip && { Trip: trip }),
+    });
+  }
+
+  /** The host is on its way out: a search that is still running hands nothing over. */
+  close(): void {
+    this.#isClosed = true;
+  }
+
+  async showClass(): Promise<void> {
+    const ProductClass = await this.#choices.cabinClass(this.search().ProductClass ?? 'NR', false);
+    if (ProductClass) this.change({ ProductClass, Class: TypeCabin[ProductClass] });
+  }
+
+  showCurrency(): void {
+    void this.#choices.currency();
+  }
+
+  async searchFlight(): Promise<void> {
+    const isHere = this.#watchPage();
+    const claim = this.#claim;
+    await this.#searching.run(async () => {
+      if (!this.search().Arival) return this.say('page.book.label.error_dest');
+      if (!claim || !(await this.#launch.check(this.search(), () => void this.declareHealth()))) return;
+      this.#currency.refreshRate();
+      const isCleared = await this.#clearBooking();
+      if (isCleared === undefined) return this.say('page.cargo.insurance.error.tryagainlater');
+      if (!isCleared || !this.#session.isOpen(claim)) return this.#searched.next('over');
+      const requestBooking = { ...this.search(), Signature: this.#credentials.signature };
+      const scheduleBooking = await this.#findFlights(requestBooking);
+      // Whoever has gone elsewhere may be using the page state there.
+      if (!scheduleBooking || this.#isClosed || !isHere()) return;
+      this.#pageState.replace(FESTIVAL_FLIGHTS, {
+        requestBooking,
+        scheduleBooking,
+        isCanChangeDate: true,
+        weatherData: this.weather(),
+        datastorage: claim,
+      });
+      this.#searched.next(scheduleBooking.schedules.length ? 'found' : 'empty');
+    });
+  }
+
+  /** False when the airline knows the booking session no more, undefined when it couldn't be asked. */
+  #clearBooking(): Promise<boolean | undefined> {
+    return firstValueFrom(
+      this.#booking.ClearBooking().pipe(
+        map(() => true),
+        defaultIfEmpty(false),
+        catchError(() => of(undefined)),
+      ),
+    );
+  }
+
+  /** Nothing flies where the airline can't say what does. Undefined when it has refused the search with a reason. */
+  async #findFlights(search: FlightSearchRequest): Promise<AvailabilityResponse | undefined> {
+    try {
+      const answer = await firstValueFrom(this.#booking.GetAvailabilityWithBundling(search));
+      return { schedules: directionsOf(answer, search.Trip) };
+    } catch (failure) {
+      const { statusCode, statusMessage } = errorBody(failure);
+      if (statusCode !== refusedWithReason) return { schedules: [] };
+      void this.say(statusMessage ?? '');
+      return undefined;
+    }
+  }
+}

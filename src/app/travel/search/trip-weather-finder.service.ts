@@ -1,0 +1,20 @@
+import { inject, Injectable } from '@angular/core';
+import { forkJoin, map, type Observable, of } from 'rxjs';
+import { WeatherService } from '../../api/weather.service';
+import type { FlightSearchRequest } from './flight-search-request';
+import { arrivalWeather, stationWeather, type TripWeather } from './trip-weather';
+
+/** Asks for the weather at both ends of a trip at once. It never fails: a place may just have none. */
+@Injectable({ providedIn: 'root' })
+export class TripWeatherFinder {
+  readonly #client = inject(WeatherService);
+
+  find({ Departure, Arival }: Pick<FlightSearchRequest, 'Departure' | 'Arival'>): Observable<TripWeather> {
+    return forkJoin({
+      depart: this.#client.getCurrentWeather(Departure).pipe(map(stationWeather)),
+      arrival: Arival
+        ? this.#client.getCurrentWeather(Arival).pipe(map(arrivalWeather))
+        : of({ isAvail: false as const }),
+    });
+  }
+}
