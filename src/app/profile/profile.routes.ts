@@ -1,7 +1,14 @@
 import type { FeatureRoutes } from '../core/routing/feature-routes';
-import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { withTexts } from '../core/texts/with-texts';
 
 /** The member's own data and picture. */
 export const profileRoutes: FeatureRoutes = {
-  members: stillToCome({ 'account/profile': '' }),
+  members: [
+    {
+      path: 'account/profile',
+      loadComponent: withTexts(() =>
+        import('./page/profile.component').then((page) => page.ProfileComponent),
+      ),
+    },
+  ],
 };

@@ -1,0 +1,35 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { dateTostring } from '../../core/dates/calendar';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { ProfileStore } from './profile.store';
+
+/** What the airline knows of the member. A part of it can be changed, each group on a sheet. */
+@Component({
+  selector: 'app-profile',
+  imports: [IonContent, LoadFailedComponent, PageHeaderComponent, TranslatePipe],
+  templateUrl: './profile.component.html',
+  styleUrl: './profile.component.css',
+  providers: [ProfileStore],
+})
+export class ProfileComponent {
+  readonly #navigation = inject(NavController);
+  protected readonly store = inject(ProfileStore);
+
+  protected readonly memberDOB = computed(() => {
+    const dob = this.store.profile()?.Dob;
+    return dob && dateTostring(dob);
+  });
+
+  constructor() {
+    void this.store.load();
+  }
+
+  protected back(): void {
+    void this.#navigation.navigateBack(RoutePaths.ACCOUNT_PATH, { replaceUrl: true });
+  }
+}

@@ -1,0 +1,151 @@
+import { TestBed } from '@angular/core/testing';
+import { useAirline, watchRequests } from '../../../testing/airline';
+import { show } from '../../../testing/show';
+import { watchToasts } from '../../../testing/toasts';
+import { provideAnyPage, startSession } from '../../../testing/visitor';
+import { OpenSheet } from '../../core/overlays/open-sheet';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { provideCore } from '../../core/provide-core';
+import { CredentialsService } from '../../core/session/credentials.service';
+import type { UserProfile } from '../../core/session/user-profile';
+import { ProfileModalComponent } from './profile-modal.component';
+import { contactChange, personalChange, type ProfileChange, updateRequest } from './profile-rules';
+import { ProfileStore } from './profile.store';
+
+const surabaya = contactChange({
+  address: 'Jl. Tunjungan No. 1',
+  province: { provinceStateCode: 'JI', name: 'Jawa Timur' },
+  city: { cityCode: 'KOTA-SURABAYA', name: 'Kota Surabaya' },
+  postalCode: '60275',
+});
+const newPhone = personalChange({
+  title: { title: 'MS', description: 'Ms.' },
+  country: 'ID',
+  phoneNumber: '8111222333',
+});
+
+it('sends back what the member has not changed, and 0 for no identity number', () => {
+  const stored = {
+    Title: 'MRS',
+    PhoneCode: '65',
+    PhoneNumber: '9123',
+    City: 'A',
+    IdentityNo: '',
+  } as UserProfile;
+  expect(updateRequest({ ...stored, ...surabaya })).toMatchObject({
+    Title: 'MRS',
+    PhoneNoCode: '65',
+    PhoneNo: '9123',
+    City: 'KOTA-SURABAYA',
+    IdentityNo: 0,
+  });
+  expect(updateRequest({ ...stored, ...newPhone })).toMatchObject({
+    Title: 'MS',
+    PhoneNoCode: '62',
+    City: 'A',
+  });
+});
+
+describe('The profile page', () => {
+  const airline = useAirline();
+
+  async function open() {
+    TestBed.configureTestingModule({ providers: [provideCore(), provideAnyPage(), ProfileStore] });
+    await startSession('member');
+    const store = TestBed.inject(ProfileStore);
+    await store.load();
+    const sheet = vi.spyOn(TestBed.inject(Overlays), 'sheet');
+    return {
+      store,
+      toasts: watchToasts(),
+      credentials: TestBed.inject(CredentialsService),
+      /** What the sheet started from. */
+      starts: () => sheet.mock.lastCall![2] as { profile: UserProfile; cities: unknown[] },
+      change: (change: ProfileChange) => {
+        sheet.mockResolvedValueOnce({ role: 'confirm', data: change });
+        return store.change('CONTACT_INFO_CHANGE');
+      },
+    };
+  }
+
+  it('keeps the first of two quick changes, also when the profile can not be read again', async () => {
+    const { store, change, credentials } = await open();
+    airline().faults.add({ path: 'profileorvane', status: 500 });
+    await change(newPhone);
+    await change(surabaya);
+    expect(store.profile()).toMatchObject({ ...newPhone, ...surabaya });
+    const { profile } = airline().world.identity.accounts.find(credentials.credentials!.email)!;
+    expect(profile).toMatchObject({ phoneNumber: '8111222333', titleCode: 'MS', city: 'KOTA-SURABAYA' });
+  });
+
+  it('fills the next booking form anew, without the old documents', async () => {
+    const { change, credentials } = await open();
+    await change(newPhone);
+    await vi.waitFor(() => expect(credentials.autoFillMember?.phoneNumber).toBe('8111222333'));
+    expect(credentials.autoFillMember).toMatchObject({ identityType: '', identityNo: '', vaccine: '' });
+  });
+
+  it('says when a change was not taken, and begins the next try with it', async () => {
+    const { store, change, toasts, starts } = await open();
+    const before = store.profile();
+    airline().faults.add({ path: 'profile/update', status: 500, times: 1 });
+    await change(surabaya);
+    expect(toasts()).toEqual(['Oops! Error occured when updating. Please try again later.']);
+    expect(store.profile()).toEqual(before);
+    await change(surabaya);
+    expect(starts().profile).toMatchObject(surabaya);
+    expect(store.profile()).toMatchObject(surabaya);
+  });
+});
+
+describe('The sheet', () => {
+  const airline = useAirline();
+  const jakarta = { provinceStateCode: 'JK', name: 'DKI Jakarta' };
+  const east = { provinceStateCode: 'JI', name: 'Jawa Timur' };
+
+  async function open() {
+    const close = vi.fn();
+    TestBed.configureTestingModule({
+      providers: [provideCore(), provideAnyPage(), { provide: OpenSheet, useValue: { close } }],
+    });
+    const page = await show(ProfileModalComponent, {
+      data: 'CONTACT_INFO_CHANGE',
+      profile: { Address: 'Jl. A', ZipCode: '1', State: 'JK', City: 'KOTA-JAKARTA-BARAT' },
+      states: [jakarta, east],
+      cities: [{ cityCode: 'KOTA-JAKARTA-BARAT', name: 'Kota Jakarta Barat' }],
+    });
+    const [province, city] = page.all<HTMLIonSelectElement>('ion-select');
+    const choose = async (select: HTMLIonSelectElement, value: string) => {
+      select.value = value;
+      select.dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
+      await page.settle();
+    };
+    const button = page.all<HTMLIonButtonElement>('app-submit-button ion-button')[0]!;
+    return { ...page, close, button, province: province!, city: city!, choose };
+  }
+
+  it('asks for a city of the new province before it saves', async () => {
+    const { province, city, choose, button, all, close, element, settle } = await open();
+    expect(button.disabled).toBe(false);
+    await choose(province, 'JI');
+    expect(button.disabled).toBe(true);
+    await vi.waitFor(() => expect(all('ion-select:nth-of-type(2) ion-select-option').length).toBe(38));
+    await choose(city, 'KOTA-MALANG');
+    element.querySelector('form')!.requestSubmit();
+    await settle();
+    expect(close).toHaveBeenCalledWith(
+      'confirm',
+      expect.objectContaining({ State: 'JI', CityName: 'Kota Malang' }),
+    );
+  });
+
+  it('goes back to the old province when the cities of the new one do not arrive', async () => {
+    airline().faults.add({ path: 'state/JI', status: 500 });
+    const sent = watchRequests();
+    const { province, city, choose, button } = await open();
+    await choose(province, 'JI');
+    await vi.waitFor(() => expect(button.disabled).toBe(false));
+    expect(sent(/state\/JI/)).toHaveLength(1);
+    expect([province.value, city.value]).toEqual(['JK', 'KOTA-JAKARTA-BARAT']);
+  });
+});
