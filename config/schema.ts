@@ -111,6 +111,9 @@ export const appConfigSchema = z.strictObject({
   /** Who helps travellers with their account. */
   customerContact: z.email(),
 
+  /** Where travellers chat with the airline, and follow it. */
+  contactPages: z.strictObject({ chat: z.url(), instagram: z.url(), twitter: z.url(), facebook: z.url() }),
+
   // Pages outside the app. The stores' are those of the app itself.
   storePages: z.strictObject({ android: z.url(), ios: z.url() }),
   /** The travel regulations on the airline's site: the search and the destination browser each have their page. */

@@ -31,7 +31,7 @@ async function open(who: Parameters<typeof startSession>[0], { currentSegment = 
 
 it('shows a second member nothing of the first, also on a page that is still there', async () => {
   const page = await open('member');
-  const figures = () => page.read('h1, h2, .miles b, .progress b');
+  const figures = () => page.read('h2, .miles b, .progress b');
   const end = expect.stringMatching(/^11,800 points by 31 Dec \d{4}$/) as string;
   expect(figures()).toEqual(['Sari Wulandari', '24650', 'Qualify for Zenith', '18,200', '30,000', end]);
 

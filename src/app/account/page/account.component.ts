@@ -12,10 +12,10 @@ import { dateTostring } from '../../core/dates/calendar';
 import { FigurePipe } from '../../core/money/figure.pipe';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectLeave } from '../../core/routing/leave';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { injectCopyText } from '../../shared/copy-text';
-import { BrandComponent } from '../../shared/header/brand.component';
-import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { ACCOUNT_ENTRY } from '../../travel/member-handovers';
@@ -39,15 +39,14 @@ const placeOf = (segment: Segment) => segments.findIndex(({ name }) => name === 
   selector: 'app-account',
   imports: [
     AccountTrailMilesComponent,
-    BrandComponent,
     FigurePipe,
+    HeaderComponent,
     IconComponent,
     IonContent,
     IonLabel,
     IonSegment,
     IonSegmentButton,
     MenuRowsComponent,
-    PageHeaderComponent,
     PictureComponent,
     TranslatePipe,
   ],
@@ -62,7 +61,7 @@ export class AccountComponent {
 
   protected readonly store = inject(AccountStore);
   protected readonly segments = segments;
-  protected readonly home = RoutePaths.HOME_MEMBER_PATH;
+  protected readonly leave = injectLeave(RoutePaths.HOME_MEMBER_PATH);
   protected readonly currentSegment = signal<Segment>(entrySegment());
   /** Whether the segment lies to the left of the one before, and comes in from there. */
   protected readonly comesFromLeft = linkedSignal<Segment, boolean>({

@@ -35,3 +35,8 @@ export function injectFailureReport({
     if (message !== false) void overlays.toast(message || somethingBad, toast);
   };
 }
+
+/** For screens that have words of their own for a few statuses. */
+export function textOfStatus(_body: ApiErrorBody, status: number): string | undefined {
+  return status === 401 || status === 404 ? `messages.error.code.${status}` : undefined;
+}

@@ -1,7 +1,7 @@
 import { InjectionToken } from '@angular/core';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { injectWayBack } from '../../core/routing/way-back';
-import { injectLeave } from '../leave';
+import { injectLeave } from '../../core/routing/leave';
 
 /** What the members' page and the guests' differ in. */
 export interface PromoMenu {

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { RouteLineComponent } from '../../shared/route-line.component';
-import { injectLeave } from '../leave';
+import { injectLeave } from '../../core/routing/leave';
 import { injectVoucher, rupiahText, validUntil } from './voucher';
 
 const pictures = 'public/assets/imgs/Voucher/';

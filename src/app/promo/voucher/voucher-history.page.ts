@@ -5,7 +5,7 @@ import ellipsisVertical from 'ionicons/svg/ellipsis-vertical.svg' with { loader:
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { injectLeave } from '../leave';
+import { injectLeave } from '../../core/routing/leave';
 
 /** How the vouchers that one has bought will be listed, with a made-up one. Nothing leads here yet. */
 @Component({

@@ -4,7 +4,7 @@ import { I18nService } from '../../core/texts/i18n.service';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { SingleClickDirective } from '../../shared/single-click.directive';
-import { injectLeave } from '../leave';
+import { injectLeave } from '../../core/routing/leave';
 import { injectVoucher, rupiahText, validUntil } from './voucher';
 
 /** What a traveller's voucher is worth, and until when. */

@@ -4,7 +4,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoutePaths } from '../../core/constants/route-paths';
-import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { EmptyStateComponent } from '../empty/empty-state.component';
 import { PageHeaderComponent } from '../header/page-header.component';
@@ -25,9 +24,6 @@ import { PageHeaderComponent } from '../header/page-header.component';
           <ion-button fill="outline" (click)="goOn()">
             {{ 'notbuilt.home' | translate }}
           </ion-button>
-          @if (signsOut) {
-            <ion-button fill="clear" (click)="signOut()">{{ 'Logout' | translate }}</ion-button>
-          }
         </app-empty-state>
       </div>
     </ion-content>
@@ -35,22 +31,14 @@ import { PageHeaderComponent } from '../header/page-header.component';
 })
 export class NotBuiltYetComponent {
   readonly #credentials = inject(CredentialsService);
-  readonly #authentication = inject(AuthenticationService);
   readonly #router = inject(Router);
 
-  readonly #page = inject(ActivatedRoute).snapshot;
-  protected readonly title = this.#page.title ?? '';
-  protected readonly signsOut = this.#page.data['signsOut'] === true;
+  protected readonly title = inject(ActivatedRoute).snapshot.title ?? '';
 
   protected goOn(): void {
     const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH } = RoutePaths;
     void this.#router.navigateByUrl(
       this.#credentials.isAuthenticated() ? HOME_MEMBER_PATH : HOME_PUBLIC_PATH,
     );
-  }
-
-  protected signOut(): void {
-    this.#authentication.logout();
-    void this.#router.navigateByUrl(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true });
   }
 }

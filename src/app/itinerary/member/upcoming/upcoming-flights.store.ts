@@ -5,7 +5,7 @@ import { filter, finalize } from 'rxjs';
 import type { UpcomingFlightEntry } from 'contract/trips';
 import { TripService } from '../../../api/trip.service';
 import { RoutePaths } from '../../../core/constants/route-paths';
-import { injectFailureReport } from '../../../core/http/failure-report';
+import { injectFailureReport, textOfStatus } from '../../../core/http/failure-report';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { injectStillHere } from '../../../core/routing/still-here';
@@ -17,9 +17,6 @@ import { CHECKIN_HANDOVER } from '../../../travel/bookings/checkin-handover';
 import { TrackingLink } from '../../../travel/bookings/tracking-link';
 import { CHOSEN_BOOKING } from '../../page/chosen-booking';
 import { injectFlightActions } from './flight-actions';
-
-/** The statuses that have a sentence of their own. */
-const worded = [401, 404];
 
 /** A member's coming flights as the airline lists them, and the ways on from each. */
 @Injectable()
@@ -34,9 +31,7 @@ export class UpcomingFlightsStore {
   readonly #life = inject(DestroyRef);
   readonly #askForAction = injectFlightActions();
   readonly #asking = new OneAtATime();
-  readonly #report = injectFailureReport({
-    text: (_body, status) => (worded.includes(status) ? `messages.error.code.${status}` : undefined),
-  });
+  readonly #report = injectFailureReport({ text: textOfStatus });
   readonly #lastLoadFailed = signal(false);
 
   readonly upcomingSchedules = signal<readonly UpcomingFlightEntry[]>([]);

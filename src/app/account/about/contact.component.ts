@@ -1,0 +1,67 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import logoWhatsapp from 'ionicons/svg/logo-whatsapp.svg' with { loader: 'text' };
+import openOutline from 'ionicons/svg/open-outline.svg' with { loader: 'text' };
+import { APP_CONFIG } from '../../core/config/config';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { injectWayBack } from '../../core/routing/way-back';
+import { HeaderComponent } from '../../shared/header/header.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { PictureComponent } from '../../shared/picture.component';
+
+interface Channel {
+  /** The name of its drawing in the asset store; the chat has an icon. */
+  sign?: string;
+  /** A text, or its key. */
+  text: string;
+  /** Opens beside the app. Anything else is there to be read. */
+  page?: string;
+}
+
+/** The ways to reach the airline. */
+@Component({
+  selector: 'app-account-contactus',
+  imports: [HeaderComponent, IconComponent, IonContent, NgTemplateOutlet, PictureComponent, TranslatePipe],
+  templateUrl: './contact.component.html',
+  styleUrl: './contact.component.css',
+})
+export class AccountContactusComponent {
+  readonly #pages = inject(APP_CONFIG).contactPages;
+
+  protected readonly leave = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
+  protected readonly groups: readonly { title: string; channels: readonly Channel[] }[] = [
+    {
+      title: 'page.contactus.label.callcenter.title',
+      channels: [
+        { sign: 'i-callcenter-1.svg', text: 'page.contactus.label.callcenter.phone1' },
+        { text: 'page.contactus.label.callcenter.phone2', page: this.#pages.chat },
+      ],
+    },
+    {
+      title: 'page.contactus.label.question.title',
+      channels: [
+        { sign: 'i-question-1.svg', text: 'page.contactus.label.question.phone' },
+        { sign: 'i-question-2.svg', text: 'page.contactus.label.question.email' },
+        { sign: 'i-question-3.svg', text: 'page.contactus.label.question.site' },
+      ],
+    },
+    {
+      title: 'Follow Us',
+      channels: [
+        { sign: 'i-instagram.svg', text: 'Instagram', page: this.#pages.instagram },
+        { sign: 'i-twitter.svg', text: 'Twitter', page: this.#pages.twitter },
+        { sign: 'i-facebook.svg', text: 'Facebook', page: this.#pages.facebook },
+      ],
+    },
+    {
+      title: 'Our Basecamp',
+      channels: [{ sign: 'i-basecamp.svg', text: 'page.contactus.label.question.address' }],
+    },
+  ];
+
+  constructor() {
+    addIcons({ logoWhatsapp, openOutline });
+  }
+}
