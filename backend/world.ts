@@ -10,6 +10,7 @@ import { Timetable } from './network/timetable.ts';
 import { CreditFiles } from './payments/credit-files.ts';
 import { Gateway } from './payments/gateway.ts';
 import { Orders } from './payments/orders.ts';
+import { RoomOrders } from './payments/room-orders.ts';
 import { Till } from './payments/till.ts';
 import { Vouchers } from './payments/vouchers.ts';
 import { Reservations } from './reservations/reservations.ts';
@@ -50,6 +51,7 @@ export function createWorld({ config, print = () => {}, traffic, now }: AirlineO
   const gateway = new Gateway(reservations, till);
   const orders = new Orders(reservations);
   const hotelDesk = new HotelDesk(clock);
+  const roomOrders = new RoomOrders(hotelDesk, orders, clock);
   const payments = { till, vouchers, credit, gateway, orders };
   return {
     config,
@@ -63,6 +65,7 @@ export function createWorld({ config, print = () => {}, traffic, now }: AirlineO
     identity,
     miles,
     hotelDesk,
+    roomOrders,
     ...payments,
   };
 }

@@ -33,8 +33,7 @@ export class HotelDesk {
   readonly #clock: Clock;
   /** Until when each session is good. */
   readonly #sessions = new Map<string, number>();
-  /** Rooms sold here, by kind of room and night. */
-  readonly #sold = new Map<string, number>();
+  readonly #sales: { offer: Offer; stands: () => boolean }[] = [];
 
   constructor(clock: Clock) {
     this.#clock = clock;
@@ -63,12 +62,9 @@ export class HotelDesk {
     return offers.find(({ room, rate }) => room.id === roomId && rate.code === rateCode);
   }
 
-  /** Takes the rooms of an order out of what is free; with -1, a cancelled order's come back. */
-  take({ hotel, room, stay }: Offer, times: 1 | -1 = 1): void {
-    for (const night of nightsOf(stay)) {
-      const key = keyOf(hotel, room, night);
-      this.#sold.set(key, (this.#sold.get(key) ?? 0) + times * stay.rooms);
-    }
+  /** Takes the rooms of an order out of what is free, for as long as the order stands. */
+  take(offer: Offer, stands = () => true): void {
+    this.#sales.push({ offer, stands });
   }
 
   #offer(hotel: Hotel, room: RoomType, rate: Rate, stay: Stay): Offer {
@@ -82,20 +78,19 @@ export class HotelDesk {
 
   #free(hotel: Hotel, room: RoomType, night: Day): number {
     if (hotel.isAlwaysFull) return 0;
-    const key = keyOf(hotel, room, night);
     // Other guests: a few on most nights, and now and then a whole congress.
-    const random = new Random(key);
+    const random = new Random(`${hotel.id} ${room.id} ${night}`);
     const others = random.between(0, 9) ? random.between(0, room.count / 2) : room.count;
-    return room.count - others - (this.#sold.get(key) ?? 0);
+    const sold = this.#sales
+      .filter(({ offer }) => offer.hotel === hotel && offer.room === room)
+      .filter(({ offer, stands }) => nightsOf(offer.stay).includes(night) && stands())
+      .reduce((rooms, { offer }) => rooms + offer.stay.rooms, 0);
+    return room.count - others - sold;
   }
 }
 
 function nightsOf({ checkIn, nights }: Stay): Day[] {
   return Array.from({ length: nights }, (_, index) => dayOf(checkIn) + index);
-}
-
-function keyOf(hotel: Hotel, room: RoomType, night: Day): string {
-  return `${hotel.id} ${room.id} ${night}`;
 }
 
 /** Weekends cost more, and so do the school holidays and the turn of the year. */

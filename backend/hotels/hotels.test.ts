@@ -56,10 +56,11 @@ it('sells a room until none is left for every night of the stay', async () => {
   const { hotelDesk } = airline.world;
   const lastNight = { checkIn: '2027-04-10', nights: 1, rooms: 1 };
   const order = () => hotelDesk.find(hotel.id, roomId, rateCode, lastNight)!;
-  while (!order().isSoldOut) hotelDesk.take(order());
+  let stands = true;
+  while (!order().isSoldOut) hotelDesk.take(order(), () => stands);
   expect(await isSoldOut()).toBe(true);
   expect(await isSoldOut({ Night: 2 })).toBe(false);
-  hotelDesk.take(order(), -1);
+  stands = false;
   expect(await isSoldOut()).toBe(false);
 });
 

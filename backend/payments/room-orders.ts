@@ -1,0 +1,90 @@
+import { type Clock, hour } from '../frame/clock.ts';
+import { refuse } from '../frame/refusal.ts';
+import { newToken } from '../frame/tokens.ts';
+import type { HotelDesk, Offer } from '../hotels/hotel-desk.ts';
+import type { Booking, Contact } from '../reservations/booking.ts';
+import type { Orders } from './orders.ts';
+
+/** How long a cart keeps its price, and how long a binding order waits for its checkout. */
+const patience = hour;
+
+/** Each holds the room at its price, as it was found. */
+interface Kept {
+  offer: Offer;
+  until: number;
+}
+
+/** An order that binds both sides. Its token checks it out. */
+interface Committed {
+  id: string;
+  token: string;
+  total: number;
+}
+
+/** A room from the cart to the booking that is paid. Nobody else gets it from the commit on. */
+export class RoomOrders {
+  readonly #desk: HotelDesk;
+  readonly #orders: Orders;
+  readonly #clock: Clock;
+  readonly #carts = new Map<string, Kept>();
+  readonly #placed = new Map<string, Kept & { committed?: Committed }>();
+
+  constructor(desk: HotelDesk, orders: Orders, clock: Clock) {
+    this.#desk = desk;
+    this.#orders = orders;
+    this.#clock = clock;
+  }
+
+  /** Answers with the cart's id. */
+  keep(offer: Offer): string {
+    const cart = newToken();
+    this.#carts.set(cart, { offer, until: this.#now + patience });
+    return cart;
+  }
+
+  /** Orders what a cart holds. Nothing for a cart that is unknown or too old. */
+  place(cart: string): { orderHash: string; price: number } | undefined {
+    const kept = this.#carts.get(cart);
+    if (!kept || kept.until < this.#now) return undefined;
+    const orderHash = newToken();
+    this.#placed.set(orderHash, { ...kept });
+    return { orderHash, price: kept.offer.total };
+  }
+
+  /** Makes an order binding, once: a repeat is told the same. */
+  commit(orderHash: string): Committed | 'unknown' | 'soldOut' {
+    const order = this.#placed.get(orderHash);
+    if (!order) return 'unknown';
+    if (order.committed) return order.committed;
+    const { offer } = order;
+    if (!this.#isFree(offer)) return 'soldOut';
+    const token = newToken();
+    const until = this.#now + patience;
+    this.#orders.rooms.set(token, { hotel: offer.hotel.name, total: offer.total });
+    this.#desk.take(offer, () => this.#now < until || !!this.#orders.earlier(checkoutOf(token)));
+    order.committed = { id: `HTL-${orderHash.slice(0, 8).toUpperCase()}`, token, total: offer.total };
+    return order.committed;
+  }
+
+  /** The booking of a binding order. A repeat gets the same one, unless it has lapsed. */
+  checkOut(token: string, contact: Contact, session: string): Booking {
+    const room = this.#orders.rooms.get(token) ?? refuse(400, 'The hotel knows no such order.');
+    const id = checkoutOf(token, room.isSample ? session : '');
+    const earlier = this.#orders.earlier(id);
+    if (earlier) return earlier;
+    return this.#orders.book({ id, feeCode: 'CHT', title: room.hotel, price: room.total, contact });
+  }
+
+  /** As of now: others may have taken the last room since it was found. */
+  #isFree({ hotel, room, rate, stay }: Offer): boolean {
+    return !this.#desk.find(hotel.id, room.id, rate.code, stay)!.isSoldOut;
+  }
+
+  get #now(): number {
+    return this.#clock.now().getTime();
+  }
+}
+
+function checkoutOf(token: string, session = ''): string {
+  return `room ${token} ${session}`;
+}
