@@ -78,6 +78,29 @@ export const ROOM_CHOSEN = new Handover<Filled<'HotelChoosen' | 'RoomChoosen'>>(
   'HotelChoosen',
   'RoomChoosen',
 ]);
+export const ROOM_KEPT = new Handover<Filled<'HotelChoosen' | 'RoomChoosen' | 'DataPrebook'>>([
+  'RoomChoosen',
+  'DataPrebook',
+]);
+export const ROOM_ORDERED = new Handover<
+  Filled<'HotelChoosen' | 'RoomChoosen' | 'DataPrebook' | 'ContactGuest' | 'DataBook'>
+>(['RoomChoosen', 'ContactGuest', 'DataBook']);
+
+/**
+ * The booking with a new order. What came of an earlier one stays behind, along with all that the payment pages
+ * have noted in its record: its code would be paid in place of the new one.
+ */
+export function withOrder(
+  booking: HotelBookingState,
+  order: Pick<HotelBookingState, 'ContactGuest' | 'DataBook'>,
+): HotelBookingState {
+  const { RequestBookingHotel, Schedule, DataImageGetHotelById, HotelChoosen, RoomChoosen, DataPrebook } =
+    booking;
+  return {
+    ...newHotelBooking(RequestBookingHotel, Schedule),
+    ...{ DataImageGetHotelById, HotelChoosen, RoomChoosen, DataPrebook, ...order },
+  };
+}
 
 /** The bookings that were last ordered on this device. The session that found them stays out. */
 export const recentHotelBookings = new (class extends RecentList<HotelBookingState> {

@@ -1,5 +1,6 @@
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { AuthenticationCommonGuard } from '../core/session/guards';
+import { hotelOrderRoutes } from './order.routes';
 import { stillToCome } from '../shared/not-built-yet/still-to-come';
 
 /** Finding, booking and paying a hotel. */
@@ -13,14 +14,9 @@ export const hotelRoutes: FeatureRoutes = {
         'hotel/booking-hotel/detail': 'Hotel Detail',
         'hotel/booking-hotel/chooseroom': 'Choose Room',
         'hotel/booking-hotel/chooseroom/detail': 'Detail Room',
-        'hotel/booking-hotel/contact': 'Contact',
-        'hotel/booking-hotel/review': 'Review',
-        'hotel/booking-hotel/payment': 'Payment',
-        'hotel/booking-hotel/preview': 'Preview',
-        'hotel/booking-hotel/itinhotel': 'Booking Detail',
-        'hotel/public-itin-hotel': 'Itinerary',
       },
       AuthenticationCommonGuard,
     ),
+    ...hotelOrderRoutes,
   ],
 };

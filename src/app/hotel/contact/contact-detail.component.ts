@@ -1,0 +1,62 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { NavController } from '@ionic/angular/nav-controller';
+import arrowForward from 'ionicons/svg/arrow-forward.svg' with { loader: 'text' };
+import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { SkeletonComponent } from '../../shared/loader/skeleton.component';
+import { PriceComponent } from '../../shared/price.component';
+import { ContactDetailStore } from './contact-detail.store';
+import { HotelPersonComponent } from './hotel-person.component';
+
+/** Who sleeps in the room, and what they wish for. */
+@Component({
+  selector: 'app-contact-detail',
+  imports: [
+    HotelPersonComponent,
+    IconComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonRadio,
+    IonRadioGroup,
+    PageHeaderComponent,
+    PriceComponent,
+    SkeletonComponent,
+  ],
+  templateUrl: './contact-detail.component.html',
+  providers: [ContactDetailStore],
+  host: { class: 'screen' },
+})
+export class ContactDetailComponent {
+  readonly #navigation = inject(NavController);
+  #wasLeft = false;
+  protected readonly store = inject(ContactDetailStore);
+  protected readonly trail = ['Hotel', 'Contact', 'Extra', 'Payment'].map((name) => ({
+    name,
+    isActive: name === 'Contact',
+  }));
+
+  constructor() {
+    addIcons({ arrowForward, personOutline });
+  }
+
+  ionViewWillEnter(): void {
+    if (this.#wasLeft) this.store.startAgain();
+  }
+
+  ionViewWillLeave(): void {
+    this.#wasLeft = true;
+    this.store.leave();
+  }
+
+  /** The room is kept for this order alone: whoever leaves begins anew. */
+  protected leaveBooking(): void {
+    void this.#navigation.navigateBack('/hotel', { replaceUrl: true });
+  }
+}

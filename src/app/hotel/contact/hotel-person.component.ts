@@ -1,0 +1,38 @@
+import { booleanAttribute, Component, input } from '@angular/core';
+import type { HotelContactPerson } from 'contract/hotel';
+import { IconComponent } from '../../shared/icon/icon.component';
+
+/** The row that shows a person, and opens the sheet for them. */
+@Component({
+  selector: 'button[app-hotel-person]',
+  imports: [IconComponent],
+  template: `
+    @let who = person();
+    <span class="pic"><app-icon name="person-outline" /></span>
+    <span class="who">
+      @if (who.FirstName && who.LastName) {
+        <b>{{ namesTitle() ? who.Title : '' }} {{ who.FullName }}</b>
+      } @else {
+        <span class="muted">{{ placeholder() }}</span>
+      }
+      @if (who.FirstName) {
+        <small class="muted">{{ who.Email }}</small>
+        <small class="muted">{{ who.Phone }}</small>
+      }
+    </span>
+    <app-icon class="muted" name="arrow-forward" />
+  `,
+  styles: `
+    .who {
+      display: grid;
+      overflow-wrap: anywhere;
+    }
+  `,
+  host: { type: 'button', class: 'card tile', 'aria-haspopup': 'dialog' },
+})
+export class HotelPersonComponent {
+  readonly person = input.required<HotelContactPerson>();
+  /** Stands where the name is missing. */
+  readonly placeholder = input.required<string>();
+  readonly namesTitle = input(false, { transform: booleanAttribute });
+}

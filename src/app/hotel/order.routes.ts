@@ -1,0 +1,51 @@
+import type { Route } from '@angular/router';
+import type { Handover } from '../core/page-state/handover';
+import { needsHandover } from '../core/page-state/needs-handover';
+import { AuthenticationCommonGuard } from '../core/session/guards';
+import { withTexts } from '../core/texts/with-texts';
+import { paymentPage } from '../payment/hub/payment-host';
+import {
+  HOTEL_SEARCHED,
+  type HotelBookingState,
+  ROOM_CHOSEN,
+  ROOM_KEPT,
+  ROOM_ORDERED,
+} from './booking-state';
+import { bookingDetail, hotelItinerary, preview, REVIEW, review, type Review } from './review/reviews';
+
+const start = '/hotel/booking-hotel';
+
+/** From the chosen room to the paid booking. */
+export const hotelOrderRoutes: Route[] = [
+  { path: 'hotel/booking-hotel/preview', title: 'Preview', ...reviewPage(preview, ROOM_CHOSEN) },
+  {
+    path: 'hotel/booking-hotel/contact',
+    title: 'Contact',
+    canActivate: [AuthenticationCommonGuard, needsHandover(ROOM_KEPT, start)],
+    loadComponent: withTexts(() =>
+      import('./contact/contact-detail.component').then((page) => page.ContactDetailComponent),
+    ),
+  },
+  { path: 'hotel/booking-hotel/review', title: 'Review', ...reviewPage(review, ROOM_ORDERED) },
+  {
+    path: 'hotel/booking-hotel/payment',
+    title: 'Payment',
+    ...paymentPage({ start, back: () => ({ path: '/hotel/booking-hotel/review' }) }),
+  },
+  {
+    path: 'hotel/booking-hotel/itinhotel',
+    title: 'Booking Detail',
+    ...reviewPage(bookingDetail, HOTEL_SEARCHED),
+  },
+  { path: 'hotel/public-itin-hotel', title: 'Itinerary', ...reviewPage(hotelItinerary) },
+];
+
+function reviewPage<Keys extends HotelBookingState>(page: Review, handover?: Handover<Keys>): Route {
+  return {
+    providers: [{ provide: REVIEW, useValue: page }],
+    canActivate: [AuthenticationCommonGuard, ...(handover ? [needsHandover(handover, start)] : [])],
+    loadComponent: withTexts(() =>
+      import('./review/review-page.component').then((file) => file.ReviewPageComponent),
+    ),
+  };
+}

@@ -1,0 +1,37 @@
+import { Component, computed, input } from '@angular/core';
+import { dateTostring } from '../../core/dates/calendar';
+import { PriceComponent } from '../../shared/price.component';
+import type { HotelBookingState } from '../booking-state';
+
+/** All of a hotel booking at a glance. The further it has come, the more there is to see. */
+@Component({
+  selector: 'app-review-grid',
+  imports: [PriceComponent],
+  templateUrl: './review-grid.component.html',
+  styleUrl: './review-grid.component.css',
+})
+export class ReviewGridComponent {
+  readonly dataHotel = input.required<HotelBookingState>();
+
+  protected readonly request = computed(() => this.dataHotel().RequestBookingHotel);
+  protected readonly room = computed(() => this.dataHotel().RoomChoosen);
+  protected readonly days = computed(() =>
+    [
+      { label: 'Check-In', day: this.request().StartDate },
+      { label: 'Check-Out', day: this.request().ReturnDate },
+    ].map(({ label, day }) => ({
+      label,
+      day: dateTostring(day, 'D MMM YYYY'),
+      hours: `${dateTostring(day, 'ddd')}, 14:00 - 23:00`,
+    })),
+  );
+  protected readonly features = computed(() => {
+    const room = this.room();
+    return [
+      room?.bedType,
+      room?.roomSize,
+      room?.wifi && 'Wifi',
+      room?.breakfast ? 'Breakfast' : 'Breakfast not included',
+    ].filter(Boolean);
+  });
+}

@@ -1,0 +1,127 @@
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { NavController } from '@ionic/angular/nav-controller';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { Visit } from '../../core/visit';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { trail } from '../../shared/header/trails';
+import { SkeletonComponent } from '../../shared/loader/skeleton.component';
+import { type HotelBookingState, HOTEL_SEARCHED } from '../booking-state';
+import { injectHotelFailure } from '../hotel-failure';
+import { ReviewGridComponent } from './review-grid.component';
+import { REVIEW } from './reviews';
+
+/** A hotel booking at one of its stations, and the way on from there. */
+@Component({
+  selector: 'app-hotel-review',
+  imports: [IonButton, IonContent, IonFooter, PageHeaderComponent, ReviewGridComponent, SkeletonComponent],
+  template: `
+    <app-page-header
+      [pageTitle]="page.title"
+      [subtitle]="page.subtitle ?? ''"
+      [trail]="trail"
+      [leave]="page.back ? 'back' : 'none'"
+      (back)="goBack()"
+    />
+    <ion-content>
+      <div class="page wide">
+        @if (isLoading()) {
+          <app-skeleton kind="ONE_LIST" role="status" aria-busy="true" />
+        } @else if (booking(); as booking) {
+          <app-review-grid [dataHotel]="booking" />
+        }
+      </div>
+    </ion-content>
+    @if (!isLoading()) {
+      <ion-footer>
+        <div class="foot wide">
+          <ion-button expand="block" (click)="goOn()">{{ page.button }}</ion-button>
+        </div>
+      </ion-footer>
+    }
+  `,
+  host: { class: 'screen' },
+})
+export class ReviewPageComponent {
+  protected readonly page = inject(REVIEW);
+  readonly #find = this.page.booking();
+  readonly #order = this.page.order?.();
+  readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  readonly #pageState = inject(PageStateService);
+  readonly #report = injectHotelFailure({ duration: 5000 });
+  readonly #turn = new OneAtATime();
+  readonly #visit = new Visit();
+  #wasLeft = false;
+  #timer?: ReturnType<typeof setTimeout>;
+
+  protected readonly trail = this.page.isStep && trail('hotel', 'Review');
+  protected readonly isLoading = signal(true);
+  protected readonly booking = signal<HotelBookingState | undefined>(undefined);
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.#timer));
+    this.#enter();
+  }
+
+  /** The booking has got further since, or is another one. */
+  ionViewWillEnter(): void {
+    if (this.#wasLeft) this.#enter();
+  }
+
+  ionViewWillLeave(): void {
+    this.#wasLeft = true;
+    this.#visit.end();
+  }
+
+  protected goBack(): void {
+    void this.#navigation.navigateBack(this.page.back!, { skipLocationChange: true });
+  }
+
+  protected async goOn(): Promise<void> {
+    const order = this.#order;
+    if (!order) return void this.#navigation.navigateRoot(this.page.next, { replaceUrl: true });
+    await this.#turn.run(async () => {
+      const isStillHere = this.#visit.watch();
+      this.isLoading.set(true);
+      try {
+        const news = await order();
+        if (!isStillHere()) return;
+        this.#pageState.merge(HOTEL_SEARCHED, news);
+        await this.#navigation.navigateForward(this.page.next, { skipLocationChange: true });
+      } catch (failure) {
+        if (isStillHere()) this.#report(failure);
+      } finally {
+        this.isLoading.set(false);
+      }
+    });
+  }
+
+  #enter(): void {
+    this.#visit.begin();
+    if (!this.page.pause) return this.#show();
+    this.isLoading.set(true);
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(() => this.#show(), this.page.pause);
+  }
+
+  #show(): void {
+    this.booking.set(this.#find());
+    this.isLoading.set(false);
+    if (!this.booking()) void this.#fail();
+  }
+
+  async #fail(): Promise<void> {
+    const isStillHere = this.#visit.watch();
+    await this.#overlays.alert({
+      header: 'Failed',
+      message: 'Failed to load hotel itinerary',
+      buttons: ['Home'],
+    });
+    if (isStillHere()) await this.goOn();
+  }
+}

@@ -1,0 +1,114 @@
+import { inject, InjectionToken } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { CommittedHotelOrder } from 'contract/hotel';
+import { concatMap, firstValueFrom, type MonoTypeOperatorFunction, of, throwError } from 'rxjs';
+import { HotelService } from '../../api/hotel.service';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import type { Handover } from '../../core/page-state/handover';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { storedJson } from '../../core/storage/stored';
+import { HOTEL_SEARCHED, type HotelBookingState, ROOM_CHOSEN, ROOM_ORDERED } from '../booking-state';
+
+/** A page around the summary of a hotel booking. What they differ in stands here. */
+export interface Review {
+  readonly title: string;
+  readonly subtitle?: string;
+  readonly isStep?: true;
+  /** Without one there is no way back. */
+  readonly back?: string;
+  readonly button: string;
+  /** Milliseconds in which the page only shows that it is loading. */
+  readonly pause?: number;
+  /** Where its booking is looked for, on every entry. It is called where the page can inject. */
+  booking(): () => HotelBookingState | undefined;
+  /** What the hotel is asked before the traveller goes on. Answers with what the booking has got. */
+  order?(): () => Promise<Partial<HotelBookingState>>;
+  readonly next: string;
+}
+
+export const REVIEW = new InjectionToken<Review>('hotel review');
+
+const step = { title: 'Review Hotel', isStep: true } as const;
+
+/** Of the chosen room, before it is known for whom. */
+export const preview: Review = {
+  ...step,
+  back: '/hotel/booking-hotel/chooseroom',
+  button: 'CONTINUE',
+  booking() {
+    const read = fromPageState(ROOM_CHOSEN);
+    return () => {
+      const booking = read();
+      // Another room may have been ordered before this one, whose order is still to come.
+      return booking && { ...booking, DataCommit: null, recordLocator: undefined };
+    };
+  },
+  order() {
+    const [hotels, pageState, token] = [inject(HotelService), inject(PageStateService), hotelToken()];
+    return async () => {
+      const { RequestBookingHotel, HotelChoosen, RoomChoosen } = pageState.read(ROOM_CHOSEN)!;
+      const { Adult, Night, Room, StartDate } = RequestBookingHotel;
+      const room = { HotelId: HotelChoosen.id, RoomId: RoomChoosen.roomId, RateCode: RoomChoosen.rateCode };
+      const request = { Adult, Night, Room, StartDate, ...room, HotelToken: token() };
+      return { DataPrebook: (await firstValueFrom(hotels.prebookHotel(request))).data };
+    };
+  },
+  next: '/hotel/booking-hotel/contact',
+};
+
+/** Of the order, before it binds. */
+export const review: Review = {
+  ...step,
+  back: '/hotel/booking-hotel/contact',
+  button: 'PAYMENT',
+  booking: () => fromPageState(ROOM_ORDERED),
+  order() {
+    const [hotels, pageState, token] = [inject(HotelService), inject(PageStateService), hotelToken()];
+    return async () => {
+      const { orderHash } = pageState.read(ROOM_ORDERED)!.DataBook;
+      return { DataCommit: await firstValueFrom(hotels.bookCommitHotel(token(), orderHash).pipe(ifBinding)) };
+    };
+  },
+  next: '/hotel/booking-hotel/payment',
+};
+
+export const bookingDetail: Review = {
+  title: 'Booking Detail',
+  subtitle: 'Your Book Informations',
+  button: 'Done',
+  pause: 5000,
+  booking: () => fromPageState(HOTEL_SEARCHED),
+  next: '/hotel',
+};
+
+/** Of an order that was checked out on this device, as it stood then. */
+export const hotelItinerary: Review = {
+  title: 'Itinerary',
+  button: 'Home',
+  booking() {
+    const { snapshot } = inject(ActivatedRoute);
+    return () => {
+      const code = snapshot.queryParamMap.get('pnr')?.toUpperCase();
+      return code ? storedJson<HotelBookingState>(StorageKeys.hotelCheckoutPrefix + code).get() : undefined;
+    };
+  },
+  next: RoutePaths.HOME_MEMBER_PATH,
+};
+
+/** A refusal may come like any other answer. There would be nothing to pay. */
+const ifBinding: MonoTypeOperatorFunction<CommittedHotelOrder> = concatMap(
+  (answer: Partial<CommittedHotelOrder> | null) =>
+    answer?.token && answer.myorder ? of(answer as CommittedHotelOrder) : throwError(() => answer),
+);
+
+function fromPageState<Keys extends HotelBookingState>(handover: Handover<Keys>) {
+  const pageState = inject(PageStateService);
+  return () => pageState.read(handover);
+}
+
+function hotelToken(): () => string {
+  const credentials = inject(CredentialsService);
+  return () => credentials.activeCredentials?.hotel_token ?? '';
+}
