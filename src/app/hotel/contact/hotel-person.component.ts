@@ -2,7 +2,7 @@ import { booleanAttribute, Component, input } from '@angular/core';
 import type { HotelContactPerson } from 'contract/hotel';
 import { IconComponent } from '../../shared/icon/icon.component';
 
-/** The row that shows a person, and opens the sheet for them. */
+/** The row that shows a person, and opens the sheet for them. Its own text stands in while there is no name. */
 @Component({
   selector: 'button[app-hotel-person]',
   imports: [IconComponent],
@@ -13,7 +13,7 @@ import { IconComponent } from '../../shared/icon/icon.component';
       @if (who.FirstName && who.LastName) {
         <b>{{ namesTitle() ? who.Title : '' }} {{ who.FullName }}</b>
       } @else {
-        <span class="muted">{{ placeholder() }}</span>
+        <span class="muted"><ng-content /></span>
       }
       @if (who.FirstName) {
         <small class="muted">{{ who.Email }}</small>
@@ -32,7 +32,5 @@ import { IconComponent } from '../../shared/icon/icon.component';
 })
 export class HotelPersonComponent {
   readonly person = input.required<HotelContactPerson>();
-  /** Stands where the name is missing. */
-  readonly placeholder = input.required<string>();
   readonly namesTitle = input(false, { transform: booleanAttribute });
 }

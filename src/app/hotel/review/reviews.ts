@@ -1,7 +1,7 @@
 import { inject, InjectionToken } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import type { CommittedHotelOrder } from 'contract/hotel';
-import { concatMap, firstValueFrom, type MonoTypeOperatorFunction, of, throwError } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
+import { refusedUnless } from '../../api/refused-unless';
 import { HotelService } from '../../api/hotel.service';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { StorageKeys } from '../../core/constants/storage-keys';
@@ -68,7 +68,13 @@ export const review: Review = {
     const [hotels, pageState, token] = [inject(HotelService), inject(PageStateService), hotelToken()];
     return async () => {
       const { orderHash } = pageState.read(ROOM_ORDERED)!.DataBook;
-      return { DataCommit: await firstValueFrom(hotels.bookCommitHotel(token(), orderHash).pipe(ifBinding)) };
+      return {
+        DataCommit: await firstValueFrom(
+          hotels
+            .bookCommitHotel(token(), orderHash)
+            .pipe(refusedUnless((answer) => answer?.token && answer.myorder)),
+        ),
+      };
     };
   },
   next: '/hotel/booking-hotel/payment',
@@ -96,12 +102,6 @@ export const hotelItinerary: Review = {
   },
   next: RoutePaths.HOME_MEMBER_PATH,
 };
-
-/** A refusal may come like any other answer. There would be nothing to pay. */
-const ifBinding: MonoTypeOperatorFunction<CommittedHotelOrder> = concatMap(
-  (answer: Partial<CommittedHotelOrder> | null) =>
-    answer?.token && answer.myorder ? of(answer as CommittedHotelOrder) : throwError(() => answer),
-);
 
 function fromPageState<Keys extends HotelBookingState>(handover: Handover<Keys>) {
   const pageState = inject(PageStateService);

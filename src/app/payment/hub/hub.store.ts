@@ -94,7 +94,11 @@ export class HubStore {
     };
   });
 
-  /** For the header, in the traveller's currency. Credit is a way to pay, not a discount: it lowers nothing. */
+  /** A hotel is priced in its own currency, everything else in the traveller's. */
+  readonly currency =
+    this.purchase.kind === 'hotel' ? this.purchase.handover.RoomChoosen.rateInfo.currency : undefined;
+
+  /** For the header, in that currency. Credit is a way to pay, not a discount: it lowers nothing. */
   readonly getBalanceDue = computed(() => {
     if (this.purchase.kind === 'hotel') return this.purchase.handover.DataCommit.myorder.total;
     const { due, voucher = 0 } = this.#circumstances();

@@ -30,6 +30,8 @@ export class HeaderComponent {
   readonly isShowPrice = input(false, { transform: booleanAttribute });
   /** In the currency that the traveller sees; 0 while it isn't known. */
   readonly totalPrice = input<number | null | undefined>(0);
+  /** Where that is another one. */
+  readonly currency = input<string>();
   /** Whether the total opens its details. */
   readonly isShowIconCaretDown = input(false, { transform: booleanAttribute });
   /** Leaving the page is the page's own business. */

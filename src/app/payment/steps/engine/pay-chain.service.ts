@@ -5,6 +5,7 @@ import type { Booking } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
 import { CommitService } from '../../../api/commit.service';
+import { refusedUnless } from '../../../api/refused-unless';
 import { HotelService } from '../../../api/hotel.service';
 import { ValeSportService } from '../../../api/vale-sport.service';
 import { StorageKeys } from '../../../core/constants/storage-keys';
@@ -56,7 +57,9 @@ export class PayChain {
   async checkoutHotel(hotel: HotelPayment): Promise<string> {
     if (hotel.recordLocator) return hotel.recordLocator;
     const checkout = await firstValueFrom(
-      this.#hotels.checkoutHotel(checkoutRequest(hotel, this.#credentials)),
+      this.#hotels
+        .checkoutHotel(checkoutRequest(hotel, this.#credentials))
+        .pipe(refusedUnless((answer) => answer?.bookingCode)),
     );
     const code = checkout.bookingCode;
     Object.assign(hotel, { DataCheckout: checkout, recordLocator: code });

@@ -59,7 +59,10 @@ export class StepStore {
     if (events?.at === 'entry') this.#events.start(events.channel, this.#handover);
   }
 
-  /** In the display currency. A hotel's order is priced in it already. */
+  /** A hotel's order is priced in its own currency, everything else is shown in the traveller's. */
+  readonly currency = (this.#hotel ?? this.#handover.dataHotel)?.RoomChoosen.rateInfo.currency;
+
+  /** In that currency. */
   getBalanceDue(): number {
     const hotel = this.#hotel ?? this.#handover.dataHotel;
     return (

@@ -1,0 +1,92 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import type { CommittedHotelOrder, HotelCheckoutResult } from 'contract/hotel';
+import { of } from 'rxjs';
+import { useAirline } from '../../testing/airline';
+import { signIn } from '../../testing/payment-step';
+import { watchToasts } from '../../testing/toasts';
+import { HotelService } from '../api/hotel.service';
+import { PageStateService } from '../core/page-state/page-state.service';
+import { PayChain } from '../payment/steps/engine/pay-chain.service';
+import { HOTEL_PAYMENT } from '../travel/payment/hotel-payment';
+import { HOTEL_SEARCHED, recentHotelBookings } from './booking-state';
+import { ContactDetailStore } from './contact/contact-detail.store';
+import { hotelItinerary, preview, type Review, review } from './review/reviews';
+import { SampleHotelBooking } from './sample-booking';
+
+const airline = useAirline();
+
+const pageState = () => TestBed.inject(PageStateService);
+const state = () => pageState().read(HOTEL_SEARCHED)!;
+
+beforeEach(() => signIn('member'));
+afterEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+});
+
+/** What the page's button does, but for the way on. */
+async function press(page: Review): Promise<void> {
+  const order = TestBed.runInInjectionContext(() => page.order!());
+  pageState().merge(HOTEL_SEARCHED, await order());
+}
+
+/** The member orders the room. */
+const placeOrder = () => TestBed.runInInjectionContext(() => new ContactDetailStore()).goReview();
+const checkOut = () => TestBed.inject(PayChain).checkoutHotel(pageState().read(HOTEL_PAYMENT)!);
+
+it('pays for each order under a code of its own, however often one is tried', async () => {
+  const { RoomChoosen } = await TestBed.inject(SampleHotelBooking).choose();
+  await press(preview);
+  await placeOrder();
+  await press(review);
+  const first = await checkOut();
+  await press(review);
+  expect(await checkOut()).toBe(first);
+
+  // Back for another guest, without another search.
+  await placeOrder();
+  expect(state()).toMatchObject({ DataCommit: null, DataCheckout: null, RoomChoosen });
+  await press(review);
+  const second = await checkOut();
+  expect(second).not.toBe(first);
+  expect(airline().world.reservations.find(second).fees[0]!.charges[0]!.amount).toBe(
+    RoomChoosen!.rateInfo.price.totalRateWithTax,
+  );
+  expect(recentHotelBookings.all).toHaveLength(2);
+
+  const route = { snapshot: { queryParamMap: convertToParamMap({ pnr: first.toLowerCase() }) } };
+  TestBed.inject(ActivatedRoute).snapshot = route.snapshot as ActivatedRoute['snapshot'];
+  const find = TestBed.runInInjectionContext(() => hotelItinerary.booking());
+  expect(find()).toMatchObject({ recordLocator: first, ContactGuest: {} });
+});
+
+it('takes no refusal for an order, although it comes like any other answer', async () => {
+  await TestBed.inject(SampleHotelBooking).order();
+  const hotels = TestBed.inject(HotelService);
+  const error = { message: 'This room has just been sold out.' };
+  const refusal = { status: 400, error };
+  const commit = vi
+    .spyOn(hotels, 'bookCommitHotel')
+    .mockReturnValue(of(error as never as CommittedHotelOrder));
+  await expect(press(review)).rejects.toMatchObject(refusal);
+  commit.mockRestore();
+  await press(review);
+  vi.spyOn(hotels, 'checkoutHotel').mockReturnValue(of(error as never as HotelCheckoutResult));
+  await expect(checkOut()).rejects.toMatchObject(refusal);
+  expect([state().recordLocator, Object.keys(sessionStorage).join()]).toEqual([
+    undefined,
+    expect.not.stringContaining('HOTELCHECKOUT'),
+  ]);
+});
+
+it('keeps the state when the hotel refuses the order, and says why', async () => {
+  const kept = await TestBed.inject(SampleHotelBooking).keep();
+  const said = watchToasts();
+  airline().world.clock.advance(61 * 60_000);
+  await placeOrder();
+  expect(said()).toEqual(['The price of this room has changed. Please choose it again.']);
+  airline().faults.add({ path: 'hotels/Book', status: 500 });
+  await placeOrder();
+  expect([said().at(-1), state(), recentHotelBookings.all]).toEqual(['Something went wrong.', kept, []]);
+});
