@@ -42,6 +42,7 @@ export class Overlays {
         duration: 3000,
         position: 'bottom',
         ...options,
+        header: options.header && this.#textOf(options.header),
         message: this.#textOf(message),
       });
     });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { afterNextRender, Component, computed, inject, Injector, input, linkedSignal } from '@angular/core';
 import { form, FormField, maxLength, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -43,6 +43,7 @@ import { contactChange, personalChange, type ProfileMode, titleOf } from './prof
   `,
 })
 export class ProfileModalComponent {
+  readonly #injector = inject(Injector);
   readonly #lists = inject(ReferenceLists);
   readonly #underCover = injectUnderCover();
   readonly #report = injectFailureReport();
@@ -110,8 +111,11 @@ export class ProfileModalComponent {
       const cities = await this.#underCover(this.#lists.getCitiesByState(province));
       if (this.#entry().province === province) this.there.set({ province, cities });
     } catch (failure) {
-      this.#entry.update((entry) => ({ ...entry, province: this.there().province, city }));
       this.#report(failure);
+      // A device without a connection fails at once, and a select that is set back before it was drawn stays as it is.
+      const setBack = () =>
+        this.#entry.update((entry) => ({ ...entry, province: this.there().province, city }));
+      afterNextRender(setBack, { injector: this.#injector });
     }
   }
 

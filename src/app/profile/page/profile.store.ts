@@ -66,8 +66,8 @@ export class ProfileStore {
   }
 
   async change(data: ProfileMode): Promise<void> {
-    // They may have failed when the page opened.
-    if (!this.#memberStates().length) await this.load();
+    // The lists may have failed when the page opened; and after a move, only the new city is known.
+    if (!this.#memberStates().length || this.#memberCities().length < 2) await this.load();
     const change = await this.#sheets.ask<ProfileChange>(
       import('./profile-modal.component').then((sheet) => sheet.ProfileModalComponent),
       {

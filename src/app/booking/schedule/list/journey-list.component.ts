@@ -1,12 +1,5 @@
-import {
-  afterRenderEffect,
-  Component,
-  type ElementRef,
-  input,
-  linkedSignal,
-  output,
-  viewChild,
-} from '@angular/core';
+import { Component, input, linkedSignal, output } from '@angular/core';
+import { ListEndComponent } from '../../../shared/list-end.component';
 import type { FareCompareEntry } from '../rules/fare-comparison';
 import type { ScheduleJourneyItem } from '../rules/journey-list';
 import { JourneyCardComponent } from './journey-card.component';
@@ -17,7 +10,7 @@ const batch = 8;
 /** The journeys of one direction. A long list grows while the traveller scrolls. */
 @Component({
   selector: 'app-journey-list',
-  imports: [JourneyCardComponent],
+  imports: [JourneyCardComponent, ListEndComponent],
   template: `
     @for (item of items().slice(0, count()); track item.journey.journeySellKey) {
       <app-journey-card
@@ -30,7 +23,9 @@ const batch = 8;
         (details)="details.emit(item)"
       />
     }
-    <div #end class="end"></div>
+    @if (count() < items().length) {
+      <app-list-end [after]="count()" (reached)="grow()" />
+    }
   `,
   host: { class: 'stack', '[class.taking]': '!!flightSelectedKey()' },
   styles: `
@@ -38,12 +33,8 @@ const batch = 8;
       position: relative;
     }
     /* The last screens of the list: seeing any of it means that more is wanted. */
-    .end {
-      position: absolute;
-      bottom: 0;
-      z-index: -1;
-      width: 1px;
-      height: 1600px;
+    app-list-end {
+      --reach: 1600px;
     }
     :host(.taking) > :not(.chosen) {
       opacity: 0.4;
@@ -61,17 +52,8 @@ export class JourneyListComponent {
   readonly details = output<ScheduleJourneyItem>();
 
   protected readonly count = linkedSignal({ source: this.items, computation: () => batch });
-  private readonly end = viewChild.required<ElementRef<HTMLElement>>('end');
 
-  constructor() {
-    // Asked anew after each batch: the end may still be near.
-    afterRenderEffect((onCleanup) => {
-      if (this.count() >= this.items().length) return;
-      const watch = new IntersectionObserver((changes) => {
-        if (changes.some(({ isIntersecting }) => isIntersecting)) this.count.update((count) => count + batch);
-      });
-      watch.observe(this.end().nativeElement);
-      onCleanup(() => watch.disconnect());
-    });
+  protected grow(): void {
+    this.count.update((count) => count + batch);
   }
 }

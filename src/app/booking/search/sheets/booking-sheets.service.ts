@@ -34,12 +34,15 @@ export class BookingSheets {
   }
 
   /** Asked for a destination without an origin, it shows nothing and answers with the role "errorORI". */
-  async station(DataJourney: JourneyQuestion): Promise<SheetAnswer<RouteStation>> {
+  async station(
+    DataJourney: JourneyQuestion,
+    // The airline's words, in every language.
+    Title = DataJourney.Type === 'ORIGIN' ? 'Berangkat' : 'Kembali',
+  ): Promise<SheetAnswer<RouteStation>> {
     if (lacksOrigin(DataJourney)) return { role: 'errorORI' };
     return this.#open(() => import('./journey-book.component').then((m) => m.JourneyBookComponent), {
       ...DataJourney,
-      // The airline's words, in every language.
-      Title: DataJourney.Type === 'ORIGIN' ? 'Berangkat' : 'Kembali',
+      Title,
     });
   }
 

@@ -1,0 +1,123 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import type { RedeemableAward } from 'contract/loyalty';
+import { firstValueFrom } from 'rxjs';
+import { AccountService } from '../../api/account.service';
+import { errorBody } from '../../core/http/api-error-body';
+import { Logger } from '../../core/log/logger';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { somethingBad } from '../../core/overlays/messages';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { injectSheets } from '../../core/overlays/sheets';
+import { patience } from '../../core/overlays/under-cover';
+import { AuthenticationService } from '../../core/session/authentication.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { activationRequest } from '../../travel/miles-card';
+
+const log = new Logger('TrailMilesRedeemComponent');
+
+const title = 'page.account.label.redeem_miles';
+const redeemed = '0000';
+const notEnoughMiles = '9005';
+
+/** What the member's tier may have for miles, and one of it redeemed. */
+@Injectable()
+export class AwardsStore {
+  readonly #account = inject(AccountService);
+  readonly #authentication = inject(AuthenticationService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #overlays = inject(Overlays);
+  readonly #translate = inject(TranslateService);
+  readonly #sheets = injectSheets();
+  readonly #redeeming = new OneAtATime();
+
+  readonly loyaltyTrailMiles = computed(() => this.#credentials.loyaltyTrailMiles);
+  readonly redeemList = signal<readonly RedeemableAward[]>([]);
+  readonly isLoading = signal(true);
+  readonly hasFailed = signal(false);
+
+  /** Somebody without an active card has nothing to wait for, and is told what to do. */
+  async checkMembership(): Promise<void> {
+    const card = this.loyaltyTrailMiles();
+    if (!card) return;
+    if (card.status === 'INACTIVEEMAIL') return this.#presentToast(activationRequest, 'warning');
+    await this.#requestList(card.tierId);
+  }
+
+  /** After a purchase, and when something didn't arrive: the miles that are left, and what they buy. */
+  async reload(): Promise<void> {
+    this.isLoading.set(true);
+    this.hasFailed.set(false);
+    try {
+      await firstValueFrom(this.#authentication.retrieveUserDetailTrailMiles());
+    } catch (failure) {
+      return this.#fail(failure);
+    }
+    await this.checkMembership();
+  }
+
+  async viewTnC(award: RedeemableAward): Promise<void> {
+    await this.#redeeming.run(async () => {
+      const { role } = await this.#sheets.open(
+        import('../../shared/sheets/tnc-modal.component').then((sheet) => sheet.TncModalComponent),
+        {
+          title: award.awardcode,
+          subtitle: award.description,
+          bannerUrl: award.urlimage,
+          content: award.termcondition,
+          isSubmitable: true,
+          submitText: `${this.#text('redeem_miles.redeem_with')}${award.fixprice} miles`,
+        },
+        { backdropDismiss: false },
+      );
+      if (role === 'confirm') await this.#redeemAward(award.awardcode);
+    });
+  }
+
+  async #requestList(tier: string): Promise<void> {
+    try {
+      const { result } = await firstValueFrom(this.#account.getAwardRedeemList({ source: 'MOBILE', tier }));
+      if (result?.length) this.redeemList.set(result);
+      this.isLoading.set(false);
+    } catch (failure) {
+      this.#fail(failure);
+    }
+  }
+
+  #fail(failure: unknown): void {
+    log.error(failure);
+    this.hasFailed.set(true);
+    this.isLoading.set(false);
+  }
+
+  /** It goes on when the page is left: the miles may be spent by then. */
+  async #redeemAward(AwardCode: string): Promise<void> {
+    const message = `${this.#text('redeem_miles.process')}${AwardCode} ..`;
+    const uncover = this.#overlays.cover(message, patience, title);
+    const request = this.#account.buyAwardRedeem({ source: 'MOBILE', AwardCode, Quantity: 1 });
+    try {
+      const { responsecode, responsemessage } = (await firstValueFrom(request).finally(uncover)).status;
+      if (responsecode === notEnoughMiles)
+        void this.#presentToast('redeem_miles.insufficient_point', 'danger');
+      else if (responsecode !== redeemed) void this.#presentToast(responsemessage, 'danger');
+      else {
+        void this.#presentToast('redeem_miles.success');
+        await this.reload();
+      }
+    } catch (failure) {
+      log.error(failure);
+      void this.#presentToast(errorBody(failure).statusMessage ?? somethingBad, 'danger');
+      // The award may have been given all the same. Then the miles tell.
+      await this.reload();
+    }
+  }
+
+  async #presentToast(subHeader: string, cssClass = ''): Promise<void> {
+    const buttons = [{ text: 'Ok', role: 'confirm' }];
+    await this.#overlays.actionSheet({ header: title, subHeader, cssClass, buttons });
+  }
+
+  #text(key: string): string {
+    return this.#translate.instant(key) as string;
+  }
+}

@@ -1,0 +1,58 @@
+import { TestBed } from '@angular/core/testing';
+import type { Fault } from '../../../../backend/frame/faults';
+import { useAirline, watchRequests } from '../../../testing/airline';
+import { provideAnyPage, startSession } from '../../../testing/visitor';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { provideCore } from '../../core/provide-core';
+import { AwardsStore } from './awards.store';
+
+const airline = useAirline();
+
+async function open() {
+  TestBed.configureTestingModule({ providers: [provideCore(), provideAnyPage(), AwardsStore] });
+  await startSession('member');
+  const overlays = TestBed.inject(Overlays);
+  vi.spyOn(overlays, 'sheet').mockResolvedValue({ role: 'confirm' });
+  const message = vi.spyOn(overlays, 'actionSheet').mockResolvedValue('confirm');
+  const store = TestBed.inject(AwardsStore);
+  await store.checkMembership();
+  return {
+    store,
+    messages: () => message.mock.calls.map(([{ subHeader }]) => subHeader),
+    redeem: (code: string) => store.viewTnC(store.redeemList().find(({ awardcode }) => awardcode === code)!),
+    miles: () => store.loyaltyTrailMiles()!.awardMiles,
+  };
+}
+
+it.each<{ code: string; fault?: Fault; message: string; left: number }>([
+  { code: 'KUTA1N', message: 'redeem_miles.success', left: 6_150 },
+  { code: 'UPCREST', message: 'redeem_miles.insufficient_point', left: 24_650 },
+  { code: 'PARKDAY', message: 'This award is no longer given out.', left: 24_650 },
+  // The traveller hears of a failure, and the miles tell that the award was given all the same.
+  {
+    code: 'KUTA1N',
+    fault: { path: 'BuyRedeem', losesAnswer: true },
+    message: 'Something bad happened, please try again later',
+    left: 6_150,
+  },
+])('redeems $code once after a double tap: $message', async ({ code, fault, message, left }) => {
+  const { store, redeem, messages, miles } = await open();
+  if (fault) airline().faults.add(fault);
+  const sent = watchRequests();
+  await Promise.all([redeem(code), redeem(code)]);
+  expect(sent(/BuyRedeem/)).toHaveLength(1);
+  expect(messages()).toEqual([message]);
+  expect(miles()).toBe(left);
+  expect([store.isLoading(), store.hasFailed()]).toEqual([false, false]);
+});
+
+it('offers another try when the list or the new balance does not arrive', async () => {
+  const { store, redeem, messages, miles } = await open();
+  airline().faults.add({ path: 'profileorvane', status: 500, times: 1 });
+  await redeem('COFFEE50');
+  expect(messages()).toEqual(['redeem_miles.success']);
+  expect([store.isLoading(), store.hasFailed()]).toEqual([false, true]);
+  await store.reload();
+  expect(store.hasFailed()).toBe(false);
+  expect(miles()).toBe(23_150);
+});

@@ -1,0 +1,45 @@
+import { required, schema } from '@angular/forms/signals';
+import type { RetroClaimRequest } from 'contract/loyalty';
+import { Handover } from '../../core/page-state/handover';
+
+/** What the claim form leaves for the page that sends it. */
+export const RETRO_CLAIMS = new Handover<{ retroClaims: RetroClaimRequest[] }>(['retroClaims']);
+
+export const claimAddress = '/members/account/claim-mileage';
+
+interface Place {
+  code: string;
+  name: string;
+}
+
+/** The form: one flight of somebody's, as the boarding pass has it. */
+export interface MissingMiles {
+  memberId: string;
+  username: string;
+  firstname: string;
+  lastname: string;
+  pnr: string;
+  departure: Place;
+  arrival: Place;
+}
+
+/** Only that everything is there. What may be claimed is for the airline to judge. */
+export const claimRules = schema<MissingMiles>((fields) => {
+  const { memberId, username, firstname, lastname, pnr, departure, arrival } = fields;
+  for (const field of [memberId, username, firstname, lastname, pnr, departure.code, arrival.code])
+    required(field);
+});
+
+export function retroClaim(entry: MissingMiles, customerNumber: string): RetroClaimRequest {
+  return {
+    customerNumber,
+    firstName: entry.firstname,
+    lastName: entry.lastname,
+    bookingCode: entry.pnr,
+    departureStation: entry.departure.code,
+    arrivalStation: entry.arrival.code,
+    // Of the session in which it will be sent.
+    signature: '',
+    memberId: entry.memberId,
+  };
+}
