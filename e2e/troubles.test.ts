@@ -47,7 +47,7 @@ test('who signs out in one tab is signed out in all', async ({ page, context, si
   await signInAs('sari@skyvale.test');
   const other = await context.newPage();
   await other.goto('/members/account');
-  await page.goto('/members/account');
+  await page.goto('/members/settings');
   await page.getByRole('button', { name: 'Logout' }).click();
   await expect(other).toHaveURL(/public\/bookcustomer/);
 });

@@ -24,7 +24,8 @@ const log = new Logger('AccountViewCardModalComponent');
     >
       <app-icon name="close-outline" />
     </button>
-    <img [src]="imgCardUrl()" [alt]="'account.card' | translate" />
+    <h1 class="for-readers">{{ 'account.card' | translate }}</h1>
+    <img alt="" [src]="imgCardUrl()" />
     <ion-button [disabled]="saving.isRunning()" (click)="save()">{{ 'button.save' | translate }}</ion-button>
   `,
   styles: `

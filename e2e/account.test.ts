@@ -1,0 +1,76 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { readConfig } from '../config/read.ts';
+import { press } from './support/controls.ts';
+import { searchFlights } from './support/search.ts';
+import { expect, test } from './support/test.ts';
+
+const { loginTestUser, loginTestPass } = readConfig();
+const account = (page: Page) => page.locator('app-account');
+
+async function openAccountTab(page: Page): Promise<void> {
+  const tab = page.getByRole('tab', { name: 'Account', exact: true });
+  // The tabs before a sign-in stay until those after it have slid in.
+  await expect(tab).toHaveCount(1);
+  await tab.click();
+}
+
+test('a member keeps a picture of the card, and sees the prices of a search in dollars', async ({
+  page,
+  signInAs,
+  expectAccessible,
+}) => {
+  await signInAs(loginTestUser);
+  await openAccountTab(page);
+  await expect(account(page).getByRole('heading', { name: 'Qualify for Zenith' })).toBeVisible();
+  await expectAccessible();
+
+  await press(page, 'Your TrailMiles card');
+  const download = page.waitForEvent('download');
+  await press(page, 'Save');
+  const file = await download;
+  expect(file.suggestedFilename()).toBe(`${loginTestUser}_miles_card.png`);
+  expect(readFileSync(await file.path()).toString('latin1', 1, 4)).toBe('PNG');
+  await expectAccessible();
+  await press(page, 'Close');
+
+  await page.goto('/members/account/settings');
+  await page.getByRole('button', { name: 'Currency' }).click();
+  await page.getByRole('radio', { name: 'USD' }).click();
+  await expectAccessible();
+  await press(page, 'Back');
+  await expect(page.getByRole('button', { name: 'Currency USD' })).toBeVisible();
+  await expectAccessible();
+
+  await page.goto('/members/book');
+  await searchFlights(page, 'CGK', 'DPS');
+  await expect(page.locator('app-price').first()).toHaveText(/^USD\s*\d{2,3}(\.\d+)?$/);
+});
+
+test('a second member on the same device sees nothing of the first', async ({ page, signInAs }) => {
+  await signInAs(loginTestUser);
+  await searchFlights(page, 'CGK', 'DPS');
+  await expect(page.locator('app-price').first()).toBeVisible();
+  await page.goto('/members/account');
+  await expect(account(page)).toContainText('Sari Wulandari');
+  await page.locator('ion-segment-button', { hasText: 'Profile' }).click();
+  await press(page, 'Logout from this Account');
+  await press(page, 'Yes');
+  await expect(page).toHaveURL('/public/bookcustomer');
+  await page.goBack();
+  await expect(page).toHaveURL(/^[^?]*\/public\/bookcustomer/);
+
+  // Without a new start of the app: what it remembers must go, too.
+  await openAccountTab(page);
+  const form = page.locator('app-login form');
+  await form.locator('input[autocomplete=username]').fill('ratna@skyvale.test');
+  await form.locator('input[type=password]').fill(loginTestPass);
+  await form.locator('ion-button[type=submit]').click();
+  await expect(page).toHaveURL('/members/book');
+  await openAccountTab(page);
+  await expect(account(page)).toContainText('Ratna Puspitasari');
+  await expect(page.locator('body')).not.toContainText(/sari@|Sari W|24650/i);
+  expect(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toMatch(
+    /sari@|Wulandari/,
+  );
+});
