@@ -126,6 +126,8 @@ export const appConfigSchema = z.strictObject({
     marketplace: z.url(),
     hotel: z.url(),
     hotelDemo: z.url(),
+    /** Shows a place by its coordinates. */
+    maps: z.url(),
     cargo: z.url(),
     corporate: z.url(),
     groupBooking: z.url(),

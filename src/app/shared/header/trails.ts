@@ -7,6 +7,7 @@ const trails = {
   extra: ['Extra'],
   community: ['Book', 'Extra', 'Payment', 'Payment Summary'],
   hotel: ['Hotel', 'Contact', 'Review', 'Payment'],
+  hotelRoom: ['Hotel', 'Contact', 'Extra', 'Payment'],
   checkIn: ['Finalize', 'Check Pax', 'Boarding Pass'],
   reschedule: ['Reschedule'],
   itinerary: ['Your Travel Information'],

@@ -1,8 +1,7 @@
 import { Component, computed, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import add from 'ionicons/svg/add.svg' with { loader: 'text' };
-import remove from 'ionicons/svg/remove.svg' with { loader: 'text' };
-import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { CounterComponent } from '../../../shared/forms/counter.component';
+import { IconComponent } from '../../../shared/icon/icon.component';
 import type { PartyCounts } from '../../../travel/search/flight-search-request';
 import { addTraveller, type CountedTraveller, removeTraveller } from '../rules/party-rules';
 
@@ -25,7 +24,7 @@ const labels: Record<CountedTraveller, string> = {
 /** Counts who flies. A button that would pass a limit does nothing, but keeps the keyboard's focus. */
 @Component({
   selector: 'app-party-counters',
-  imports: [IconComponent, TranslatePipe],
+  imports: [CounterComponent, IconComponent, TranslatePipe],
   templateUrl: './party-counters.component.html',
   styleUrl: './party-counters.component.css',
   host: { class: 'list' },
@@ -43,10 +42,6 @@ export class PartyCountersComponent {
       return { ...counter, label: labels[counter.type], count: this.pax()[counter.type], isFull };
     }),
   );
-
-  constructor() {
-    addIcons({ add, remove });
-  }
 
   protected incPax(type: CountedTraveller): void {
     if (this.#isBarred(type)) this.refused.emit();

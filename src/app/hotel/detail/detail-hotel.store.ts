@@ -1,0 +1,45 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { HotelService } from '../../api/hotel.service';
+import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { Visit } from '../../core/visit';
+import { HOTEL_CHOSEN } from '../booking-state';
+import { type HotelWithGroups, withGroups } from './facility-groups';
+
+const log = new Logger('DetailHotel');
+
+/** All about the chosen hotel. */
+@Injectable()
+export class DetailHotelStore {
+  readonly #hotels = inject(HotelService);
+  readonly #overlays = inject(Overlays);
+  readonly #pageState = inject(PageStateService);
+  readonly #visit = new Visit();
+
+  readonly chosen = signal(this.#pageState.read(HOTEL_CHOSEN)?.HotelChoosen);
+  readonly isLoading = signal(true);
+  readonly hotel = signal<HotelWithGroups | undefined>(undefined);
+
+  async load(): Promise<void> {
+    const visit = this.#visit.begin();
+    const chosen = this.#pageState.read(HOTEL_CHOSEN)?.HotelChoosen;
+    if (!chosen) return;
+    this.chosen.set(chosen);
+    this.hotel.set(undefined);
+    this.isLoading.set(true);
+    try {
+      const catalogue = await visit.ask(this.#hotels.getHotelFacilities());
+      this.hotel.set(withGroups(await visit.ask(this.#hotels.getHotelById(chosen.id)), catalogue));
+    } catch (failure) {
+      if (visit.isOver) return;
+      log.error(failure);
+      void this.#overlays.toast('Please try again later.', { duration: 5000 });
+    }
+    this.isLoading.set(false);
+  }
+
+  leave(): void {
+    this.#visit.end();
+  }
+}

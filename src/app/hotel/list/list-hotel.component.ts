@@ -1,0 +1,52 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { trail } from '../../shared/header/trails';
+import { PictureComponent } from '../../shared/picture.component';
+import { PriceComponent } from '../../shared/price.component';
+import { SingleClickDirective } from '../../shared/single-click.directive';
+import { HotelBonesComponent } from '../pieces/hotel-bones.component';
+import { HotelStarsComponent } from '../pieces/hotel-stars.component';
+import { StaySummaryComponent } from '../pieces/stay-summary.component';
+import { ListHotelStore } from './list-hotel.store';
+
+/** The hotels of a search, as the back end sorts them. */
+@Component({
+  selector: 'app-list-hotel',
+  imports: [
+    EmptyStateComponent,
+    HotelBonesComponent,
+    HotelStarsComponent,
+    IonContent,
+    PageHeaderComponent,
+    PictureComponent,
+    PriceComponent,
+    SingleClickDirective,
+    StaySummaryComponent,
+    TranslatePipe,
+  ],
+  providers: [ListHotelStore],
+  templateUrl: './list-hotel.component.html',
+  styleUrl: './list-hotel.component.css',
+})
+export class ListHotelComponent {
+  readonly #navigation = inject(NavController);
+  protected readonly store = inject(ListHotelStore);
+
+  protected readonly trail = trail('hotel', 'Hotel');
+
+  ionViewWillEnter(): void {
+    this.store.buildData();
+  }
+
+  ionViewWillLeave(): void {
+    this.store.leave();
+  }
+
+  protected handleBackButton(): void {
+    void this.#navigation.navigateBack('/hotel', { replaceUrl: true });
+  }
+}

@@ -1,0 +1,67 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { HotelAvailabilityEntry, HotelSearchRequest } from 'contract/hotel';
+import { HotelService } from '../../api/hotel.service';
+import { Logger } from '../../core/log/logger';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { Visit } from '../../core/visit';
+import { HOTEL_CHOSEN, HOTEL_SEARCHED, newHotelBooking } from '../booking-state';
+import { HotelPictures } from '../pieces/hotel-pictures';
+import { injectHotelSteps } from '../steps';
+
+const log = new Logger('ListHotel');
+
+/** What a search has found, and the hotel that is chosen of it. */
+@Injectable()
+export class ListHotelStore {
+  readonly #hotels = inject(HotelService);
+  readonly #pictures = inject(HotelPictures);
+  readonly #pageState = inject(PageStateService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #overlays = inject(Overlays);
+  readonly #steps = injectHotelSteps();
+  readonly #visit = new Visit();
+  readonly #searching = new OneAtATime();
+
+  readonly isLoading = this.#searching.isRunning;
+  readonly booking = signal(this.#pageState.read(HOTEL_SEARCHED));
+
+  /** A later page may have changed the search. */
+  buildData(): void {
+    this.booking.set(this.#pageState.read(HOTEL_SEARCHED) ?? this.booking());
+  }
+
+  leave(): void {
+    this.#visit.end();
+  }
+
+  picturesOf({ id }: HotelAvailabilityEntry): string[] {
+    const booking = this.booking();
+    return booking ? this.#pictures.of(booking, id) : [];
+  }
+
+  async gotoDetails(hotel: HotelAvailabilityEntry): Promise<void> {
+    this.#pageState.merge(HOTEL_CHOSEN, { HotelChoosen: hotel });
+    await this.#steps.forward('detail');
+  }
+
+  /** Searches anew on the hotel session that there is. What was found before stays if that fails. */
+  async search(request: HotelSearchRequest): Promise<void> {
+    await this.#searching.run(async () => {
+      const visit = this.#visit.begin();
+      const search = { ...request, HotelToken: this.#credentials.activeCredentials?.hotel_token ?? '' };
+      try {
+        const booking = newHotelBooking(search, await visit.ask(this.#hotels.getHotelAvailability(search)));
+        this.#pageState.replace(HOTEL_SEARCHED, booking);
+        this.booking.set(booking);
+        this.#pictures.load(booking);
+      } catch (failure) {
+        if (visit.isOver) return;
+        log.error(failure);
+        void this.#overlays.toast('Please try again later.', { duration: 5000 });
+      }
+    });
+  }
+}

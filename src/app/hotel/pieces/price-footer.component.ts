@@ -1,0 +1,36 @@
+import { Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import type { HotelAvailabilityEntry } from 'contract/hotel';
+import { PriceComponent } from '../../shared/price.component';
+import { SingleClickDirective } from '../../shared/single-click.directive';
+
+/** What a night costs and the way on, or the way back from a hotel that is full. Stands inside `ion-footer`. */
+@Component({
+  selector: 'app-price-footer',
+  imports: [IonButton, PriceComponent, SingleClickDirective],
+  template: `
+    @if (soldOut()) {
+      <ion-button expand="block" fill="outline" (appSingleClick)="back.emit()">Back</ion-button>
+    } @else {
+      <div>
+        <small class="muted">Harga Mulai Dari</small>
+        <div>
+          <app-price size="large" [shown]="rateInfo().price.rateWithTax" [code]="rateInfo().currency" />/night
+        </div>
+      </div>
+      <ion-button expand="block" (appSingleClick)="choose.emit()">Select Room</ion-button>
+    }
+  `,
+  styles: `
+    small {
+      display: block;
+    }
+  `,
+  host: { class: 'foot' },
+})
+export class PriceFooterComponent {
+  readonly rateInfo = input.required<HotelAvailabilityEntry['rateInfo']>();
+  readonly soldOut = input.required<boolean>();
+  readonly choose = output();
+  readonly back = output();
+}

@@ -1,0 +1,80 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { RoomOffer } from 'contract/hotel';
+import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { trail } from '../../shared/header/trails';
+import { PictureComponent } from '../../shared/picture.component';
+import { PriceComponent } from '../../shared/price.component';
+import { SingleClickDirective } from '../../shared/single-click.directive';
+import { HotelBonesComponent } from '../pieces/hotel-bones.component';
+import { StaySummaryComponent } from '../pieces/stay-summary.component';
+import { hotelSearch, injectHotelSteps } from '../steps';
+import { ChooseRoomStore } from './choose-room.store';
+
+/** Lists a hotel's rooms. One is chosen here, or on the page with its details. */
+@Component({
+  selector: 'app-choose-room',
+  imports: [
+    EmptyStateComponent,
+    HotelBonesComponent,
+    IonButton,
+    IonContent,
+    LoadFailedComponent,
+    PageHeaderComponent,
+    PictureComponent,
+    PriceComponent,
+    SingleClickDirective,
+    StaySummaryComponent,
+    TranslatePipe,
+  ],
+  providers: [ChooseRoomStore],
+  templateUrl: './choose-room.component.html',
+  styleUrl: './choose-room.component.css',
+})
+export class ChooseRoomComponent {
+  readonly #navigation = inject(NavController);
+  readonly #steps = injectHotelSteps();
+  protected readonly store = inject(ChooseRoomStore);
+
+  protected readonly trail = trail('hotelRoom', 'Hotel');
+
+  ionViewWillEnter(): void {
+    void this.store.load();
+  }
+
+  ionViewWillLeave(): void {
+    this.store.leave();
+  }
+
+  /** What a room has, in the order in which it is listed. */
+  protected linesOf(room: RoomOffer): string[] {
+    return [
+      room.roomSize && `Room Size: ${room.roomSize}`,
+      room.bedType && `Bed Type: ${room.bedType}`,
+      room.maxOccupancy && `Max ${room.maxOccupancy} Guest`,
+      room.rateInfo.refundable && 'Refundable',
+      room.freeCancellation && 'Free Cancellation',
+      room.breakfast && 'Breakfast',
+      room.wifi && 'Wifi',
+    ].filter((line) => typeof line === 'string' && !!line) as string[];
+  }
+
+  protected gotoDetails(room: RoomOffer): void {
+    this.store.choose(room);
+    void this.#steps.forward('chooseroom/detail');
+  }
+
+  protected selectRoom(room: RoomOffer): void {
+    this.store.choose(room);
+    void this.#steps.forward('preview');
+  }
+
+  protected handleBackButton(): void {
+    void this.#navigation.navigateBack(`${hotelSearch}/detail`, { replaceUrl: true });
+  }
+}

@@ -1,0 +1,62 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { HotelSearchRequest, RoomOffer } from 'contract/hotel';
+import { HotelService } from '../../api/hotel.service';
+import { Logger } from '../../core/log/logger';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { I18nService } from '../../core/texts/i18n.service';
+import { Visit } from '../../core/visit';
+import { HOTEL_CHOSEN, ROOM_CHOSEN } from '../booking-state';
+
+const log = new Logger('ChooseRoom');
+
+/** The rooms of the chosen hotel for the days and guests of the search. */
+@Injectable()
+export class ChooseRoomStore {
+  readonly #hotels = inject(HotelService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #i18n = inject(I18nService);
+  readonly #pageState = inject(PageStateService);
+  readonly #visit = new Visit();
+
+  readonly booking = signal(this.#pageState.read(HOTEL_CHOSEN));
+  readonly isLoading = signal(true);
+  /** Undefined as long as none have ever arrived. */
+  readonly rooms = signal<RoomOffer[] | undefined>(undefined);
+
+  async load(): Promise<void> {
+    const visit = this.#visit.begin();
+    const booking = this.#pageState.read(HOTEL_CHOSEN);
+    if (!booking) return;
+    this.booking.set(booking);
+    this.isLoading.set(true);
+    const { Adult, Night, Room, StartDate } = booking.RequestBookingHotel;
+    const stay = {
+      ...{ Adult, Night, Room, StartDate },
+      HotelId: booking.HotelChoosen.id,
+      HotelToken: this.#credentials.activeCredentials?.hotel_token ?? '',
+      Lang: this.#i18n.language === 'en-US' ? ('en' as const) : ('id' as const),
+    };
+    try {
+      this.rooms.set((await visit.ask(this.#hotels.getRoomInfo(stay))).data.roomList);
+    } catch (failure) {
+      if (visit.isOver) return;
+      log.error(failure);
+    }
+    this.isLoading.set(false);
+  }
+
+  leave(): void {
+    this.#visit.end();
+  }
+
+  /** The same hotel for other days or guests. */
+  async change(RequestBookingHotel: HotelSearchRequest): Promise<void> {
+    this.#pageState.merge(HOTEL_CHOSEN, { RequestBookingHotel });
+    await this.load();
+  }
+
+  choose(RoomChoosen: RoomOffer): void {
+    this.#pageState.merge(ROOM_CHOSEN, { RoomChoosen });
+  }
+}

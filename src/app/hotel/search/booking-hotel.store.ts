@@ -1,0 +1,82 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { HotelSearchRequest } from 'contract/hotel';
+import { BookingService } from '../../api/booking.service';
+import { HotelService } from '../../api/hotel.service';
+import { getNowDate } from '../../core/dates/calendar';
+import { Logger } from '../../core/log/logger';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { Visit } from '../../core/visit';
+import { HOTEL_SEARCHED, newHotelBooking, recentHotelBookings } from '../booking-state';
+import { HotelPictures } from '../pieces/hotel-pictures';
+import { injectHotelSteps } from '../steps';
+import { firstSearch } from './stay-rules';
+
+const log = new Logger('BookingHotel');
+
+/** Begins a hotel booking: a search with sessions of its own. */
+@Injectable()
+export class BookingHotelStore {
+  readonly #bookings = inject(BookingService);
+  readonly #hotels = inject(HotelService);
+  readonly #pictures = inject(HotelPictures);
+  readonly #pageState = inject(PageStateService);
+  readonly #overlays = inject(Overlays);
+  readonly #steps = injectHotelSteps();
+  readonly #visit = new Visit();
+  readonly #searching = new OneAtATime();
+  #hasSearched = false;
+
+  readonly isLoading = this.#searching.isRunning;
+  readonly requestInitialBookingHotel = signal(firstSearch(getNowDate()));
+  /** Newest first. */
+  readonly arrRecentHotelData = signal(recentHotelBookings.all);
+
+  enter(): void {
+    this.arrRecentHotelData.set(recentHotelBookings.all);
+    // The pages after this one may have changed the search.
+    const booking = this.#pageState.read(HOTEL_SEARCHED);
+    if (this.#hasSearched && booking) this.requestInitialBookingHotel.set(booking.RequestBookingHotel);
+  }
+
+  leave(): void {
+    this.#visit.end();
+  }
+
+  async searchHotel(request: HotelSearchRequest): Promise<void> {
+    await this.#searching.run(async () => {
+      const visit = this.#visit.begin();
+      try {
+        await visit.ask(this.#bookings.getSessionBooking());
+        const { sessionId: HotelToken } = await visit.ask(this.#hotels.hotelGetSession());
+        this.#pageState.clear(HOTEL_SEARCHED);
+        const search = { ...request, HotelToken };
+        this.requestInitialBookingHotel.set(search);
+        const booking = newHotelBooking(search, await visit.ask(this.#hotels.getHotelAvailability(search)));
+        this.#pageState.replace(HOTEL_SEARCHED, booking);
+        this.#hasSearched = true;
+        this.#pictures.load(booking);
+        await this.#steps.forward('list');
+      } catch (failure) {
+        if (visit.isOver) return;
+        log.error(failure);
+        void this.#overlays.toast('Please try again later.', { duration: 5000 });
+      }
+    });
+  }
+
+  /** Only fills the form; its days may be over by now. */
+  fillForm(recent: HotelSearchRequest): void {
+    const { Adult, City, StartDate, ReturnDate, Night, Room, CityDesc, Page } = recent;
+    this.requestInitialBookingHotel.update(({ HotelToken }) => ({
+      ...{ Adult, City, StartDate, ReturnDate, Night, Room, CityDesc, Page },
+      HotelToken,
+    }));
+  }
+
+  clearAll(): void {
+    recentHotelBookings.clear();
+    this.arrRecentHotelData.set([]);
+  }
+}

@@ -1,0 +1,75 @@
+import { Component, computed, inject, output, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
+import { catchError, of } from 'rxjs';
+import type { HotelCityEntry } from 'contract/hotel';
+import { HotelService } from '../../../api/hotel.service';
+import { StationSearchComponent } from '../../../booking/search/sheets/station-search.component';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { citiesWith, popularCityHotel } from './cities';
+
+/** Finds a city by its name, its region or its airport. */
+@Component({
+  selector: 'app-hotel-option',
+  imports: [IconComponent, StationSearchComponent],
+  template: `
+    <app-station-search hint="hotel.city" (typed)="query.set($event)" />
+    <h2>{{ query() ? 'Result' : 'Populer' }}</h2>
+    <ul class="list">
+      @for (city of found(); track city.cityName + city.name) {
+        <li>
+          <button type="button" class="tile" (click)="choosing.emit(city)">
+            <span class="pic"><app-icon name="airplane-outline" /></span>
+            <span>
+              <b>{{ city.cityName }}</b>
+              <small class="muted">{{ city.name }}</small>
+            </span>
+            @if (query()) {
+              <span class="badge">{{ city.stationName }}</span>
+            }
+          </button>
+        </li>
+      }
+    </ul>
+  `,
+  styles: `
+    :host {
+      display: block;
+      min-height: 100%;
+      padding: var(--s4);
+      background: var(--surface);
+    }
+    h2 {
+      margin-block: var(--s2) var(--s3);
+    }
+    small {
+      display: block;
+    }
+    .badge {
+      max-width: 140px;
+      white-space: normal;
+    }
+  `,
+})
+export class HotelOptionComponent {
+  /** Without the list, the popular cities can still be chosen. */
+  readonly #cities = toSignal(
+    inject(HotelService)
+      .getAllCity()
+      .pipe(catchError(() => of([]))),
+    {
+      initialValue: [],
+    },
+  );
+
+  readonly choosing = output<HotelCityEntry>();
+
+  protected readonly query = signal('');
+  protected readonly found = computed(() =>
+    this.query() ? citiesWith(this.query(), this.#cities()) : popularCityHotel,
+  );
+
+  constructor() {
+    addIcons({ airplaneOutline });
+  }
+}

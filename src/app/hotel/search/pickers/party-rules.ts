@@ -1,0 +1,33 @@
+/** How many rooms, and for how many guests. */
+export interface HotelParty {
+  Room: number;
+  Guest: number;
+}
+
+const mostRooms = 8;
+const mostGuests = 32;
+
+/** Whether a counter may go up or down. Each room has a guest. */
+const mayChange: Record<keyof HotelParty, Record<1 | -1, (party: HotelParty) => boolean>> = {
+  Room: {
+    [-1]: ({ Room }) => Room > 1,
+    1: ({ Room, Guest }) => Room < Guest && Room < mostRooms,
+  },
+  Guest: {
+    [-1]: ({ Room, Guest }) => Guest > 1 && Guest > Room,
+    1: ({ Guest }) => Guest < 50,
+  },
+};
+
+/** The same record when the counter stands at its end. */
+export function changeParty(party: HotelParty, what: keyof HotelParty, by: 1 | -1): HotelParty {
+  return mayChange[what][by](party) ? { ...party, [what]: party[what] + by } : party;
+}
+
+/** Why these guests can't be put up; undefined when they can. */
+export function hotelPartyFault({ Room, Guest }: HotelParty): string | undefined {
+  if (Room < 1 || Guest < 1) return 'Minimal 1 Guest and 1 Room';
+  if (Guest > Room) return Guest > 2 * Room ? '1 Room Maximal 2 Adult' : undefined;
+  if (Room > mostRooms) return 'Max Room is 8';
+  return Guest > mostGuests ? 'Max Guest is 32' : undefined;
+}
