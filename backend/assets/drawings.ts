@@ -10,6 +10,7 @@ import { javaAndBali } from './pictures/cities-java-and-bali.ts';
 import { sumatraAndBorneo } from './pictures/cities-sumatra-and-borneo.ts';
 import { dishes } from './pictures/dishes.ts';
 import { documents } from './pictures/documents.ts';
+import { hotels } from './pictures/hotels.ts';
 import { landmarks } from './pictures/landmarks.ts';
 import { moments } from './pictures/moments.ts';
 import { partners } from './pictures/partners.ts';
@@ -42,6 +43,7 @@ const sets: readonly Drawings[] = [
   channels,
   dishes,
   documents,
+  hotels,
   moments,
   partners,
   places,

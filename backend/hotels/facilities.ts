@@ -31,7 +31,7 @@ const groups: Readonly<Record<number, Group>> = {
   },
   3: {
     name: { en: 'Pool and beach', id: 'Kolam dan pantai' },
-    sign: 'hotel-pool',
+    sign: 'hotel-swimming',
     facilities: [
       ['Outdoor pool', 'Kolam renang terbuka', 4],
       ["Children's pool", 'Kolam renang anak', 4],
@@ -104,7 +104,7 @@ export function facilitiesOf({ stars }: Hotel): HotelFacility[] {
 }
 
 const inTheRoom: readonly [sign: string, HotelText, stars: number][] = [
-  ['weather-cloudy', { en: 'Air conditioning', id: 'AC' }, 1],
+  ['hotel-cooling', { en: 'Air conditioning', id: 'AC' }, 1],
   ['hotel-bath', { en: 'Private bathroom', id: 'Kamar mandi dalam' }, 1],
   ['entertainment', { en: 'Television', id: 'Televisi' }, 2],
   ['padlock', { en: 'Safe', id: 'Brankas' }, 3],

@@ -87,7 +87,7 @@ function cancellationPolicy({ rate, stay }: Offer): HotelText {
       };
 }
 
-const timesOfDay = ['morning', 'noon', 'evening'] as const;
+const timesOfDay = ['morning', 'noon', 'evening', 'night'] as const;
 
 /** Each house is shown in a light of its own. */
 function timeOfDay(hotel: Hotel): string {

@@ -88,8 +88,8 @@ export class ContactDetailStore {
 
   async specialRequestModal(): Promise<void> {
     const chosen = await this.#sheets.ask<HotelSpecialRequest[]>(
-      import('./special-requests.component').then((sheet) => sheet.SpecialRequestsComponent),
-      { SelectedSpecialRequest: this.requests() },
+      import('../popup/popup-hotel.component').then((sheet) => sheet.PopupHotelComponent),
+      { Type: 'SP', SelectedSpecialRequest: this.requests() },
     );
     if (chosen) this.requests.set(chosen);
   }

@@ -17,7 +17,7 @@ import { PictureSliderComponent } from '../pieces/picture-slider.component';
 import { PriceFooterComponent } from '../pieces/price-footer.component';
 import { injectHotelSteps } from '../steps';
 import { DetailHotelStore } from './detail-hotel.store';
-import { inLanguage } from './facility-groups';
+import { inLanguage } from '../pieces/facility-groups';
 
 /** A hotel with its pictures, its place and what it has. */
 @Component({

@@ -5,7 +5,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_CHOSEN } from '../booking-state';
-import { type HotelWithGroups, withGroups } from './facility-groups';
+import { type HotelWithGroups, withGroups } from '../pieces/facility-groups';
 
 const log = new Logger('DetailHotel');
 

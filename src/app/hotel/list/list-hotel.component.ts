@@ -10,7 +10,7 @@ import { PriceComponent } from '../../shared/price.component';
 import { SingleClickDirective } from '../../shared/single-click.directive';
 import { HotelBonesComponent } from '../pieces/hotel-bones.component';
 import { HotelStarsComponent } from '../pieces/hotel-stars.component';
-import { StaySummaryComponent } from '../pieces/stay-summary.component';
+import { StaySummaryComponent } from '../popup/stay-summary.component';
 import { ListHotelStore } from './list-hotel.store';
 
 /** The hotels of a search, as the back end sorts them. */

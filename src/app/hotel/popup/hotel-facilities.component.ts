@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { I18nService } from '../../core/texts/i18n.service';
 import { PictureComponent } from '../../shared/picture.component';
-import { type HotelWithGroups, inLanguage } from '../detail/facility-groups';
+import { type HotelWithGroups, inLanguage } from '../pieces/facility-groups';
 
 /** All that a hotel has, by groups. */
 @Component({

@@ -5,7 +5,7 @@ import type { HotelSearchRequest, RoomOffer } from 'contract/hotel';
 import { BookModalComponent } from '../../booking/search/sheets/book-modal.component';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { HotelSpecialRequest } from '../booking-state';
-import type { HotelWithGroups } from '../detail/facility-groups';
+import type { HotelWithGroups } from '../pieces/facility-groups';
 import { SearchGridComponent } from '../search/search-grid.component';
 import { CancelPolicyComponent } from './cancel-policy.component';
 import { HotelFacilitiesComponent } from './hotel-facilities.component';

@@ -12,7 +12,7 @@ import { PictureComponent } from '../../shared/picture.component';
 import { PriceComponent } from '../../shared/price.component';
 import { SingleClickDirective } from '../../shared/single-click.directive';
 import { HotelBonesComponent } from '../pieces/hotel-bones.component';
-import { StaySummaryComponent } from '../pieces/stay-summary.component';
+import { StaySummaryComponent } from '../popup/stay-summary.component';
 import { hotelSearch, injectHotelSteps } from '../steps';
 import { ChooseRoomStore } from './choose-room.store';
 

@@ -13,7 +13,7 @@ import { citiesWith, popularCityHotel } from './cities';
   selector: 'app-hotel-option',
   imports: [IconComponent, StationSearchComponent],
   template: `
-    <app-station-search hint="hotel.city" (typed)="query.set($event)" />
+    <app-station-search hint="hotels.city" (typed)="query.set($event)" />
     <h2>{{ query() ? 'Result' : 'Populer' }}</h2>
     <ul class="list">
       @for (city of found(); track city.cityName + city.name) {

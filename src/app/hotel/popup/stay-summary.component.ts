@@ -57,7 +57,7 @@ export class StaySummaryComponent {
   }
 
   protected async modalChange(): Promise<void> {
-    const sheet = () => import('../popup/popup-hotel.component').then((m) => m.PopupHotelComponent);
+    const sheet = () => import('./popup-hotel.component').then((m) => m.PopupHotelComponent);
     const request = await this.#changing.run(() =>
       this.#sheets.ask<HotelSearchRequest>(
         sheet(),
