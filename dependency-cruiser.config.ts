@@ -44,6 +44,7 @@ const airlineFolders = [
   'check-in',
   'loyalty',
   'payments',
+  'sport',
   'demo',
   'controllers',
   'testing',

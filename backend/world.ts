@@ -14,6 +14,7 @@ import { RoomOrders } from './payments/room-orders.ts';
 import { Till } from './payments/till.ts';
 import { Vouchers } from './payments/vouchers.ts';
 import { Reservations } from './reservations/reservations.ts';
+import { Community } from './sport/community.ts';
 
 export interface AirlineOptions {
   /** The app's configuration: the airline expects just the credentials that its own app holds. */
@@ -52,6 +53,7 @@ export function createWorld({ config, print = () => {}, traffic, now }: AirlineO
   const orders = new Orders(reservations);
   const hotelDesk = new HotelDesk(clock);
   const roomOrders = new RoomOrders(hotelDesk, orders, clock);
+  const community = new Community(reservations, orders);
   const payments = { till, vouchers, credit, gateway, orders };
   return {
     config,
@@ -66,6 +68,7 @@ export function createWorld({ config, print = () => {}, traffic, now }: AirlineO
     miles,
     hotelDesk,
     roomOrders,
+    community,
     ...payments,
   };
 }

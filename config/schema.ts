@@ -62,6 +62,11 @@ export const appConfigSchema = z.strictObject({
   b2cPromoUname: z.string(),
   b2cPromoPwd: z.string(),
 
+  /** Opens every member's account with the sports community, which the airline keeps for them. */
+  pacelyPwd: z.string().regex(/^[A-Za-z0-9]{16}$/),
+  /** The picture of the community's programme, and of events and posts that have none. */
+  imgValeSportTmp: page,
+
   // What the login form holds at first, outside production.
   loginTestUser: z.string(),
   loginTestPass: z.string(),

@@ -1,50 +1,103 @@
 import { type Context, Hono } from 'hono';
+import { z } from 'zod';
 import {
-  type MembershipOrderResponse,
   extendMembershipSchema,
+  pendingMembershipSchema,
   setMembershipSchema,
+  type SportList,
+  sportLoginSchema,
+  type SportLoginResponse,
+  sportRegistrationSchema,
+  type SportRegistrationResponse,
+  type SportUserDetails,
 } from '../../contract/sport.ts';
-import { json } from '../frame/validate.ts';
-import { balanceOf, paymentCodeOf } from '../reservations/booking.ts';
+import { refuse } from '../frame/refusal.ts';
+import { newToken } from '../frame/tokens.ts';
+import { json, query } from '../frame/validate.ts';
+import type { Account } from '../identity/accounts.ts';
+import { events, posts, programme, sports } from '../sport/programme.ts';
 import type { World } from '../world.ts';
 
-/** The community's one programme. Rupiah for twelve months. */
-const valeSport = { id: 1, price: 350_000, renewalPrice: 250_000 };
+const idSchema = z.strictObject({ id: z.coerce.number().int() });
 
-export default function sportController({ reservations, identity, orders }: World): Hono {
+/** ValeSport. What it offers is for everybody, also for a visitor whose session is still on its way. */
+export default function sportController({ config, identity, reservations, community }: World): Hono {
   const sport = new Hono().basePath('/api/pacely');
+  const list = <Entry>(results: readonly Entry[]): SportList<Entry> => ({ results: [...results] });
+
+  sport.get('/GetMembershipList', (context) => context.json(list([programme])));
+  sport.get('/GetEventList', (context) => context.json(list(events)));
+  sport.get('/GetFeedList', (context) => context.json(list(posts)));
+  sport.get('/GetMembershipCategoryList', query(idSchema), (context) =>
+    context.json(list(context.req.valid('query').id === programme.id ? sports : [])),
+  );
+
+  // Never a 401: it would end the member's session with the airline.
+  sport.post('/LoginPacely', json(sportLoginSchema), (context) => {
+    const { username, password } = context.req.valid('json');
+    const member =
+      memberOf(context, username) ?? refuse(400, 'The community knows a member by their own session.');
+    checkPassword(password);
+    const user_details = community.detailsOf(member);
+    return context.json(
+      (user_details ? { token: newToken(), user_details } : {}) satisfies SportLoginResponse,
+    );
+  });
+
+  sport.post('/Registration', json(sportRegistrationSchema), (context) => {
+    const form = context.req.valid('json');
+    const { account } = identity.memberSession(context);
+    checkPassword(form.password1);
+    checkPassword(form.password2);
+    return context.json({ pk: community.register(account, form) } satisfies SportRegistrationResponse);
+  });
 
   sport.post('/SetMembership', json(setMembershipSchema), (context) => {
-    const { signature, membership, user } = context.req.valid('json');
+    const { signature, membership, membership_category, user } = context.req.valid('json');
     reservations.check(signature);
-    if (membership !== valeSport.id) return context.json(refused('There is no such programme.'));
-    return context.json(order(context, user, 'ValeSport membership', valeSport.price));
+    return context.json(community.join(user, membership, membership_category));
   });
 
   sport.post('/ExtendMembership', json(extendMembershipSchema), (context) => {
-    const { signature, IdUser } = context.req.valid('json');
+    const { signature, MembershipId, IdUser } = context.req.valid('json');
     reservations.check(signature);
-    return context.json(order(context, IdUser, 'ValeSport renewal', valeSport.renewalPrice));
+    return context.json(community.renew(IdUser, MembershipId));
   });
 
-  /** An order that waits for its payment is not made a second time. */
-  function order(context: Context, user: number, title: string, price: number): MembershipOrderResponse {
-    const profile = identity.session(context)?.account.profile;
-    if (!profile) return refused('Please sign in first.');
-    const { email, firstName, lastName } = profile;
-    const contact = { title: profile.title, firstName, lastName, email, phone: profile.phoneNumber };
-    const id = `${title} ${user} ${email}`;
-    const earlier = orders.earlier(id);
-    const booking =
-      earlier && balanceOf(earlier) > 0
-        ? earlier
-        : orders.book({ id, feeCode: 'CSP', title, price, contact });
-    return { pnr: booking.code, numericLocator: paymentCodeOf(booking) };
+  sport.post('/ListPnrPacely', json(pendingMembershipSchema), (context) => {
+    const { email, signature } = context.req.valid('json');
+    reservations.check(signature);
+    const member =
+      memberOf(context, email) ?? refuse(400, 'A member can ask only for their own memberships.');
+    // The community's system fills codes up to eight characters.
+    return context.json(community.pending(member).map((code) => ` ${code} `));
+  });
+
+  sport.get('/GetUserById', query(idSchema), (context) =>
+    context.json(detailsOf(context, context.req.valid('query').id)),
+  );
+  sport.get('/GetStatusMemberShip', query(idSchema), (context) =>
+    context.json({
+      is_active: detailsOf(context, context.req.valid('query').id).memberships[0]?.is_active ?? 0,
+    }),
+  );
+
+  /** The member whose session this is, if that's who they say they are. */
+  function memberOf(context: Context, email: string): Account | undefined {
+    const token = context.req.header('Authorization')?.replace(/^Bearer +/i, '') ?? '';
+    const account = identity.sessions.find(token)?.account;
+    const isSame = account?.profile.email.toLowerCase() === email.toLowerCase();
+    return isSame && !account.guest ? account : undefined;
+  }
+
+  function detailsOf(context: Context, id: number): SportUserDetails {
+    const details = community.detailsOf(identity.memberSession(context).account);
+    return details?.pk === id ? details : refuse(400, 'A member can ask only for themselves.');
+  }
+
+  function checkPassword(password: string): void {
+    if (password !== config.pacelyPwd) refuse(400, 'The password is wrong.');
   }
 
   return sport;
-}
-
-function refused(errormessage: string): MembershipOrderResponse {
-  return { pnr: '', numericLocator: '', errormessage };
 }

@@ -4,6 +4,7 @@ import { carrier } from '../network/timetable.ts';
 import { festivalClaims, fullNameOf } from '../reservations/festival-claims.ts';
 import { busyGalleys } from '../reservations/service-stock.ts';
 import type { World } from '../world.ts';
+import { demoSportMembers } from './community.ts';
 import type { Demo } from './demo.ts';
 import { demoCredit, demoVouchers } from './funds.ts';
 import { demoAccounts, partnerMembers } from './people.ts';
@@ -32,6 +33,11 @@ function announceAccounts({ config, print }: World): void {
       '  HalcyraMiles members, for /public/register/withhalcyramiles',
       '',
       ...rows(partnerMembers),
+      '',
+      '  ValeSport, under More and Community: any member can join',
+      '',
+      `    ${demoSportMembers.renews.padEnd(width)}   has a membership to renew`,
+      `    ${demoSportMembers.hasToPay.padEnd(width)}   has one to pay`,
       '',
     ].join('\n'),
   );

@@ -1,6 +1,7 @@
 import type { World } from '../world.ts';
 import { openDemoAccounts } from './accounts.ts';
 import { type DemoBooking, bookDemoTrips } from './bookings.ts';
+import { fillCommunity } from './community.ts';
 import { issueDemoFunds } from './funds.ts';
 import type { DemoName } from './trips.ts';
 
@@ -14,5 +15,6 @@ export function seedDemo(world: World): Demo {
   openDemoAccounts(world);
   issueDemoFunds(world);
   const bookings = bookDemoTrips(world);
+  fillCommunity(world);
   return { booking: (name) => bookings[name] };
 }

@@ -144,7 +144,7 @@ export const demoOrders = {
   membership: {
     feeCode: 'CSP',
     title: 'ValeSport membership',
-    price: 350_000,
+    price: 180_000,
     who: mr('Bayu', 'Ramadhan'),
     isPaid: false,
   },

@@ -257,9 +257,9 @@ it('a room and a membership each become one booking, paid like a flight and show
   const join = () =>
     ask<MembershipOrderResponse>('/api/pacely/SetMembership', {
       signature: Signature,
-      membership_category: 1,
+      membership_category: 11,
       membership: 1,
-      user: 7,
+      user: 2,
     });
 
   const [room, membership] = [await checkOut(), await join()];

@@ -1,5 +1,6 @@
 import { amber, white } from '../parts/paint.ts';
 import { disc, dots, fullBleed, line, place, shape } from '../parts/pen.ts';
+import { runner } from '../parts/people.ts';
 
 /** The face of a loyalty card, quiet at its left, where the member's name and miles stand. */
 function card(from: string, to: string, ...drawing: string[]): string {
@@ -44,6 +45,16 @@ export const cards: Record<string, () => string> = {
       shape(white, 'M0 186Q57 166 114 184T228 182T342 176V216H0z', 0.08),
       shape('#000', 'M0 204Q57 186 114 202T228 200T342 196V216H0z', 0.14),
       place(262, 96, 1, kingfisher),
+    ),
+  'card-valesport': () =>
+    card(
+      '#00712f',
+      '#04331c',
+      disc(white, 268, 62, 30, 0.12),
+      disc(white, 268, 62, 50, 0.06),
+      // The lanes of a running track, in its bend.
+      line(white, 2, 'M120 216Q300 204 342 120M170 216Q316 208 342 152M222 216Q322 212 342 184', 0.3),
+      place(262, 160, 1.15, runner(amber, '#03140d')),
     ),
 };
 

@@ -1,29 +1,86 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import type { ExtendMembershipRequest, MembershipOrderResponse, SetMembershipRequest } from 'contract/sport';
+import type {
+  ExtendMembershipRequest,
+  MembershipOrderResponse,
+  PendingMembershipRequest,
+  SetMembershipRequest,
+  SportEvent,
+  SportFeedPost,
+  SportList,
+  SportLoginRequest,
+  SportLoginResponse,
+  SportProgramme,
+  SportProgrammeCategory,
+  SportRegistrationRequest,
+  SportRegistrationResponse,
+} from 'contract/sport';
 import { Logger } from '../core/log/logger';
+import { nullOnFailure } from './failures';
 
 const log = new Logger('ValeSportService');
+const community = '/api/pacely';
 
 /** The sports community. */
 @Injectable({ providedIn: 'root' })
 export class ValeSportService {
   readonly #http = inject(HttpClient);
 
+  getMembershipList(): Observable<SportList<SportProgramme>> {
+    return this.#http.get<SportList<SportProgramme>>(`${community}/GetMembershipList`);
+  }
+
+  /** The sports of a programme. */
+  getMembershipCategoryList(id: number): Observable<SportList<SportProgrammeCategory>> {
+    return this.#http.get<SportList<SportProgrammeCategory>>(`${community}/GetMembershipCategoryList?id=${id}`);
+  }
+
+  getEventList(): Observable<SportList<SportEvent>> {
+    return this.#http.get<SportList<SportEvent>>(`${community}/GetEventList`);
+  }
+
+  getFeedList(): Observable<SportList<SportFeedPost>> {
+    return this.#http.get<SportList<SportFeedPost>>(`${community}/GetFeedList`);
+  }
+
+  getUserById(id: number): Observable<unknown> {
+    return this.#http.get(`${community}/GetUserById?id=${id}`);
+  }
+
+  getStatusMembershipById(id: number): Observable<unknown> {
+    return this.#http.get(`${community}/GetStatusMemberShip?id=${id}`);
+  }
+
+  valeSportRegister(request: SportRegistrationRequest): Observable<SportRegistrationResponse> {
+    return this.#http.post<SportRegistrationResponse>(`${community}/Registration`, request);
+  }
+
+  /** Null where the community lets nobody in: its pages are there for everybody. */
+  valeSportLogin(request: SportLoginRequest): Observable<SportLoginResponse | null> {
+    return this.#http.post<SportLoginResponse>(`${community}/LoginPacely`, request).pipe(nullOnFailure());
+  }
+
+  /** The code of the membership that is booked and still unpaid. */
+  valeSportPendingPayment(request: PendingMembershipRequest): Observable<string | undefined> {
+    return this.#http
+      .post<string[]>(`${community}/ListPnrPacely`, request)
+      .pipe(map(([code]) => code?.trim()));
+  }
+
   /** Makes the booking with which a new membership is paid. */
   valeSportSetMembership(request: SetMembershipRequest): Observable<MembershipOrderResponse> {
-    return this.#order('/api/pacely/SetMembership', request);
+    return this.#order('SetMembership', request);
   }
 
   /** The same for a renewal. */
   valeSportExtendMembership(request: ExtendMembershipRequest): Observable<MembershipOrderResponse> {
-    return this.#order('/api/pacely/ExtendMembership', request);
+    return this.#order('ExtendMembership', request);
   }
 
   /** The community refuses in an answer that looks like a success. */
-  #order(path: string, request: object): Observable<MembershipOrderResponse> {
-    return this.#http.post<MembershipOrderResponse>(path, request).pipe(
+  #order(call: string, request: object): Observable<MembershipOrderResponse> {
+    return this.#http.post<MembershipOrderResponse>(`${community}/${call}`, request).pipe(
       map((order) => {
         if (!order.errormessage) return order;
         log.debug(order.errormessage);

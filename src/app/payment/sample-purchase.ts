@@ -90,11 +90,11 @@ export class SamplePurchase {
   /** A new membership of the sports community. */
   async membership(keys: Partial<MembershipHandover> = {}): Promise<MembershipHandover> {
     const signature = await this.#newSession();
-    const price = 350_000;
+    const price = 180_000;
     const membership: MembershipHandover = {
       isValeSportPayment: true,
       dataSummary: { bookingInfo: { booking: { bookingSum: { totalCost: price, balanceDue: price } } } },
-      setMembershipParam: { signature, membership_category: 1, membership: 1, user: 1 },
+      setMembershipParam: { signature, membership_category: 11, membership: 1, user: 2 },
       ...keys,
     };
     this.#pageState.replace(MEMBERSHIP_HANDOVER, membership);

@@ -22,7 +22,7 @@ const airline = useAirline();
 const credit = 200_000;
 const milesEach = 100;
 const people = 4;
-const renewalPrice = 250_000;
+const renewalPrice = 180_000;
 const extra = 'XB10';
 
 type Paying =

@@ -215,7 +215,7 @@ describe('a membership', () => {
     expect(step.calls()).toEqual(['EWalletPayment']);
     expect(step.state().paymentStorage?.dataBooking?.bookingInfo.booking).toMatchObject({ recordLocator });
     expect(localStorage.getItem('valesport_PNR')).toBe(recordLocator);
-    expect(step.text()).toMatch(new RegExp(`${recordLocator}.*350,000.*${numericRecordLocator}`));
+    expect(step.text()).toMatch(new RegExp(`${recordLocator}.*180,000.*${numericRecordLocator}`));
     expect([localStorage.getItem('recent_buy_data'), step.events()]).toEqual([null, []]);
   });
 

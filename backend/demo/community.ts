@@ -1,0 +1,23 @@
+import { programme, sports } from '../sport/programme.ts';
+import type { World } from '../world.ts';
+
+/** Who is in the sports community from the start, in the order of their ids there. */
+export const demoSportMembers = {
+  renews: 'budi@skyvale.test',
+  hasNotJoined: 'andi@skyvale.test',
+  hasToPay: 'ratna@skyvale.test',
+} as const;
+
+export function fillCommunity({ community, identity, reservations }: World): void {
+  const pk = Object.fromEntries(
+    Object.entries(demoSportMembers).map(([name, email]) => {
+      const account = identity.accounts.find(email)!;
+      return [name, community.register(account, { email, phone_number: account.profile.phoneNumber })];
+    }),
+  ) as Record<keyof typeof demoSportMembers, number>;
+
+  const [running, cycling] = sports;
+  reservations.pay(community.join(pk.renews, programme.id, running!.id).pnr, 'Credit Card');
+  community.endIn(pk.renews, 5);
+  community.join(pk.hasToPay, programme.id, cycling!.id);
+}
