@@ -33,7 +33,9 @@ export class ValeSportService {
 
   /** The sports of a programme. */
   getMembershipCategoryList(id: number): Observable<SportList<SportProgrammeCategory>> {
-    return this.#http.get<SportList<SportProgrammeCategory>>(`${community}/GetMembershipCategoryList?id=${id}`);
+    return this.#http.get<SportList<SportProgrammeCategory>>(
+      `${community}/GetMembershipCategoryList?id=${id}`,
+    );
   }
 
   getEventList(): Observable<SportList<SportEvent>> {

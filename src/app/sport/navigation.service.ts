@@ -1,6 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import type { Subscription } from 'rxjs';
 import { RoutePaths } from '../core/constants/route-paths';
 
@@ -8,6 +9,7 @@ import { RoutePaths } from '../core/constants/route-paths';
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   readonly #router = inject(Router);
+  readonly #navigation = inject(NavController);
   readonly #destroyed = inject(DestroyRef);
   #homeUrl = '';
   #currentUrl = '';
@@ -41,7 +43,7 @@ export class NavigationService {
 
   back(): Promise<boolean> {
     this.#navigationStack = this.#navigationStack.slice(0, -1);
-    return this.#router.navigateByUrl(this.#navigationStack.at(-1) ?? this.#homeUrl);
+    return this.#navigation.navigateBack(this.#navigationStack.at(-1) ?? this.#homeUrl);
   }
 
   #arrive(address: string): void {

@@ -1,12 +1,9 @@
-import type { Booking } from 'contract/reservation';
-import { minutesCompare } from '../../core/dates/calendar';
 import type { ManageHandover } from '../../travel/add-ons/manage-handover';
 import { buildKey, buildReqBooking } from '../../travel/bookings/booked-search';
 import type { FoundBooking } from '../../travel/bookings/booking-lookup';
 import { allowsSeeingPrices, madeBookingPayment } from '../../travel/bookings/made-booking';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import type { RescheduleStart } from '../../travel/flights/reschedule-state';
-import type { MembershipHandover } from '../../travel/payment/membership-handover';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import type { Itinerary } from './itinerary';
 import { asSold } from './search-terms';
@@ -25,18 +22,6 @@ function balanceOf(itinerary: Itinerary) {
 export function paymentHandover(itinerary: Itinerary): PaymentHandover {
   const hasFlights = itinerary.booking.journeys.length > 0;
   return { ...balanceOf(itinerary), requestBooking: hasFlights ? searchOf(itinerary) : undefined };
-}
-
-/** Nothing once the time to pay has run out. */
-export function membershipHandover(booking: Booking, now: Date): MembershipHandover | undefined {
-  const { recordLocator, numericRecordLocator, bookingSum, bookingInfo } = booking;
-  if (!(bookingSum.balanceDue > 0 && minutesCompare(bookingInfo.expiredDate, now) > 0)) return undefined;
-  return {
-    isValeSportPayment: true,
-    recordLocator,
-    numericRecordLocator,
-    dataSummary: { bookingInfo: { booking: { bookingSum } } },
-  };
 }
 
 /** `fresh` is the booking as the session that will sell the extras has read it. */

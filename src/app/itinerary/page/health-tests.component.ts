@@ -7,7 +7,7 @@ import { I18nService } from '../../core/texts/i18n.service';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { FoldComponent } from './fold.component';
+import { FoldComponent } from '../../shared/fold.component';
 import type { HealthTests } from './health-tests';
 
 /** The numbers and vouchers that a clinic asks for, and who is tested free of charge. */

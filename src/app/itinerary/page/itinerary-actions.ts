@@ -21,14 +21,18 @@ import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/chec
 import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
 import { UPGRADE_HANDOVER } from '../../travel/bookings/upgrade-handover';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
-import { MEMBERSHIP_HANDOVER } from '../../travel/payment/membership-handover';
+import {
+  MEMBERSHIP_HANDOVER,
+  pendingMembership,
+  pendingMembershipPayment,
+} from '../../travel/payment/membership-handover';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import * as details from '../details/handovers';
 import { wrongLastName } from '../lists/lookup-messages';
 import * as handovers from './handovers';
 import { isValesportPNR, type Itinerary } from './itinerary';
 import { bookingLists, ItineraryStore } from './itinerary.store';
-import { injectPagesOver } from './pages-over';
+import { injectPagesOver } from '../../core/routing/pages-over';
 
 const payFirst = 'itin.label.complete.your.payment';
 const quietly = { skipLocationChange: true };
@@ -187,9 +191,9 @@ export class ItineraryActions {
   }
 
   async #payNowValesport({ booking }: Itinerary): Promise<void> {
-    const membership = handovers.membershipHandover(booking, clock.now());
-    if (!membership) return this.#overlays.failure('itin.membership.lapsed');
-    this.#pageState.replace(MEMBERSHIP_HANDOVER, membership);
+    const pending = pendingMembership(booking, clock.now());
+    if (!pending) return this.#overlays.failure('itin.membership.lapsed');
+    this.#pageState.replace(MEMBERSHIP_HANDOVER, pendingMembershipPayment(pending));
     await this.#flows.run(() => this.#openOver('/public/paymentcustomer'));
   }
 

@@ -1,6 +1,5 @@
-import type { BookedSegment, Booking } from 'contract/reservation';
+import type { BookedSegment } from 'contract/reservation';
 import { bookingSuccessAttributes } from './booking-success';
-import { membershipHandover } from './handovers';
 import { type ItineraryAnswers, itineraryOf, tripTitle } from './itinerary';
 
 const cities: Record<string, string> = { CGK: 'Jakarta', SUB: 'Surabaya', DPS: 'Denpasar' };
@@ -152,18 +151,4 @@ it('reports the first two journeys of a booking', () => {
     arrival_city: 'Denpasar',
     return_arrival_city: 'Surabaya',
   });
-});
-
-it.each([
-  { balanceDue: 150_000, expiredDate: '2027-01-05T10:01:00Z', isPayable: true },
-  { balanceDue: 150_000, expiredDate: '2027-01-05T10:00:59Z', isPayable: false },
-  { balanceDue: 150_000, expiredDate: null, isPayable: false },
-  { balanceDue: 0, expiredDate: '2027-01-05T12:00:00Z', isPayable: false },
-])('at ten, takes $balanceDue for a membership held until $expiredDate: $isPayable', (held) => {
-  const bookingSum = { balanceDue: held.balanceDue, totalCost: 150_000 };
-  const booking = { bookingSum, bookingInfo: { expiredDate: held.expiredDate } } as Booking;
-  const handover = membershipHandover(booking, new Date('2027-01-05T10:00:00Z'));
-  expect(handover?.dataSummary.bookingInfo.booking.bookingSum).toEqual(
-    held.isPayable ? bookingSum : undefined,
-  );
 });

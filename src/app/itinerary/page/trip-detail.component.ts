@@ -3,7 +3,7 @@ import type { FlightScheduleEntry } from 'contract/trips';
 import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
 import arrowForwardCircle from 'ionicons/svg/arrow-forward-circle.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { FoldComponent } from './fold.component';
+import { FoldComponent } from '../../shared/fold.component';
 import type { TripTitle } from './itinerary';
 import { JourneyLineComponent } from './journey-line.component';
 

@@ -1,6 +1,5 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { HubStore } from './hub.store';
 
 /** Stands for banks or stores that are on their way, or didn't arrive. One line only: the other ways to pay work. */
 @Component({
@@ -13,7 +12,7 @@ import { HubStore } from './hub.store';
           <b>{{ 'load.failed' | translate }}</b>
           <small class="muted">{{ 'load.failed.advice' | translate }}</small>
         </p>
-        <button type="button" class="link" (click)="store.reloadLists()">
+        <button type="button" class="link" (click)="retry.emit()">
           {{ 'button.retry' | translate }}
         </button>
       </div>
@@ -33,6 +32,5 @@ import { HubStore } from './hub.store';
 })
 export class ListPendingComponent {
   readonly hasFailed = input.required<boolean>();
-
-  protected readonly store = inject(HubStore);
+  readonly retry = output();
 }

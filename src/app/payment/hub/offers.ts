@@ -1,4 +1,4 @@
-import { isPromoted } from '../purchase/promotion-link';
+import { isPromoted, leavesChannel } from '../purchase/promotion-link';
 
 /** All that decides how a purchase may be paid. Amounts are rupiah. */
 export interface Circumstances {
@@ -65,9 +65,7 @@ export type ListedMethod = 'ATM' | 'RETAIL';
 
 export function mayNeedList(method: ListedMethod, purchase: Circumstances): boolean {
   const { kind, promoCode } = purchase;
-  return (
-    kind !== 'hotel' && !isCovered(purchase) && (promoCode === undefined || isPromoted(method, promoCode))
-  );
+  return kind !== 'hotel' && !isCovered(purchase) && leavesChannel(method, promoCode);
 }
 
 /** A booking that is to be paid at one store. A voucher pays all of it, or has to be cancelled. */
@@ -77,7 +75,7 @@ export function retailOffers(purchase: Circumstances): Offers {
   return {
     vouchers: !isFromMyBooking,
     voucherEntry: !isFromMyBooking && voucher === undefined,
-    stores: !finish && voucher === undefined && (promoCode === undefined || isPromoted('RETAIL', promoCode)),
+    stores: !finish && voucher === undefined && leavesChannel('RETAIL', promoCode),
     finish,
     creditFile: false,
     wallets: false,

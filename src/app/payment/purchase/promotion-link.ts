@@ -22,6 +22,11 @@ export function isPromoted(method: keyof typeof promoCodes, code: string | undef
   return code === promoCodes[method] && PromoPaymentChannels.some((channel) => channel.method === method);
 }
 
+/** Whether the traveller may pay that way: a promotion leaves only its own. */
+export function leavesChannel(method: keyof typeof promoCodes, code: string | undefined): boolean {
+  return code === undefined || isPromoted(method, code);
+}
+
 /** Whoever is back at a home page is no longer bound by the link that they came by. */
 export function forgetPromotionLink(): void {
   promoCode.remove(sessionStorage);

@@ -1,4 +1,14 @@
+import type { ProfilePictureAnswer } from 'contract/account';
+
 export const png = 'image/png';
+
+/** The airline's code for a member who has no picture. */
+const noPicture = 90001;
+
+/** The address of a member's picture; empty for a member without one. */
+export function pictureOf({ code, img }: ProfilePictureAnswer): string {
+  return code === noPicture ? '' : `data:image/png;base64,${img}`;
+}
 
 /** The airline takes every picture under this type, the camera's JPEG too. */
 export function uploadForm(picture: Blob, userName: string, now: Date): FormData {

@@ -7,10 +7,8 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { AuthenticationService } from '../../../core/session/authentication.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { activationRequest } from '../../../travel/miles-card';
+import { pictureOf } from '../../../profile/picture/picture-rules';
 import { injectPictureSheet } from '../../../profile/picture/picture-sheet';
-
-/** The airline's code for a member who has no picture. */
-const noPicture = 90001;
 
 /** The picture and the miles with which a first page greets a member. It does without what doesn't arrive. */
 @Injectable()
@@ -53,9 +51,7 @@ export class MemberWelcomeStore {
         finalize(() => this.#isLoading.set(false)),
         takeUntilDestroyed(this.#destroyed),
       )
-      .subscribe(({ code, img }) =>
-        this.#picture.set(code === noPicture ? '' : `data:image/png;base64,${img}`),
-      );
+      .subscribe((answer) => this.#picture.set(pictureOf(answer)));
   }
 
   #loadCard(warning: ToastOptions): void {

@@ -1,6 +1,6 @@
-import { Component, signal } from '@angular/core';
+import { Component, model } from '@angular/core';
 import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
-import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { addIcons, IconComponent } from './icon/icon.component';
 
 /** A row (`slot="row"`) that opens and closes the panel under it. */
 @Component({
@@ -58,7 +58,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
   host: { '[class.open]': 'isOpen()' },
 })
 export class FoldComponent {
-  protected readonly isOpen = signal(false);
+  readonly isOpen = model(false);
 
   constructor() {
     addIcons({ chevronDownOutline });

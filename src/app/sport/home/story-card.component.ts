@@ -1,0 +1,55 @@
+import { Component, inject, input, output } from '@angular/core';
+import { APP_CONFIG } from '../../core/config/config';
+import { PictureComponent } from '../../shared/picture.component';
+
+/** The start of an event or a post. Its markup is the community's, less what the framework's sanitiser takes out. */
+@Component({
+  selector: 'app-story-card',
+  imports: [PictureComponent],
+  template: `
+    <app-picture [path]="thumbnail() || placeholder" alt="" [width]="280" [height]="158" cover />
+    <div class="text">
+      <h3>
+        <button type="button" (click)="opened.emit()">{{ heading() }}</button>
+      </h3>
+      <div class="muted s" [innerHTML]="text()"></div>
+    </div>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      overflow: hidden;
+      padding: 0;
+    }
+    .text {
+      display: grid;
+      gap: var(--s1);
+      padding: var(--s3) var(--s4) var(--s4);
+    }
+    button,
+    .text > div {
+      display: -webkit-box;
+      overflow: hidden;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
+    }
+    /* The whole card opens the story. */
+    button::after {
+      position: absolute;
+      inset: 0;
+      content: '';
+    }
+  `,
+  host: { class: 'card' },
+})
+export class StoryCardComponent {
+  protected readonly placeholder = inject(APP_CONFIG).imgValeSportTmp;
+
+  readonly heading = input.required<string>();
+  /** HTML */
+  readonly text = input.required<string>();
+  /** May be empty. */
+  readonly thumbnail = input<string>();
+  readonly opened = output();
+}

@@ -1,0 +1,188 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { forkJoin } from 'rxjs';
+import type {
+  SportEvent,
+  SportFeedPost,
+  SportLoginResponse,
+  SportProgramme,
+  SportUserDetails,
+} from 'contract/sport';
+import { AccountService } from '../../api/account.service';
+import { ValeSportService } from '../../api/vale-sport.service';
+import { APP_CONFIG } from '../../core/config/config';
+import { MembershipCategoryEnum } from '../../core/constants/enums';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { toDateFromString } from '../../core/dates/calendar';
+import { clock } from '../../core/dates/clock';
+import { Logger } from '../../core/log/logger';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { injectSheets } from '../../core/overlays/sheets';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectPagesOver } from '../../core/routing/pages-over';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { storedText } from '../../core/storage/stored';
+import { type ThisVisit, Visit } from '../../core/visit';
+import { pictureOf } from '../../profile/picture/picture-rules';
+import {
+  type MembershipHandover,
+  type PendingMembership,
+  pendingMembershipPayment,
+} from '../../travel/payment/membership-handover';
+import { FEED_HANDOVER, JOIN_HANDOVER, SPORT_ACCOUNT_HANDOVER } from '../handovers';
+import { isRenewalDue, sportMembership } from '../memberships';
+import { injectMembershipPayment } from '../payment/membership-payment';
+import { SportMember } from '../sport-member.service';
+
+const log = new Logger('ValeSportComponent');
+const isValeLogin = storedText(StorageKeys.isValeLogin);
+
+export const defaultAvatar = 'public/assets/imgs/user-circle.png';
+
+/** What the community has for whoever is looking, and the ways on from there. */
+@Injectable()
+export class ValeSportStore {
+  readonly #account = inject(AccountService);
+  readonly #community = inject(ValeSportService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #member = inject(SportMember);
+  readonly #navigation = inject(NavController);
+  readonly #openOver = injectPagesOver();
+  readonly #pageState = inject(PageStateService);
+  readonly #pay = injectMembershipPayment();
+  readonly #sheets = injectSheets();
+  readonly #visit = new Visit();
+  readonly #leaving = new OneAtATime();
+
+  readonly programmePicture = inject(APP_CONFIG).imgValeSportTmp;
+
+  readonly isLoading = signal(true);
+  readonly hasFailed = signal(false);
+  /** Of a member whom the community knows. */
+  readonly userDetailsValeSport = signal<SportUserDetails | undefined>(undefined);
+  readonly imgProfilePicture = signal(defaultAvatar);
+  readonly holdMembership = signal<PendingMembership | undefined>(undefined);
+  readonly valeSports = signal<readonly SportProgramme[]>([]);
+  readonly promotions = signal<readonly SportEvent[]>([]);
+  readonly posts = signal<readonly SportFeedPost[]>([]);
+
+  readonly membership = computed(() => sportMembership(this.userDetailsValeSport()));
+  /** One that was ended has no card to show. */
+  readonly isShowCardMembership = computed(() => {
+    const membership = this.membership();
+    return !!membership && !!(membership.expiry_date || membership.is_active);
+  });
+  readonly isExtendMembershipShown = computed(() => {
+    const expires = this.membership()?.expiry_date;
+    const programme = this.valeSports()[0];
+    if (!expires || !programme) return false;
+    return isRenewalDue(toDateFromString(expires, 'YYYY-MM-DD'), programme.grace_period, clock.now());
+  });
+
+  async load(): Promise<void> {
+    const visit = this.#visit.begin();
+    this.isLoading.set(true);
+    this.hasFailed.set(false);
+    try {
+      if (this.#credentials.isAuthenticated()) await this.#greet(visit);
+      await this.#loadOffers(visit);
+    } catch (failure) {
+      if (visit.isOver) return;
+      log.debug('err valesport => ', failure);
+      this.hasFailed.set(true);
+    }
+    this.isLoading.set(false);
+  }
+
+  openAccount(): void {
+    this.#pageState.replace(SPORT_ACCOUNT_HANDOVER, {
+      userDetailsValeSport: this.userDetailsValeSport()!,
+      imgProfilePicture: this.imgProfilePicture(),
+    });
+    void this.#openOver(`/${RoutePaths.VALESPORT_ACCOUNT_PATH}`);
+  }
+
+  openPost(feedInfo: SportFeedPost): void {
+    this.#pageState.replace(FEED_HANDOVER, { feedInfo });
+    void this.#openOver(`/${RoutePaths.VALESPORT_FEED_PATH}`);
+  }
+
+  openEvent({ name, description, thumbnail }: SportEvent): void {
+    const feedInfo = { title: name, description, images: { img: { thumbnail } } };
+    this.#pageState.replace(FEED_HANDOVER, { feedInfo, titlePage: 'Event' });
+    void this.#openOver(`/${RoutePaths.VALESPORT_FEED_PATH}`);
+  }
+
+  /** A member looks closer at a programme. Everybody else needs an account with the airline first. */
+  async openProgramme(valeSportInfo: SportProgramme): Promise<void> {
+    if (!this.#credentials.isAuthenticated()) return this.openLanding();
+    const sheet = import('../join/valesport-detail.component').then((m) => m.ValeSportDetailModalComponent);
+    const inputs = { valeSportInfo, isNotJoin: !this.membership() };
+    if (await this.#sheets.ask(sheet, inputs, { cssClass: 'tall' })) this.#register(valeSportInfo);
+  }
+
+  async openLanding(): Promise<void> {
+    const sheet = import('../join/valesport-landing-page.component').then(
+      (m) => m.ValeSportLandingPageComponent,
+    );
+    if (await this.#sheets.ask(sheet, { valeSports: this.valeSports() }))
+      await this.#navigation.navigateForward(RoutePaths.LOGIN_PATH, { replaceUrl: true });
+  }
+
+  async openRenewal(): Promise<void> {
+    const sheet = import('../join/valesport-renew.component').then((m) => m.ValeSportRenewMembership);
+    const inputs = {
+      valeSportData: this.valeSports()[0],
+      email: this.#credentials.guestFirstCredentials?.email,
+      membership: { MembershipId: this.membership()?.id, IdUser: this.userDetailsValeSport()?.pk },
+    };
+    const renewal = await this.#sheets.ask<MembershipHandover>(sheet, inputs, { cssClass: 'tall' });
+    if (renewal) await this.#pay(renewal);
+  }
+
+  async payPending(): Promise<void> {
+    const pending = this.holdMembership();
+    if (pending) await this.#leaving.run(() => this.#pay(pendingMembershipPayment(pending)));
+  }
+
+  #register(valeSportInfo: SportProgramme): void {
+    const userIdValeSport = this.userDetailsValeSport()?.pk;
+    this.#pageState.merge(JOIN_HANDOVER, { valeSportInfo, userIdValeSport });
+    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_REGISTER_PATH}`, { replaceUrl: true });
+  }
+
+  /** Each question waits for the one before: the airline knows one session of a member at a time. */
+  async #greet(visit: ThisVisit): Promise<void> {
+    const answer = await visit.ask(this.#member.signIn());
+    if (answer) {
+      this.#signedIn(answer);
+      const picture = pictureOf(await visit.ask(this.#account.getProfilePict()));
+      this.imgProfilePicture.set(picture || defaultAvatar);
+    }
+    this.holdMembership.set(await visit.ask(this.#member.findPending()));
+  }
+
+  #signedIn({ token, user_details }: SportLoginResponse): void {
+    if (!token) return;
+    isValeLogin.set('true');
+    this.userDetailsValeSport.set(user_details);
+  }
+
+  async #loadOffers(visit: ThisVisit): Promise<void> {
+    const [programmes, events, feed] = await visit.ask(
+      forkJoin([
+        this.#community.getMembershipList(),
+        this.#community.getEventList(),
+        this.#community.getFeedList(),
+      ]),
+    );
+    this.valeSports.set(
+      (programmes.results ?? [])
+        .filter(({ id }) => id === MembershipCategoryEnum.VALESPORT)
+        .map((programme) => ({ ...programme, image: this.programmePicture })),
+    );
+    this.promotions.set(events.results ?? []);
+    this.posts.set((feed.results ?? []).filter(({ images }) => images.img));
+  }
+}

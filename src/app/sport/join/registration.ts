@@ -1,0 +1,55 @@
+import type { SportRegistrationRequest } from 'contract/sport';
+import { dateTostring } from '../../core/dates/calendar';
+import type { AuthCredentials } from '../../core/session/auth-credentials';
+import type { UserProfile } from '../../core/session/user-profile';
+
+/** The form, as the member finds it. */
+export interface SportRegistration {
+  /** The whole name. */
+  firstName: string;
+  /** "1" for women. */
+  gender: '0' | '1';
+  /** The name of the chosen sport. */
+  hobby: string;
+  email: string;
+  countryCode: string;
+  phoneNumber: string;
+  /** "YYYY-MM-DD" */
+  dateOfBirth: string;
+}
+
+export function prefilled(
+  credentials: AuthCredentials | undefined,
+  profile: UserProfile | undefined,
+): SportRegistration {
+  return {
+    firstName: credentials?.full_name ?? '',
+    gender: profile?.Gender === 'F' ? '1' : '0',
+    hobby: '',
+    email: credentials?.email ?? '',
+    countryCode: 'ID',
+    phoneNumber: profile?.PhoneNumber ?? '',
+    dateOfBirth: profile?.Dob ? dateTostring(profile.Dob) : '',
+  };
+}
+
+/** The community takes names from the airline's profile, whatever the form says. */
+export function getRegisterParams(
+  { email, phoneNumber, dateOfBirth, gender }: SportRegistration,
+  profile: UserProfile,
+  password: string,
+): SportRegistrationRequest {
+  return {
+    email,
+    organization: 2,
+    first_name: profile.FirstName,
+    middle_name: 'middle',
+    last_name: profile.LastName,
+    referral_code: '681vglq',
+    phone_number: phoneNumber,
+    date_of_birth: dateOfBirth,
+    gender,
+    password1: password,
+    password2: password,
+  };
+}

@@ -1,0 +1,44 @@
+import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import type { SportProgramme } from 'contract/sport';
+import { OpenSheet } from '../../core/overlays/open-sheet';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { ProgrammeCardComponent } from '../programme-card.component';
+
+/** The community is for members of the airline's app. Confirmed, it leads to their sign-in. */
+@Component({
+  selector: 'app-valesport-landing-page',
+  imports: [IonButton, IonContent, IonFooter, PageHeaderComponent, PictureComponent, ProgrammeCardComponent],
+  template: `
+    <app-page-header leave="close" (back)="sheet.close('close')" />
+    <ion-content>
+      <div class="page">
+        <app-picture path="public/assets/imgs/sign-in.png" alt="" [width]="200" [height]="125" eager />
+        <h2 class="center" lang="id">
+          Kamu harus Login atau Daftar Navira Skyvale sebelum lanjut ke Valesport
+        </h2>
+        @for (programme of valeSports(); track programme.id) {
+          <app-programme-card isLocked canJoin [programme]="programme" />
+        }
+      </div>
+    </ion-content>
+    <ion-footer>
+      <div class="foot">
+        <ion-button expand="block" (click)="sheet.close('confirm', true)">Continue</ion-button>
+      </div>
+    </ion-footer>
+  `,
+  styles: `
+    app-picture {
+      justify-self: center;
+    }
+  `,
+})
+export class ValeSportLandingPageComponent {
+  protected readonly sheet = inject(OpenSheet);
+
+  readonly valeSports = input.required<readonly SportProgramme[]>();
+}

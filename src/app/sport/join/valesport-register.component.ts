@@ -1,0 +1,89 @@
+import { Component, inject, signal } from '@angular/core';
+import { disabled, form, FormField } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { SportProgrammeCategory } from 'contract/sport';
+import { dateTostring } from '../../core/dates/calendar';
+import { injectSheets } from '../../core/overlays/sheets';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
+import { FieldDirective } from '../../shared/forms/field.directive';
+import { PickerFieldComponent } from '../../shared/forms/picker-field.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { LoaderComponent } from '../../shared/loader/loader.component';
+import { NavigationService } from '../navigation.service';
+import { PriceFootComponent } from './price-foot.component';
+import { prefilled } from './registration';
+import { ValeSportRegisterStore } from './valesport-register.store';
+
+/** Where a member of the airline joins the sports community, with the sport that they do. */
+@Component({
+  selector: 'app-valesport-register',
+  imports: [
+    FieldDirective,
+    FormField,
+    IonButton,
+    IonContent,
+    IonInput,
+    IonRadio,
+    IonRadioGroup,
+    IonSelect,
+    IonSelectOption,
+    LoadFailedComponent,
+    LoaderComponent,
+    PageHeaderComponent,
+    PickerFieldComponent,
+    PriceFootComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './valesport-register.component.html',
+  providers: [ValeSportRegisterStore],
+})
+export class ValeSportRegisterComponent {
+  readonly #sheets = injectSheets();
+  readonly #credentials = inject(CredentialsService);
+  readonly #sport = signal<SportProgrammeCategory | undefined>(undefined);
+
+  protected readonly store = inject(ValeSportRegisterStore);
+  protected readonly way = inject(NavigationService);
+  protected readonly entry = signal(
+    prefilled(this.#credentials.guestFirstCredentials, this.#credentials.userDetails),
+  );
+  protected readonly registerForm = form(this.entry, (fields) => {
+    disabled(fields.firstName, () => !this.store.isEditable());
+    disabled(fields.email, () => !this.store.isEditable());
+  });
+
+  constructor() {
+    void this.store.load();
+  }
+
+  protected get birthday(): string {
+    const { dateOfBirth } = this.entry();
+    return dateOfBirth && dateTostring(dateOfBirth, 'DD-MM-YYYY');
+  }
+
+  protected async showValeSportProgram(): Promise<void> {
+    const sheet = import('./valesport-program-select.component').then(
+      (m) => m.ValeSportProgramSelectModalComponent,
+    );
+    const sport = await this.#sheets.ask<SportProgrammeCategory>(sheet, {
+      programValeSport: this.store.sports(),
+      price: this.store.valeSportInfo.price,
+      selected: this.#sport()?.id,
+    });
+    if (!sport) return;
+    this.#sport.set(sport);
+    this.registerForm.hobby().value.set(sport.name);
+  }
+
+  protected join(): void {
+    void this.store.processRegister(this.entry(), this.#sport());
+  }
+}

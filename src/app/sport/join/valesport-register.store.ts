@@ -1,0 +1,107 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { CountryRecord } from 'contract/common';
+import type { SportProgrammeCategory } from 'contract/sport';
+import { BookingService } from '../../api/booking.service';
+import { ReferenceLists } from '../../api/reference-lists.service';
+import { ValeSportService } from '../../api/vale-sport.service';
+import { APP_CONFIG } from '../../core/config/config';
+import { MembershipCategoryEnum } from '../../core/constants/enums';
+import { Logger } from '../../core/log/logger';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { type ThisVisit, Visit } from '../../core/visit';
+import { AlertComponent } from '../../shared/sheets/alert.component';
+import { newMembershipPayment } from '../../travel/payment/membership-handover';
+import { JOIN_HANDOVER } from '../handovers';
+import { injectMembershipPayment } from '../payment/membership-payment';
+import { SportMember } from '../sport-member.service';
+import { getRegisterParams, type SportRegistration } from './registration';
+
+const log = new Logger('ValeSportRegisterComponent');
+/** Long enough to read that the request is on its way. */
+const pause = 2000;
+
+/** Makes a member of the airline one of the community, and opens the payment of their membership. */
+@Injectable()
+export class ValeSportRegisterStore {
+  readonly #alerts = inject(AlertComponent);
+  readonly #community = inject(ValeSportService);
+  readonly #countries = inject(ReferenceLists);
+  readonly #credentials = inject(CredentialsService);
+  readonly #member = inject(SportMember);
+  readonly #overlays = inject(Overlays);
+  readonly #pay = injectMembershipPayment();
+  readonly #password = inject(APP_CONFIG).pacelyPwd;
+  readonly #sessions = inject(BookingService);
+  readonly #handover = inject(PageStateService).read(JOIN_HANDOVER)!;
+  readonly #visit = new Visit();
+  readonly #joining = new OneAtATime();
+  #userId = this.#handover.userIdValeSport;
+  #hasTried = false;
+
+  readonly valeSportInfo = this.#handover.valeSportInfo;
+  readonly isLoading = this.#joining.isRunning;
+  readonly hasFailed = signal(false);
+  /** After a failed try the member may correct what the airline has filled in. */
+  readonly isEditable = signal(false);
+  readonly countries = signal<readonly CountryRecord[]>([]);
+  readonly sports = signal<readonly SportProgrammeCategory[]>([]);
+
+  async load(): Promise<void> {
+    const visit = this.#visit.begin();
+    this.hasFailed.set(false);
+    try {
+      const countries = await visit.ask(this.#countries.getAllCountries());
+      this.countries.set(countries.filter(({ countryCode }) => countryCode === 'ID'));
+      const { VALESPORT } = MembershipCategoryEnum;
+      const { results } = await visit.ask(this.#community.getMembershipCategoryList(VALESPORT));
+      this.sports.set(results ?? []);
+    } catch (failure) {
+      if (visit.isOver) return;
+      log.error(failure);
+      this.hasFailed.set(true);
+    }
+  }
+
+  async processRegister(entry: SportRegistration, sport: SportProgrammeCategory | undefined): Promise<void> {
+    if (!sport) return this.#overlays.failure('please fill your hobby');
+    await this.#joining.run(async () => {
+      const visit = this.#visit.begin();
+      this.isEditable.set(false);
+      try {
+        const { sessionId: signature } = await visit.ask(this.#sessions.getSessionBooking());
+        const user = await this.#idOf(entry, visit);
+        await new Promise((resolve) => setTimeout(resolve, pause));
+        if (visit.isOver) return;
+        const { id: membership, price } = this.valeSportInfo;
+        const setMembershipParam = { signature, membership_category: sport.id, membership, user };
+        await this.#pay(newMembershipPayment(price, { setMembershipParam }));
+      } catch (failure) {
+        if (visit.isOver) return;
+        log.error(failure);
+        this.isEditable.set(true);
+        void this.#alerts.presentSimpleAlert(
+          'OK',
+          'Oops!',
+          'Please check your form data again, if the problem persist, please contact our support.',
+        );
+      }
+    });
+  }
+
+  /** A registration whose answer was lost has arrived all the same: the community takes nobody twice. */
+  async #idOf(entry: SportRegistration, visit: ThisVisit): Promise<number> {
+    if (this.#hasTried && !this.#userId)
+      this.#userId = (await visit.ask(this.#member.signIn()))?.user_details?.pk;
+    if (this.#userId) return this.#userId;
+    const profile = this.#credentials.userDetails;
+    if (!profile) throw new Error('Only a member of the airline can join');
+    this.#hasTried = true;
+    const request = getRegisterParams(entry, profile, this.#password);
+    const { pk } = await visit.ask(this.#community.valeSportRegister(request));
+    if (!pk) throw new Error('The community has registered nobody');
+    return (this.#userId = pk);
+  }
+}

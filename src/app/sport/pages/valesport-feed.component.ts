@@ -1,0 +1,56 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { APP_CONFIG } from '../../core/config/config';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { FEED_HANDOVER } from '../handovers';
+import { NavigationService } from '../navigation.service';
+
+/** A post of the community, or an event, whole. */
+@Component({
+  selector: 'app-valesport-feed',
+  imports: [IonContent, PageHeaderComponent, PictureComponent],
+  template: `
+    <app-page-header [pageTitle]="titlePage" (back)="way.back()" />
+    <ion-content>
+      <div class="page">
+        <app-picture
+          cover
+          eager
+          alt=""
+          [path]="feedInfo?.images?.img?.thumbnail || placeholder"
+          [width]="640"
+          [height]="246"
+        />
+        @if (feedInfo; as post) {
+          <article class="card stack">
+            <h2>{{ post.title }}</h2>
+            <div class="prose" [innerHTML]="post.description"></div>
+          </article>
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    app-picture {
+      max-height: 246px;
+      overflow: hidden;
+      border-radius: var(--r-card);
+    }
+    h2 {
+      font-size: var(--t-xl);
+    }
+    .prose {
+      text-align: justify;
+    }
+  `,
+})
+export class ValeSportFeedComponent {
+  readonly #handover = inject(PageStateService).peek(FEED_HANDOVER);
+
+  protected readonly way = inject(NavigationService);
+  protected readonly placeholder = inject(APP_CONFIG).imgValeSportTmp;
+  protected readonly feedInfo = this.#handover.feedInfo;
+  protected readonly titlePage = this.#handover.titlePage || 'Feed';
+}

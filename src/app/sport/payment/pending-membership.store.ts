@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { tap } from 'rxjs';
+import { Logger } from '../../core/log/logger';
+import { injectSheets } from '../../core/overlays/sheets';
+import { SportMember } from '../sport-member.service';
+
+const log = new Logger('PendingMembershipStore');
+
+/** The membership that the community's payment pages are about, as the airline has it when they open. */
+@Injectable()
+export class PendingMembershipStore {
+  readonly #member = inject(SportMember);
+  readonly #sheets = injectSheets();
+  readonly #pending = rxResource({
+    stream: () => this.#member.findPending().pipe(tap({ error: (failure: unknown) => log.error(failure) })),
+  });
+
+  readonly isLoading = this.#pending.isLoading;
+  readonly hasFailed = () => !!this.#pending.error();
+
+  /** Nothing for a member without one. */
+  get pending() {
+    return this.#pending.hasValue() ? this.#pending.value() : undefined;
+  }
+
+  reload(): void {
+    this.#pending.reload();
+  }
+
+  async detailPayment(): Promise<void> {
+    const sheet = import('./valesport-payment-detail.component').then(
+      (m) => m.ValeSportPaymentDetailComponent,
+    );
+    const valeSportData = this.pending && { name: 'VALESPORT', price: this.pending.balanceDue };
+    await this.#sheets.open(sheet, { valeSportData }, { cssClass: 'tall' });
+  }
+}

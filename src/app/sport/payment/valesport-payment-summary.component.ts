@@ -1,0 +1,81 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { NavController } from '@ionic/angular/nav-controller';
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import flashOutline from 'ionicons/svg/flash-outline.svg' with { loader: 'text' };
+import receiptOutline from 'ionicons/svg/receipt-outline.svg' with { loader: 'text' };
+import { RoutePaths } from '../../core/constants/route-paths';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { trail } from '../../shared/header/trails';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { SkeletonComponent } from '../../shared/loader/skeleton.component';
+import { pendingMembershipPayment } from '../../travel/payment/membership-handover';
+import { CommonService } from '../common.service';
+import { NavigationService } from '../navigation.service';
+import { ProgrammePriceComponent } from '../programme-price.component';
+import { injectMembershipPayment } from './membership-payment';
+import { PendingMembershipStore } from './pending-membership.store';
+
+/** The last look at a membership before its payment. */
+@Component({
+  selector: 'app-valesport-payment-summary',
+  imports: [
+    IconComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadFailedComponent,
+    PageHeaderComponent,
+    ProgrammePriceComponent,
+    SkeletonComponent,
+  ],
+  templateUrl: './valesport-payment-summary.component.html',
+  styles: `
+    dl {
+      display: grid;
+      gap: var(--s2);
+    }
+    .miles {
+      display: flex;
+      grid-column: 1 / -1;
+      align-items: center;
+      justify-content: center;
+      gap: var(--s1);
+    }
+    .terms b {
+      color: var(--green-700);
+    }
+  `,
+  providers: [PendingMembershipStore],
+})
+export class ValeSportPaymentSummaryComponent {
+  readonly #navigation = inject(NavController);
+  readonly #pay = injectMembershipPayment();
+  readonly #paying = new OneAtATime();
+
+  protected readonly common = inject(CommonService);
+  protected readonly store = inject(PendingMembershipStore);
+  protected readonly way = inject(NavigationService);
+  protected readonly trail = trail('community', 'Payment Summary');
+
+  constructor() {
+    addIcons({ chevronForwardOutline, flashOutline, receiptOutline });
+  }
+
+  /** A membership that can't be paid any more, or is paid already, leaves nothing to do here. */
+  protected async processPayment(): Promise<void> {
+    const { pending } = this.store;
+    await this.#paying.run(() =>
+      pending ? this.#pay(pendingMembershipPayment(pending)) : this.#goToHomePage(),
+    );
+  }
+
+  #goToHomePage(): Promise<boolean> {
+    this.way.clearNavStack();
+    return this.#navigation.navigateBack(`/${RoutePaths.VALESPORT_PATH}`, { replaceUrl: true });
+  }
+}

@@ -1,0 +1,60 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import cardOutline from 'ionicons/svg/card-outline.svg' with { loader: 'text' };
+import pricetagOutline from 'ionicons/svg/pricetag-outline.svg' with { loader: 'text' };
+import { RoutePaths } from '../../core/constants/route-paths';
+import { injectPagesOver } from '../../core/routing/pages-over';
+import { ListPendingComponent } from '../../payment/hub/list-pending.component';
+import { MethodRowComponent } from '../../payment/hub/method-row.component';
+import { injectPaymentOptions } from '../../payment/purchase/payment-options';
+import { bindingPromoCode } from '../../payment/purchase/promotion-link';
+import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { trail } from '../../shared/header/trails';
+import { addIcons } from '../../shared/icon/icon.component';
+import { SkeletonComponent } from '../../shared/loader/skeleton.component';
+import { NavigationService } from '../navigation.service';
+import { ProgrammePriceComponent } from '../programme-price.component';
+import { channelSections } from './channel-sections';
+import { PendingMembershipStore } from './pending-membership.store';
+
+/** The unpaid membership, and the ways to pay it. */
+@Component({
+  selector: 'app-valesport-payment',
+  imports: [
+    EmptyStateComponent,
+    IonButton,
+    IonContent,
+    ListPendingComponent,
+    LoadFailedComponent,
+    MethodRowComponent,
+    PageHeaderComponent,
+    ProgrammePriceComponent,
+    SkeletonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './valesport-payment.component.html',
+  providers: [PendingMembershipStore],
+})
+export class ValeSportPaymentComponent {
+  readonly #openOver = injectPagesOver();
+  readonly #promoCode = bindingPromoCode();
+
+  protected readonly store = inject(PendingMembershipStore);
+  protected readonly way = inject(NavigationService);
+  protected readonly trail = trail('community', 'Payment');
+  protected readonly options = injectPaymentOptions();
+  protected readonly sections = computed(() => channelSections(this.options.groups() ?? [], this.#promoCode));
+  protected readonly isListPending = computed(() => !this.options.groups() || this.options.hasFailed());
+
+  constructor() {
+    addIcons({ cardOutline, pricetagOutline });
+  }
+
+  protected goToPaymentSummary(): void {
+    void this.#openOver(`/${RoutePaths.VALESPORT_PAYMENT_SUMMARY_PATH}`);
+  }
+}

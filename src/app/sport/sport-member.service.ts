@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import type { SportLoginResponse } from 'contract/sport';
+import { map, type Observable, of, switchMap } from 'rxjs';
+import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
+import { BookingService } from '../api/booking.service';
+import { ValeSportService } from '../api/vale-sport.service';
+import { APP_CONFIG } from '../core/config/config';
+import { clock } from '../core/dates/clock';
+import { CredentialsService } from '../core/session/credentials.service';
+import { type PendingMembership, pendingMembership } from '../travel/payment/membership-handover';
+
+/** The airline's member in the eyes of the community. */
+@Injectable({ providedIn: 'root' })
+export class SportMember {
+  readonly #community = inject(ValeSportService);
+  readonly #sessions = inject(BookingService);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #config = inject(APP_CONFIG);
+  readonly #credentials = inject(CredentialsService);
+
+  /** Null where that fails, and without a `token` for somebody whom the community doesn't know. */
+  signIn(): Observable<SportLoginResponse | null> {
+    const username = this.#credentials.guestFirstCredentials?.email ?? '';
+    return this.#community.valeSportLogin({ username, password: this.#config.pacelyPwd });
+  }
+
+  /** What the member has ordered from the community and not yet paid, as the airline has it now. */
+  findPending(): Observable<PendingMembership | undefined> {
+    const email = this.#credentials.userDetails?.Email;
+    if (!email) return of(undefined);
+    return this.#sessions
+      .getSessionBooking()
+      .pipe(
+        switchMap(({ sessionId }) =>
+          this.#community
+            .valeSportPendingPayment({ email, signature: sessionId })
+            .pipe(switchMap((code) => this.#read(code, sessionId))),
+        ),
+      );
+  }
+
+  #read(code: string | undefined, signature: string): Observable<PendingMembership | undefined> {
+    if (!code) return of(undefined);
+    return this.#bookings
+      .getBookingByRecordLocatorB2C({ Signature: signature, RecordLocator: code })
+      .pipe(map(({ bookingInfo }) => pendingMembership(bookingInfo.booking, clock.now())));
+  }
+}
