@@ -56,8 +56,8 @@ export class ValeSportRegisterComponent {
     prefilled(this.#credentials.guestFirstCredentials, this.#credentials.userDetails),
   );
   protected readonly registerForm = form(this.entry, (fields) => {
-    disabled(fields.firstName, () => !this.store.isEditable());
-    disabled(fields.email, () => !this.store.isEditable());
+    disabled(fields.firstName, { when: () => !this.store.isEditable() });
+    disabled(fields.email, { when: () => !this.store.isEditable() });
   });
 
   constructor() {
