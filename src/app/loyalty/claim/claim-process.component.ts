@@ -48,7 +48,8 @@ export class ClaimProcessComponent {
   /** Goes on when the page is left: a claim can't be called back. */
   readonly #end = this.#processClaim();
 
-  async ionViewWillEnter(): Promise<void> {
+  /** Not sooner: who leaves a page that still slides in leaves the one before behind it. */
+  async ionViewDidEnter(): Promise<void> {
     const visit = this.#visit.begin();
     await this.#end;
     if (!visit.isOver) await this.#navigation.navigateBack(claimAddress, { replaceUrl: true });

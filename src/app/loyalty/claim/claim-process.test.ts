@@ -48,7 +48,7 @@ it.each([
   [[], 0, 'page.claim-mileage.message-success.detail'],
 ] as const)('sends %j up to the first refusal, in one session', async (flights, count, message) => {
   const { page, toasts, claims, sessions } = await claim(...flights);
-  await page.ionViewWillEnter();
+  await page.ionViewDidEnter();
   expect(claims().map(({ departureStation }) => departureStation)).toEqual(
     flights.slice(0, count).map((flight) => flight.slice(0, 3)),
   );
@@ -60,7 +60,7 @@ it.each([
 
 it('sends a claim to its end, but does not fetch back a member who has left', async () => {
   const { page, toasts } = await claim('SUB-LOP');
-  const entered = page.ionViewWillEnter();
+  const entered = page.ionViewDidEnter();
   page.ionViewWillLeave();
   await entered;
   expect(toasts()).toEqual(['page.claim-mileage.message-success.detail']);
