@@ -60,7 +60,11 @@ export const demoTrips = {
     seats: ['31F'],
   },
   held: { shows: 'waits for payment', who: theMember, journeys: [on('CGK-YIA', 30)], payment: 'awaited' },
-  flown: { shows: 'flown: rate it', who: theMember, journeys: [on('SUB-LOP', -21), on('LOP-SUB', -18)] },
+  flown: {
+    shows: 'flown: rate it, claim its miles',
+    who: theMember,
+    journeys: [on('SUB-LOP', -21), on('LOP-SUB', -18)],
+  },
   flownLongAgo: { who: theMember, journeys: [on('CGK-KNO', -75)] },
   checkedIn: {
     shows: 'checked in: see the boarding pass',

@@ -69,6 +69,8 @@ export class ProfileModalComponent {
 
   readonly #entry = linkedSignal(() => {
     const {
+      FirstName = '',
+      Dob = '',
       Country = '',
       PhoneNumber = '',
       Address = '',
@@ -77,6 +79,8 @@ export class ProfileModalComponent {
       ZipCode = '',
     } = this.profile();
     return {
+      firstName: FirstName,
+      dateOfBirth: Dob,
       title: titleOf(this.profile(), this.salutation())?.title ?? '',
       country: Country,
       phoneNumber: PhoneNumber,
@@ -91,6 +95,9 @@ export class ProfileModalComponent {
     (fields) => {
       const inPersonal = { when: () => this.isPersonal() };
       const inContact = { when: () => !this.isPersonal() };
+      // Shown, and never changed here. The airline takes no profile without them.
+      required(fields.firstName, inPersonal);
+      required(fields.dateOfBirth, inPersonal);
       required(fields.title, inPersonal);
       required(fields.country, inPersonal);
       required(fields.phoneNumber, inPersonal);

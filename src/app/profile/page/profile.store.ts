@@ -1,8 +1,9 @@
-import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import type { CityRecord, CountryRecord, ProvinceRecord, TitleOption } from 'contract/common';
 import { firstValueFrom, forkJoin } from 'rxjs';
 import { AccountService } from '../../api/account.service';
 import { ReferenceLists } from '../../api/reference-lists.service';
+import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
@@ -20,6 +21,15 @@ const untold = 'N/A';
 /** Stands for a province without cities. */
 const nowhere = 'ZZZ';
 
+/** What the sheet chooses from, and the province whose cities they are. */
+interface Choices {
+  province?: string;
+  salutation?: readonly TitleOption[];
+  countries?: readonly CountryRecord[];
+  states?: readonly ProvinceRecord[];
+  cities?: readonly CityRecord[];
+}
+
 /** The signed-in member's profile, and the lists that a change of it chooses from. */
 @Injectable()
 export class ProfileStore {
@@ -30,57 +40,51 @@ export class ProfileStore {
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #underCover = injectUnderCover();
+  readonly #report = injectFailureReport({ silent: [] });
 
-  readonly #memberSalutation = signal<readonly TitleOption[]>([]);
-  readonly #memberCountries = signal<readonly CountryRecord[]>([]);
-  readonly #memberStates = signal<readonly ProvinceRecord[]>([]);
+  readonly #choices = signal<Choices>({});
   /** What the airline hasn't taken: the next try starts from it. */
   readonly #unsaved = signal<ProfileChange>({});
 
   readonly profile = computed(() => this.#credentials.userDetails);
-  readonly #memberCities = linkedSignal<readonly CityRecord[]>(() => {
-    const { City = untold, CityName = '' } = this.profile() ?? {};
-    return City === untold ? [] : [{ cityCode: City, name: CityName }];
-  });
   readonly cardNumber = computed(() => this.#credentials.loyaltyTrailMiles?.cardNumber);
   readonly hasFailed = signal(false);
 
   async load(): Promise<void> {
     if (!this.profile()) await this.#loadProfile();
-    const { State = untold } = this.profile() ?? {};
-    const lists = forkJoin({
-      countries: this.#lists.getAllCountries(),
-      titles: this.#lists.getSalutations(),
-      states: this.#lists.getStatesByCountry(),
-      cities: this.#lists.getCitiesByState(State === untold ? nowhere : State),
-    });
-    try {
-      const { countries, titles, states, cities } = await this.#underCover(lists);
-      this.#memberCountries.set(countries.filter(({ countryCode }) => countryCode === home));
-      this.#memberSalutation.set(titles);
-      this.#memberStates.set(states);
-      this.#memberCities.set(cities);
-    } catch (failure) {
-      log.debug('The lists did not arrive', failure);
-    }
+    await this.#loadChoices().catch((failure: unknown) => log.debug('The lists did not arrive', failure));
   }
 
   async change(data: ProfileMode): Promise<void> {
-    // The lists may have failed when the page opened; and after a move, only the new city is known.
-    if (!this.#memberStates().length || this.#memberCities().length < 2) await this.load();
+    const profile = { ...this.profile(), ...this.#unsaved() };
+    // The lists may have failed when the page opened, and after a move the cities are others.
+    if (this.#choices().province !== profile.State) {
+      try {
+        await this.#loadChoices();
+      } catch (failure) {
+        return this.#report(failure);
+      }
+    }
+    const { province: _, ...choices } = this.#choices();
     const change = await this.#sheets.ask<ProfileChange>(
       import('./profile-modal.component').then((sheet) => sheet.ProfileModalComponent),
-      {
-        data,
-        profile: { ...this.profile(), ...this.#unsaved() },
-        salutation: this.#memberSalutation(),
-        countries: this.#memberCountries(),
-        states: this.#memberStates(),
-        cities: this.#memberCities(),
-      },
+      { data, profile, ...choices },
       { cssClass: 'medium' },
     );
     if (change) await this.#save(change);
+  }
+
+  async #loadChoices(): Promise<void> {
+    const { State: province = untold } = { ...this.profile(), ...this.#unsaved() };
+    const lists = forkJoin({
+      countries: this.#lists.getAllCountries(),
+      salutation: this.#lists.getSalutations(),
+      states: this.#lists.getStatesByCountry(),
+      cities: this.#lists.getCitiesByState(province === untold ? nowhere : province),
+    });
+    const { countries, ...others } = await this.#underCover(lists);
+    const ours = countries.filter(({ countryCode }) => countryCode === home);
+    this.#choices.set({ ...others, province, countries: ours });
   }
 
   async #loadProfile(): Promise<void> {

@@ -94,6 +94,7 @@ describe('The profile page', () => {
     expect(store.profile()).toEqual(before);
     await change(surabaya);
     expect(starts().profile).toMatchObject(surabaya);
+    expect(starts().cities).toContainEqual({ cityCode: 'KOTA-MALANG', name: 'Kota Malang' });
     expect(store.profile()).toMatchObject(surabaya);
   });
 });
