@@ -18,6 +18,8 @@ import type {
 } from 'contract/loyalty';
 import { AppSource } from '../core/config/app-source';
 
+/** A PNG. */
+export type MemberCardImage = Blob;
 export type MilesBalance = LoyaltyApiResponse<{ awardmiles: number }>;
 
 const milesRequest: LoyaltyApiRequest = { source: 'MOBILE', parameter: { data: {} } };
@@ -73,7 +75,7 @@ export class AccountService {
   }
 
   /** A picture of the member's card. */
-  generateTrailCard(body = ''): Observable<Blob> {
+  generateTrailCard(body = ''): Observable<MemberCardImage> {
     return this.#http.post('/api/orvane/GenerateCard', body, { responseType: 'blob' });
   }
 
@@ -95,7 +97,7 @@ export class AccountService {
     return this.#http.post<LoyaltyApiResponse<MilesTransaction>>('/api/lumora/TransactionHistory', request);
   }
 
-  generateLumoraCard(body = ''): Observable<Blob> {
+  generateLumoraCard(body = ''): Observable<MemberCardImage> {
     return this.#http.post('/api/lumora/GenerateCard', body, { responseType: 'blob' });
   }
 

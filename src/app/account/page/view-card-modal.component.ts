@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
+import type { MemberCardImage } from '../../api/account.service';
 import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { OpenSheet } from '../../core/overlays/open-sheet';
@@ -31,9 +32,11 @@ const log = new Logger('AccountViewCardModalComponent');
   styles: `
     :host {
       display: grid;
-      align-content: center;
+      grid-template-columns: minmax(0, 560px);
+      place-content: center;
       justify-items: center;
       gap: var(--s5);
+      width: 100%;
       height: 100%;
       padding: var(--s4) var(--s4) calc(var(--s4) + var(--ion-safe-area-bottom, 0px));
     }
@@ -43,7 +46,7 @@ const log = new Logger('AccountViewCardModalComponent');
       font-size: 1.125rem;
     }
     img {
-      width: min(100%, 560px);
+      width: 100%;
       border-radius: 8px;
     }
     ion-button {
@@ -61,7 +64,7 @@ export class AccountViewCardModalComponent {
 
   /** A local address of the picture. */
   readonly imgCardUrl = input.required<string>();
-  readonly imgFile = input.required<Blob>();
+  readonly imgFile = input.required<MemberCardImage>();
   readonly userName = input.required<string>();
 
   protected readonly saving = new OneAtATime();
