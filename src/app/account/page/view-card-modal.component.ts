@@ -42,6 +42,8 @@ const log = new Logger('AccountViewCardModalComponent');
     }
     .icon-button {
       justify-self: end;
+      border-radius: 50%;
+      background: rgb(0 0 0 / 0.5);
       color: #fff;
       font-size: 1.125rem;
     }
