@@ -45,6 +45,7 @@ const airlineFolders = [
   'loyalty',
   'payments',
   'sport',
+  'cargo',
   'demo',
   'controllers',
   'testing',

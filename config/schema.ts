@@ -93,7 +93,9 @@ export const appConfigSchema = z.strictObject({
   airlineWebDomain: z.string().min(1),
   /** Where the form of a card payment is posted. */
   epayCallbackUrl: page,
-  /** The merchant key with which cargo insurance is paid, and the page of the app that the payer returns to. */
+  /** The script of the gateway that shows its page inside the app's, where cargo insurance is paid. */
+  espayScriptUrl: page,
+  /** The merchant key with which it is paid, and the page of the app that the payer returns to. */
   espayKey: z.string(),
   backUrlEspay: page,
   /** The bank's digits before a booking's payment code: together they are its virtual account. */

@@ -1,3 +1,4 @@
+import { demoShipments } from '../cargo/cargo-desk.ts';
 import { rupiah } from '../frame/money.ts';
 import { alwaysFull, comingSoon } from '../network/route-table.ts';
 import { carrier } from '../network/timetable.ts';
@@ -65,6 +66,8 @@ function announceTrips({ print }: World, demo: Demo): void {
       '    PKU to GNS   is flown by ATRs only, with free baggage and room for two surprises',
       '',
       `  The festival's ticket, at /promobnv: ${winner.email}, ${fullNameOf(winner)}`,
+      '',
+      `  A shipment to insure, at /cargo: ${demoShipments[0]!.awbNo}`,
       '',
       '  Demo bookings, each with its last name; TERBANG10 is a promotion code',
       '',

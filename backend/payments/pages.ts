@@ -16,7 +16,7 @@ const houses = {
 export type House = keyof typeof houses;
 
 export function billPage(house: House, bill: Bill, booking: Booking): Markup {
-  return page(
+  return housePage(
     house,
     'Pay Skyvale',
     html`${details(bill, booking)}
@@ -29,7 +29,7 @@ export function billPage(house: House, bill: Bill, booking: Booking): Markup {
 }
 
 export function receiptPage(house: House, bill: Bill, booking: Booking): Markup {
-  return page(
+  return housePage(
     house,
     'Payment received',
     html`${details(bill, booking)} <a href="${itineraryAddress(booking, '')}">Back to Skyvale</a>`,
@@ -37,7 +37,7 @@ export function receiptPage(house: House, bill: Bill, booking: Booking): Markup 
 }
 
 export function refusalPage(house: House, reason: string, booking?: Booking): Markup {
-  return page(
+  return housePage(
     house,
     'Nothing was charged',
     html`<p class="reason">${reason}</p>
@@ -59,7 +59,8 @@ function details({ amount, method }: Bill, booking: Booking): Markup {
     </dl>`;
 }
 
-function page(house: House, title: string, content: Markup): Markup {
+/** A page in the house's colour, which says that it is not real. */
+export function housePage(house: House, title: string, content: Markup): Markup {
   const { name, colour } = houses[house];
   return html`<!doctype html>
     <html lang="en" style="--house: ${colour}">

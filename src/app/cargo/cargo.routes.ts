@@ -1,14 +1,52 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
+import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
-import { stillToCome } from '../shared/not-built-yet/still-to-come';
+import { withTexts } from '../core/texts/with-texts';
+import { CARGO_RESULT, SAVED_INSURANCE } from './handovers';
+
+const start = '/cargo/insurance-cargo';
+
+/** The gateway names the payment in the address that it returns to. */
+const needsPayment: CanActivateFn = ({ queryParams }) =>
+  !!queryParams['id'] || new RedirectCommand(inject(Router).parseUrl(start), { replaceUrl: true });
 
 /** Insuring cargo. */
 export const cargoRoutes: FeatureRoutes = {
   outside: [
-    { path: 'cargo', pathMatch: 'full', redirectTo: '/cargo/insurance-cargo' },
-    ...stillToCome({
-      'cargo/insurance-cargo': 'Cargo Insurance',
-      'cargo/payment': 'Cargo Payment',
-      'cargo/payment/complete': 'Cargo Payment',
-    }),
+    { path: 'cargo', pathMatch: 'full', redirectTo: start },
+    {
+      path: 'cargo/insurance-cargo',
+      title: 'Cargo Insurance',
+      loadComponent: withTexts(() =>
+        import('./lookup/insurance-cargo.component').then((page) => page.InsuranceCargoComponent),
+      ),
+    },
+    {
+      path: 'cargo/insurance-cargo/detail',
+      title: 'Cargo Insurance',
+      canActivate: [needsHandover(CARGO_RESULT, start)],
+      loadComponent: withTexts(() =>
+        import('./insurance/insurance-choice.component').then((page) => page.InsuranceChoiceComponent),
+      ),
+    },
+    {
+      path: 'cargo/payment',
+      title: 'Cargo Payment',
+      canActivate: [needsHandover(SAVED_INSURANCE, start)],
+      loadComponent: withTexts(() =>
+        import('./payment/payment-cargo-main.component').then((page) => page.PaymentCargoMainComponent),
+      ),
+    },
+    {
+      path: 'cargo/payment/complete',
+      title: 'Cargo Payment',
+      canActivate: [needsPayment],
+      loadComponent: withTexts(() =>
+        import('./payment/payment-cargo-complete.component').then(
+          (page) => page.PaymentCargoCompleteComponent,
+        ),
+      ),
+    },
   ],
 };

@@ -1,0 +1,44 @@
+import { demoShipments } from '../backend/cargo/cargo-desk.ts';
+import { press } from './support/controls.ts';
+import { expect, test } from './support/test.ts';
+
+test('a shipper finds a shipment by its air waybill, insures it and pays inside the page', async ({
+  page,
+  expectAccessible,
+}) => {
+  const { awbNo } = demoShipments[0]!;
+  const number = page.getByLabel('SMU Number / Air Way Bill Number');
+  await page.goto('/public/homecustomer');
+  await press(page, 'Shield');
+  await number.fill('126-00000000');
+  await press(page, 'Check My Cargo');
+  await expect(page.getByText('Please check your SMU number')).toBeVisible();
+  await expect(number).toHaveValue('');
+  await expectAccessible();
+  await number.fill(awbNo);
+  await number.press('Enter');
+
+  await press(page, 'DETAILS');
+  await expect(page.locator('app-popup-cargo')).toContainText('Insurance Information');
+  await page.locator('app-popup-cargo').getByRole('button', { name: 'Back' }).click();
+  await expect(page.getByRole('radio')).toHaveCount(2);
+  await page.getByRole('radio', { name: /Full Cover/ }).check();
+  await expectAccessible();
+  await page.getByRole('button', { name: 'Continue to payment' }).dblclick();
+
+  const gateway = page.frameLocator('#sgoplus-iframe');
+  await expect(gateway.getByText(awbNo)).toBeVisible();
+  await expectAccessible();
+  await gateway.getByRole('button', { name: 'Pay IDR 87,000' }).click();
+
+  await expect(page).toHaveURL(/\/cargo\/payment\/complete\?id=[0-9a-f]+$/);
+  const details = page.locator('app-payment-cargo-complete');
+  await expect(details).toContainText('Full Cover');
+  await expect(details).toContainText('Paid');
+  await expectAccessible();
+  await press(details, 'Done');
+
+  await number.fill(awbNo);
+  await press(page, 'Check My Cargo');
+  await expect(page.getByText('This shipment is insured.')).toBeVisible();
+});

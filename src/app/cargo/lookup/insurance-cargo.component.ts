@@ -1,0 +1,99 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { Logger } from '../../core/log/logger';
+import { failureToast, Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { Visit } from '../../core/visit';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { PictureComponent } from '../../shared/picture.component';
+import { CargoService } from '../cargo.service';
+import { CARGO_RESULT } from '../handovers';
+import { CheckInsuranceComponent } from './check-insurance.component';
+
+const log = new Logger('InsuranceCargoComponent');
+
+/** Where a shipper finds the cargo to insure. */
+@Component({
+  selector: 'app-insurance-cargo',
+  imports: [CheckInsuranceComponent, IonContent, PageHeaderComponent, PictureComponent, TranslatePipe],
+  template: `
+    <app-page-header pageTitle="page.cargo.insurance.label.title" leave="close" (back)="handleBackButton()" />
+    <ion-content>
+      <div class="page">
+        @if (isLoading()) {
+          <div class="waiting" role="status" [attr.aria-label]="'Please wait...' | translate">
+            <span class="spinner"></span>
+          </div>
+        } @else {
+          <app-check-insurance (checkButton)="handleCheckCargo($event)" />
+          <app-picture
+            path="public/assets/imgs/cargo-plane.png"
+            alt=""
+            [width]="640"
+            [height]="400"
+            cover
+            eager
+          />
+        }
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .waiting {
+      display: grid;
+      place-items: center;
+      min-height: 60vh;
+      color: var(--green-act);
+    }
+    app-picture {
+      overflow: hidden;
+      max-height: 40vh;
+      border-radius: var(--r-card);
+    }
+  `,
+})
+export class InsuranceCargoComponent {
+  readonly #cargoService = inject(CargoService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  readonly #pageState = inject(PageStateService);
+  readonly #visit = new Visit();
+
+  protected readonly isLoading = signal(false);
+
+  ionViewWillLeave(): void {
+    this.#visit.end();
+  }
+
+  protected async handleCheckCargo(number: { awbno: string }): Promise<void> {
+    const visit = this.#visit.begin();
+    this.isLoading.set(true);
+    try {
+      const resultCargo = await visit.ask(this.#cargoService.getCargoInfo(number));
+      if (resultCargo.statusCode === 0) return this.#refuse('page.cargo.insurance.error.checksmu');
+      this.#pageState.replace(CARGO_RESULT, { resultCargo });
+      await this.#navigation.navigateForward('/cargo/insurance-cargo/detail', { skipLocationChange: true });
+    } catch (failure) {
+      if (visit.isOver) return;
+      log.error(failure);
+      this.#refuse('page.cargo.insurance.error.tryagainlater');
+    } finally {
+      this.isLoading.set(false);
+    }
+  }
+
+  protected handleBackButton(): void {
+    const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH } = RoutePaths;
+    const home = this.#credentials.isAuthenticated() ? HOME_MEMBER_PATH : HOME_PUBLIC_PATH;
+    void this.#navigation.navigateBack(home, { replaceUrl: true });
+  }
+
+  #refuse(why: string): void {
+    void this.#overlays.toast(why, { ...failureToast, duration: 5000 });
+  }
+}

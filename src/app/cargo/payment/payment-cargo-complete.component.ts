@@ -1,0 +1,105 @@
+import { Component, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { CargoDataResponse } from 'contract/cargo';
+import caretForward from 'ionicons/svg/caret-forward.svg' with { loader: 'text' };
+import { Logger } from '../../core/log/logger';
+import { Visit } from '../../core/visit';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { CargoService } from '../cargo.service';
+import { DetailCargoInsuranceComponent } from '../insurance/detail-cargo-insurance.component';
+
+const log = new Logger('PaymentCargoCompleteComponent');
+
+/** Where the gateway sends whoever has paid: the shipment with its insurance, as the airline knows them now. */
+@Component({
+  selector: 'app-payment-cargo-complete',
+  imports: [
+    DetailCargoInsuranceComponent,
+    IconComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadFailedComponent,
+    PageHeaderComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <app-page-header pageTitle="page.cargo.insurance.label.detail" leave="none" />
+    <ion-content>
+      <div class="page" tabindex="0">
+        @if (isLoading()) {
+          <div class="waiting" role="status" [attr.aria-label]="'Please wait...' | translate">
+            <span class="spinner"></span>
+          </div>
+        } @else if (dataCargo(); as cargo) {
+          <app-detail-cargo-insurance [DataCargo]="cargo" />
+        } @else {
+          <app-load-failed (retry)="load()" />
+        }
+      </div>
+    </ion-content>
+    @if (!isLoading()) {
+      <ion-footer>
+        <div class="foot">
+          <ion-button expand="block" lang="en" (click)="done()">
+            Done <app-icon slot="end" name="caret-forward" />
+          </ion-button>
+        </div>
+      </ion-footer>
+    }
+  `,
+  styles: `
+    .waiting {
+      display: grid;
+      place-items: center;
+      min-height: 60vh;
+      color: var(--green-act);
+    }
+  `,
+})
+export class PaymentCargoCompleteComponent {
+  readonly #cargoService = inject(CargoService);
+  readonly #navigation = inject(NavController);
+  readonly #route = inject(ActivatedRoute);
+  readonly #visit = new Visit();
+
+  protected readonly isLoading = signal(true);
+  protected readonly dataCargo = signal<CargoDataResponse | undefined>(undefined);
+
+  constructor() {
+    addIcons({ caretForward });
+  }
+
+  ionViewWillEnter(): void {
+    void this.load();
+  }
+
+  ionViewWillLeave(): void {
+    this.#visit.end();
+  }
+
+  protected async load(): Promise<void> {
+    const id = this.#route.snapshot.queryParams['id'] as string;
+    const visit = this.#visit.begin();
+    this.isLoading.set(true);
+    this.dataCargo.set(undefined);
+    try {
+      this.dataCargo.set(await visit.ask(this.#cargoService.getItinCargo({ id })));
+    } catch (failure) {
+      if (!visit.isOver) log.error(failure);
+    } finally {
+      if (!visit.isOver) this.isLoading.set(false);
+    }
+  }
+
+  protected done(): void {
+    void this.#navigation.navigateBack('/cargo', { replaceUrl: true });
+  }
+}

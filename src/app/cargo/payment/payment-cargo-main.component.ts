@@ -1,0 +1,90 @@
+import { afterNextRender, Component, inject, Injector, signal } from '@angular/core';
+import { DomSanitizer, type SafeResourceUrl } from '@angular/platform-browser';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Logger } from '../../core/log/logger';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { SAVED_INSURANCE } from '../handovers';
+import { PaymentGateway } from './payment-gateway';
+
+const log = new Logger('PaymentCargoMainComponent');
+
+/** The gateway's own page, in a frame. Whoever has paid there comes back by the address of the completion page. */
+@Component({
+  selector: 'app-payment-cargo-main',
+  imports: [IonButton, IonContent, IonFooter, LoadFailedComponent, PageHeaderComponent, TranslatePipe],
+  template: `
+    <app-page-header pageTitle="page.cargo.insurance.label.title" leave="close" (back)="handleBackButton()" />
+    <ion-content>
+      @if (urlEspay(); as address) {
+        <iframe
+          id="sgoplus-iframe"
+          scrolling="no"
+          [title]="'page.cargo.insurance.label.gateway' | translate"
+          [src]="address"
+        ></iframe>
+      } @else if (hasFailed()) {
+        <div class="page"><app-load-failed (retry)="open()" /></div>
+      } @else {
+        <div class="page waiting" role="status" [attr.aria-label]="'Please wait...' | translate">
+          <span class="spinner"></span>
+        </div>
+      }
+    </ion-content>
+    <ion-footer>
+      <div class="foot">
+        <ion-button expand="block" fill="outline" (click)="handleBackButton()">{{
+          'Back' | translate
+        }}</ion-button>
+      </div>
+    </ion-footer>
+  `,
+  styles: `
+    iframe {
+      display: block;
+      width: 100%;
+      min-height: 100%;
+      border: 0;
+    }
+    .waiting {
+      justify-items: center;
+      color: var(--green-act);
+    }
+  `,
+})
+export class PaymentCargoMainComponent {
+  readonly #gateway = inject(PaymentGateway);
+  readonly #injector = inject(Injector);
+  readonly #navigation = inject(NavController);
+  readonly #sanitizer = inject(DomSanitizer);
+  readonly #insurance = inject(PageStateService).read(SAVED_INSURANCE)!.savedInsurance;
+
+  protected readonly urlEspay = signal<SafeResourceUrl | undefined>(undefined);
+  protected readonly hasFailed = signal(false);
+
+  constructor() {
+    void this.open();
+  }
+
+  protected async open(): Promise<void> {
+    this.hasFailed.set(false);
+    try {
+      const { address, receiveForm } = await this.#gateway.open(this.#insurance.id);
+      // The one address that may fill the frame: the gateway has just given it.
+      this.urlEspay.set(this.#sanitizer.bypassSecurityTrustResourceUrl(address));
+      afterNextRender(receiveForm, { injector: this.#injector });
+    } catch (failure) {
+      log.error(failure);
+      this.hasFailed.set(true);
+    }
+  }
+
+  protected handleBackButton(): void {
+    void this.#navigation.navigateBack('/cargo/', { replaceUrl: true });
+  }
+}
