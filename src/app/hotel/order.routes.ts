@@ -15,6 +15,8 @@ import { bookingDetail, hotelItinerary, preview, REVIEW, review, type Review } f
 
 const start = '/hotel/booking-hotel';
 
+const payment = paymentPage({ start, back: () => ({ path: '/hotel/booking-hotel/review' }) });
+
 /** From the chosen room to the paid booking. */
 export const hotelOrderRoutes: Route[] = [
   { path: 'hotel/booking-hotel/preview', title: 'Preview', ...reviewPage(preview, ROOM_CHOSEN) },
@@ -30,7 +32,8 @@ export const hotelOrderRoutes: Route[] = [
   {
     path: 'hotel/booking-hotel/payment',
     title: 'Payment',
-    ...paymentPage({ start, back: () => ({ path: '/hotel/booking-hotel/review' }) }),
+    ...payment,
+    canActivate: [AuthenticationCommonGuard, ...payment.canActivate!],
   },
   {
     path: 'hotel/booking-hotel/itinhotel',

@@ -30,6 +30,7 @@ import { HotelPersonComponent } from './hotel-person.component';
     SkeletonComponent,
   ],
   templateUrl: './contact-detail.component.html',
+  styles: 'aside button.row { width: 100% }',
   providers: [ContactDetailStore],
   host: { class: 'screen' },
 })

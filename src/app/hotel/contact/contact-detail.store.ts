@@ -8,6 +8,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { injectPatientWay } from '../../core/session/patient-way';
 import { Visit } from '../../core/visit';
 import {
   HOTEL_SEARCHED,
@@ -38,6 +39,7 @@ export class ContactDetailStore {
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
+  readonly #patiently = injectPatientWay();
   readonly #report = injectHotelFailure();
   readonly #sheets = injectSheets();
   readonly #ordering = new OneAtATime();
@@ -120,7 +122,10 @@ export class ContactDetailStore {
         const ordered = withOrder(booking, { ContactGuest, DataBook });
         this.#pageState.replace(HOTEL_SEARCHED, ordered);
         recentHotelBookings.add(ordered);
-        await this.#navigation.navigateForward('/hotel/booking-hotel/review', { skipLocationChange: true });
+        await this.#patiently(
+          () => this.#navigation.navigateForward('/hotel/booking-hotel/review', { skipLocationChange: true }),
+          isStillHere,
+        );
       } catch (failure) {
         if (isStillHere()) this.#report(failure);
       }

@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectPatientWay } from '../../core/session/patient-way';
 import { Visit } from '../../core/visit';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
@@ -53,6 +54,7 @@ export class ReviewPageComponent {
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
+  readonly #patiently = injectPatientWay();
   readonly #report = injectHotelFailure({ duration: 5000 });
   readonly #turn = new OneAtATime();
   readonly #visit = new Visit();
@@ -79,7 +81,8 @@ export class ReviewPageComponent {
   }
 
   protected goBack(): void {
-    void this.#navigation.navigateBack(this.page.back!, { skipLocationChange: true });
+    const options = { skipLocationChange: true };
+    void this.#patiently(() => this.#navigation.navigateBack(this.page.back!, options));
   }
 
   protected async goOn(): Promise<void> {
@@ -92,7 +95,10 @@ export class ReviewPageComponent {
         const news = await order();
         if (!isStillHere()) return;
         this.#pageState.merge(HOTEL_SEARCHED, news);
-        await this.#navigation.navigateForward(this.page.next, { skipLocationChange: true });
+        await this.#patiently(
+          () => this.#navigation.navigateForward(this.page.next, { skipLocationChange: true }),
+          isStillHere,
+        );
       } catch (failure) {
         if (isStillHere()) this.#report(failure);
       } finally {
