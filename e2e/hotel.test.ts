@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { button, press } from './support/controls.ts';
+import { acceptTerms, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const on = (page: Page, screen: string) => page.locator(`.ion-page:not(.ion-page-hidden):is(${screen})`);
@@ -69,4 +71,81 @@ test('a guest finds a hotel in another city and chooses a room', async ({
   await expectAccessible();
   await room.getByRole('button', { name: 'Select Room' }).click();
   await expect(page).toHaveTitle(/Preview/);
+});
+
+/** From the search to the page that sums the room up: any room of the first hotel that has one. */
+async function chooseAnyRoom(page: Page): Promise<void> {
+  await on(page, 'app-booking-hotel').getByRole('button', { name: 'Search Hotel' }).click();
+  await on(page, 'app-list-hotel').getByRole('button', { name: 'Kenanga Suites' }).click();
+  await on(page, 'app-detail-hotel').getByRole('button', { name: 'Select Room' }).click();
+  // The part of a small button that can be pressed lies around the button itself.
+  await on(page, 'app-choose-room').locator('ion-button', { hasText: 'Select' }).first().click();
+  await expect(on(page, 'app-hotel-review')).toContainText('Kenanga Suites');
+}
+
+/** Pays on the gateway's page, and comes back by its link. */
+async function payByCard(page: Page): Promise<string> {
+  const payNow = await acceptTerms(page, 'Credit Card');
+  const amount = await total(page).innerText();
+  const opened = page.waitForEvent('popup');
+  await payNow.dblclick();
+  const gateway = await opened;
+  await gateway.getByRole('button', { name: new RegExp(`^Pay \\D+${amount}$`) }).click();
+  await gateway.getByRole('link', { name: 'Back to Skyvale' }).click();
+  const status = page.locator('app-payment-status');
+  const code = await status.locator('.code').innerText();
+  await status.getByRole('button', { name: 'Check Your payment' }).click();
+  return code;
+}
+
+test('a guest books a room for somebody, pays it, and then another one', async ({
+  page,
+  airline,
+  expectAccessible,
+}) => {
+  await openHotels(page);
+  await chooseAnyRoom(page);
+  const summary = on(page, 'app-hotel-review');
+  await expectAccessible();
+  await press(summary, 'CONTINUE');
+
+  const contact = on(page, 'app-contact-detail');
+  const sheet = page.locator('app-update-pax-modal');
+  const enterGuest = async (firstName: string) => {
+    await contact.getByRole('button', { name: 'Guest' }).click();
+    await sheet.getByRole('button', { name: 'Title' }).click();
+    await page.getByRole('radio', { name: 'Mrs.' }).click();
+    await sheet.getByLabel('First Name').fill(firstName);
+    await sheet.getByLabel('Last Name').fill('Kartika');
+    await sheet.getByLabel('Area Code').fill('62');
+    await sheet.getByLabel('Input your mobile phone').fill('81234567890');
+    await sheet.getByLabel('Email').fill('dian@example.test');
+    await button(sheet, 'Save').click();
+    await expect(contact).toContainText(`Mrs ${firstName} Kartika`);
+  };
+  await enterGuest('Dian');
+  await button(contact, 'Any special request?').click();
+  await page.getByRole('checkbox', { name: 'City View' }).click();
+  await press(page.locator('app-popup-hotel'), 'Done');
+  await expect(contact).toContainText('City View');
+  await expectAccessible();
+  await press(contact, 'Continue');
+  await expect(summary).toContainText('Mrs Dian Kartika');
+  await press(summary, 'PAYMENT');
+
+  const first = await payByCard(page);
+  await expect(page).toHaveURL(`/hotel/public-itin-hotel?pnr=${first}`);
+  await expect(summary).toContainText(new RegExp(`Order ID.*${first}.*Dian Kartika`, 's'));
+  await expectAccessible();
+  expect((await airline.mailTo('dian@example.test')).subject).toBe(`Your e-ticket: ${first}`);
+
+  await page.goto('/hotel');
+  await chooseAnyRoom(page);
+  await press(summary, 'CONTINUE');
+  await enterGuest('Ratih');
+  await press(contact, 'Continue');
+  await press(summary, 'PAYMENT');
+  const second = await payByCard(page);
+  expect(second).not.toBe(first);
+  await expect(summary).toContainText(new RegExp(`${second}.*Ratih Kartika`, 's'));
 });

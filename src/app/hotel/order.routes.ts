@@ -12,10 +12,9 @@ import {
   ROOM_ORDERED,
 } from './booking-state';
 import { bookingDetail, hotelItinerary, preview, REVIEW, review, type Review } from './review/reviews';
+import { hotelSearch } from './steps';
 
-const start = '/hotel/booking-hotel';
-
-const payment = paymentPage({ start, back: () => ({ path: '/hotel/booking-hotel/review' }) });
+const payment = paymentPage({ start: hotelSearch, back: () => ({ path: `${hotelSearch}/review` }) });
 
 /** From the chosen room to the paid booking. */
 export const hotelOrderRoutes: Route[] = [
@@ -23,7 +22,7 @@ export const hotelOrderRoutes: Route[] = [
   {
     path: 'hotel/booking-hotel/contact',
     title: 'Contact',
-    canActivate: [AuthenticationCommonGuard, needsHandover(ROOM_KEPT, start)],
+    canActivate: [AuthenticationCommonGuard, needsHandover(ROOM_KEPT, hotelSearch)],
     loadComponent: withTexts(() =>
       import('./contact/contact-detail.component').then((page) => page.ContactDetailComponent),
     ),
@@ -46,7 +45,7 @@ export const hotelOrderRoutes: Route[] = [
 function reviewPage<Keys extends HotelBookingState>(page: Review, handover?: Handover<Keys>): Route {
   return {
     providers: [{ provide: REVIEW, useValue: page }],
-    canActivate: [AuthenticationCommonGuard, ...(handover ? [needsHandover(handover, start)] : [])],
+    canActivate: [AuthenticationCommonGuard, ...(handover ? [needsHandover(handover, hotelSearch)] : [])],
     loadComponent: withTexts(() =>
       import('./review/review-page.component').then((file) => file.ReviewPageComponent),
     ),

@@ -1,5 +1,4 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { HotelService } from '../../api/hotel.service';
 import type { Confirmed } from '../../booking/passengers/sheet/answers';
@@ -8,7 +7,6 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { injectPatientWay } from '../../core/session/patient-way';
 import { Visit } from '../../core/visit';
 import {
   HOTEL_SEARCHED,
@@ -18,6 +16,7 @@ import {
   withOrder,
 } from '../booking-state';
 import { injectHotelFailure } from '../hotel-failure';
+import { injectHotelSteps } from '../steps';
 import {
   asEdited,
   type BookingMode,
@@ -36,12 +35,11 @@ const sheets = { 1: 'CONTACT-HOTEL', 2: 'PAX-HOTEL' } as const;
 export class ContactDetailStore {
   readonly #hotels = inject(HotelService);
   readonly #credentials = inject(CredentialsService);
-  readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
-  readonly #patiently = injectPatientWay();
   readonly #report = injectHotelFailure();
   readonly #sheets = injectSheets();
+  readonly #steps = injectHotelSteps();
   readonly #ordering = new OneAtATime();
   readonly #visit = new Visit();
 
@@ -122,10 +120,7 @@ export class ContactDetailStore {
         const ordered = withOrder(booking, { ContactGuest, DataBook });
         this.#pageState.replace(HOTEL_SEARCHED, ordered);
         recentHotelBookings.add(ordered);
-        await this.#patiently(
-          () => this.#navigation.navigateForward('/hotel/booking-hotel/review', { skipLocationChange: true }),
-          isStillHere,
-        );
+        await this.#steps.forward('review', isStillHere);
       } catch (failure) {
         if (isStillHere()) this.#report(failure);
       }

@@ -6,7 +6,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { injectPatientWay } from '../../core/session/patient-way';
 import { Visit } from '../../core/visit';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
@@ -15,6 +14,7 @@ import { type HotelBookingState, HOTEL_SEARCHED } from '../booking-state';
 import { injectHotelFailure } from '../hotel-failure';
 import { ReviewGridComponent } from './review-grid.component';
 import { REVIEW } from './reviews';
+import { injectHotelSteps } from '../steps';
 
 /** A hotel booking at one of its stations, and the way on from there. */
 @Component({
@@ -26,7 +26,7 @@ import { REVIEW } from './reviews';
       [subtitle]="page.subtitle ?? ''"
       [trail]="trail"
       [leave]="page.back ? 'back' : 'none'"
-      (back)="goBack()"
+      (back)="page.back && steps.back(page.back)"
     />
     <ion-content>
       <div class="page wide">
@@ -49,12 +49,12 @@ import { REVIEW } from './reviews';
 })
 export class ReviewPageComponent {
   protected readonly page = inject(REVIEW);
+  protected readonly steps = injectHotelSteps();
   readonly #find = this.page.booking();
   readonly #order = this.page.order?.();
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
-  readonly #patiently = injectPatientWay();
   readonly #report = injectHotelFailure({ duration: 5000 });
   readonly #turn = new OneAtATime();
   readonly #visit = new Visit();
@@ -80,14 +80,10 @@ export class ReviewPageComponent {
     this.#visit.end();
   }
 
-  protected goBack(): void {
-    const options = { skipLocationChange: true };
-    void this.#patiently(() => this.#navigation.navigateBack(this.page.back!, options));
-  }
-
   protected async goOn(): Promise<void> {
+    const { next, home } = this.page;
     const order = this.#order;
-    if (!order) return void this.#navigation.navigateRoot(this.page.next, { replaceUrl: true });
+    if (!next || !order) return void this.#navigation.navigateRoot(home!, { replaceUrl: true });
     await this.#turn.run(async () => {
       const isStillHere = this.#visit.watch();
       this.isLoading.set(true);
@@ -95,10 +91,7 @@ export class ReviewPageComponent {
         const news = await order();
         if (!isStillHere()) return;
         this.#pageState.merge(HOTEL_SEARCHED, news);
-        await this.#patiently(
-          () => this.#navigation.navigateForward(this.page.next, { skipLocationChange: true }),
-          isStillHere,
-        );
+        await this.steps.forward(next, isStillHere);
       } catch (failure) {
         if (isStillHere()) this.#report(failure);
       } finally {

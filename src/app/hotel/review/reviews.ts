@@ -10,6 +10,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { storedJson } from '../../core/storage/stored';
 import { HOTEL_SEARCHED, type HotelBookingState, ROOM_CHOSEN, ROOM_ORDERED } from '../booking-state';
+import type { HotelStep } from '../steps';
 
 /** A page around the summary of a hotel booking. What they differ in stands here. */
 export interface Review {
@@ -17,15 +18,17 @@ export interface Review {
   readonly subtitle?: string;
   readonly isStep?: true;
   /** Without one there is no way back. */
-  readonly back?: string;
+  readonly back?: HotelStep;
   readonly button: string;
   /** Milliseconds in which the page only shows that it is loading. */
   readonly pause?: number;
   /** Where its booking is looked for, on every entry. It is called where the page can inject. */
   booking(): () => HotelBookingState | undefined;
-  /** What the hotel is asked before the traveller goes on. Answers with what the booking has got. */
+  /** The step that the button leads to, and what the hotel is asked before: it adds to the booking. */
+  readonly next?: HotelStep;
   order?(): () => Promise<Partial<HotelBookingState>>;
-  readonly next: string;
+  /** Where the button of the last page leads. */
+  readonly home?: string;
 }
 
 export const REVIEW = new InjectionToken<Review>('hotel review');
@@ -35,7 +38,7 @@ const step = { title: 'Review Hotel', isStep: true } as const;
 /** Of the chosen room, before it is known for whom. */
 export const preview: Review = {
   ...step,
-  back: '/hotel/booking-hotel/chooseroom',
+  back: 'chooseroom',
   button: 'CONTINUE',
   booking() {
     const read = fromPageState(ROOM_CHOSEN);
@@ -55,13 +58,13 @@ export const preview: Review = {
       return { DataPrebook: (await firstValueFrom(hotels.prebookHotel(request))).data };
     };
   },
-  next: '/hotel/booking-hotel/contact',
+  next: 'contact',
 };
 
 /** Of the order, before it binds. */
 export const review: Review = {
   ...step,
-  back: '/hotel/booking-hotel/contact',
+  back: 'contact',
   button: 'PAYMENT',
   booking: () => fromPageState(ROOM_ORDERED),
   order() {
@@ -77,7 +80,7 @@ export const review: Review = {
       };
     };
   },
-  next: '/hotel/booking-hotel/payment',
+  next: 'payment',
 };
 
 export const bookingDetail: Review = {
@@ -86,7 +89,7 @@ export const bookingDetail: Review = {
   button: 'Done',
   pause: 5000,
   booking: () => fromPageState(HOTEL_SEARCHED),
-  next: '/hotel',
+  home: '/hotel',
 };
 
 /** Of an order that was checked out on this device, as it stood then. */
@@ -100,7 +103,7 @@ export const hotelItinerary: Review = {
       return code ? storedJson<HotelBookingState>(StorageKeys.hotelCheckoutPrefix + code).get() : undefined;
     };
   },
-  next: RoutePaths.HOME_MEMBER_PATH,
+  home: RoutePaths.HOME_MEMBER_PATH,
 };
 
 function fromPageState<Keys extends HotelBookingState>(handover: Handover<Keys>) {
