@@ -113,7 +113,7 @@ test('a guest books a room for somebody, pays it, and then another one', async (
   const sheet = page.locator('app-update-pax-modal');
   const enterGuest = async (firstName: string) => {
     await contact.getByRole('button', { name: 'Guest' }).click();
-    await sheet.getByRole('button', { name: 'Title' }).click();
+    await sheet.locator('ion-select').click();
     await page.getByRole('radio', { name: 'Mrs.' }).click();
     await sheet.getByLabel('First Name').fill(firstName);
     await sheet.getByLabel('Last Name').fill('Kartika');
@@ -137,7 +137,7 @@ test('a guest books a room for somebody, pays it, and then another one', async (
   await expect(page).toHaveURL(`/hotel/public-itin-hotel?pnr=${first}`);
   await expect(summary).toContainText(new RegExp(`Order ID.*${first}.*Dian Kartika`, 's'));
   await expectAccessible();
-  expect((await airline.mailTo('dian@example.test')).subject).toBe(`Your e-ticket: ${first}`);
+  expect((await airline.mailTo('dian@example.test')).subject).toBe(`Your receipt: ${first}`);
 
   await page.goto('/hotel');
   await chooseAnyRoom(page);

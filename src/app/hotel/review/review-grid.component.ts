@@ -22,7 +22,8 @@ export class ReviewGridComponent {
     ].map(({ label, day }) => ({
       label,
       day: dateTostring(day, 'D MMM YYYY'),
-      hours: `${dateTostring(day, 'ddd')}, 14:00 - 23:00`,
+      // Where the column is too narrow, the line breaks behind the weekday.
+      hours: `${dateTostring(day, 'ddd')}, 14:00\u00a0-\u00a023:00`,
     })),
   );
   protected readonly features = computed(() => {

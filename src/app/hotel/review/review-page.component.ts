@@ -29,7 +29,7 @@ import { injectHotelSteps } from '../steps';
       (back)="page.back && steps.back(page.back)"
     />
     <ion-content>
-      <div class="page wide">
+      <div class="page wide" tabindex="0">
         @if (isLoading()) {
           <app-skeleton kind="ONE_LIST" role="status" aria-busy="true" />
         } @else if (booking(); as booking) {

@@ -69,6 +69,7 @@ it('posts the same form from a script, whatever is typed as the user ID', () => 
 
 it.each([
   ['https://M.Skyvale.test/Public-Itinerary?pnr=A', true],
+  ['https://m.skyvale.test/hotel/public-itin-hotel?pnr=A', true],
   ['https://m.skyvale.test/pay', false],
   ['https://gateway.test/?back=https://m.skyvale.test/public-itinerary', false],
   ['public-itinerary', false],

@@ -42,8 +42,9 @@ export function isReturnAddress(address: string, airlineWebDomain: string): bool
   return host.includes(airlineWebDomain.toLowerCase()) && namesItinerary(address);
 }
 
+/** A hotel's itinerary has an address of its own, "public-itin-hotel", to which the other leads on within a moment. */
 export function namesItinerary(address: string): boolean {
-  return address.toUpperCase().includes('PUBLIC-ITINERARY');
+  return /public-itin(erary|-hotel)/i.test(address);
 }
 
 /** Fails for anything but a web page: a "javascript:" address would run inside the app. */
