@@ -120,6 +120,7 @@ export class ScheduleBnvComponent {
     const { role } = await this.#sheets.open(
       import('./modify-bnv.component').then((m) => m.ModifyBnvComponent),
       { claim: this.store.claim() },
+      { cssClass: 'medium' },
     );
     if (role === 'confirm') this.store.enter();
     if (role === 'over') this.store.claimAgain();

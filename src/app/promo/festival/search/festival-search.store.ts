@@ -174,7 +174,7 @@ export class FestivalSearchStore extends SearchDraft {
     } catch (failure) {
       const { statusCode, statusMessage } = errorBody(failure);
       if (statusCode !== refusedWithReason) return { schedules: [] };
-      void this.say(statusMessage ?? '');
+      await this.say(statusMessage ?? '');
       return undefined;
     }
   }

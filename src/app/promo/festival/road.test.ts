@@ -1,0 +1,173 @@
+// From the claimed ticket to its sold flights, against the airline.
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, throwError } from 'rxjs';
+import type { SellFlightsRequest } from 'contract/sale';
+import { useAirline, watchRequests } from '../../../testing/airline';
+import { arrivesAt, provideAnyPage, startSession } from '../../../testing/visitor';
+import { BookingService } from '../../api/booking.service';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { provideCore } from '../../core/provide-core';
+import { AuthenticationService } from '../../core/session/authentication.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { ClaimStore } from './claim/claim.store';
+import { ScheduleBnvStore } from './flights/schedule-bnv.store';
+import { claimIn, FESTIVAL_FLIGHTS, FESTIVAL_SELECTION, festivalPages } from './handovers';
+import {
+  FestivalSearchStore,
+  provideFestivalSearch,
+  type SearchOutcome,
+} from './search/festival-search.store';
+
+const airline = useAirline();
+const tryLater = 'page.cargo.insurance.error.tryagainlater';
+
+/** The search form of somebody who has claimed the ticket. */
+async function openSearch(who: 'guest' | 'member' = 'guest') {
+  TestBed.configureTestingModule({
+    providers: [provideCore(), provideAnyPage(), provideFestivalSearch(), ClaimStore, ScheduleBnvStore],
+  });
+  await startSession(who);
+  await TestBed.inject(ClaimStore).next({ email: 'wahyu@festival.test', fullname: 'Wahyu Nugroho' });
+  const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+  const pageState = TestBed.inject(PageStateService);
+  const form = TestBed.inject(FestivalSearchStore);
+  form.start(claimIn(pageState)!);
+  const outcomes: SearchOutcome[] = [];
+  form.onSearch.subscribe((outcome) => outcomes.push(outcome));
+  return { form, outcomes, toast, pageState };
+}
+
+async function openList() {
+  const { form, toast, pageState } = await openSearch();
+  await form.searchFlight();
+  const store = TestBed.inject(ScheduleBnvStore);
+  store.enter();
+  const take = (place: number) => {
+    const flight = store.directions()[place]!.flights.find(({ item }) => !item.isFullyBooked)!;
+    store.take(place, flight);
+    return flight.item.journey.journeySellKey;
+  };
+  return { store, take, toast, pageState };
+}
+
+describe('The search', () => {
+  it.each(['guest', 'member'] as const)('of a %s is signed with the active session', async (who) => {
+    const { form, outcomes, pageState } = await openSearch(who);
+    const requests = watchRequests();
+    await form.searchFlight();
+    expect(outcomes).toEqual(['found']);
+    const Signature = TestBed.inject(CredentialsService).activeCredentials!.navitaire_token;
+    expect(Signature === claimIn(pageState)!.data.signature).toBe(who === 'guest');
+    expect(requests(/Clear|WithBundling/).map(({ call, body }) => [call, body])).toEqual([
+      ['ClearBookingSession', { Signature }],
+      [
+        'GetAvailabilityWithBundling',
+        expect.objectContaining({ Signature, FareClass: 'V', Adult: 1, DisplayCurrencyCode: 'IDR' }),
+      ],
+    ]);
+    expect(pageState.read(FESTIVAL_FLIGHTS)?.scheduleBooking.schedules).toHaveLength(2);
+  });
+
+  it.each([
+    { fault: { path: 'GetAvailability', status: 500 }, ends: ['empty'] },
+    {
+      fault: {
+        path: 'GetAvailability',
+        status: 400,
+        body: { statusCode: 62773, statusMessage: 'Not today' },
+      },
+      ends: [],
+      says: 'Not today',
+    },
+    { fault: { path: 'ClearBookingSession', status: 400 }, ends: ['over'] },
+  ])('ends as $ends after $fault.status of $fault.path', async ({ fault, ends, says }) => {
+    const { form, outcomes, toast } = await openSearch();
+    airline().faults.add(fault);
+    await form.searchFlight();
+    expect(outcomes).toEqual(ends);
+    expect(toast.mock.calls.map(([text]) => text)).toEqual(says ? [says] : []);
+    expect(form.isLoading()).toBe(false);
+  });
+
+  it('stays with the form when the airline fails to clear the session', async () => {
+    const { form, outcomes, toast } = await openSearch();
+    vi.spyOn(TestBed.inject(BookingService), 'ClearBooking').mockReturnValue(throwError(() => new Error()));
+    await form.searchFlight();
+    expect([outcomes, form.isLoading()]).toEqual([[], false]);
+    expect(toast).toHaveBeenCalledExactlyOnceWith(tryLater, { duration: 5000 });
+  });
+
+  it('leads back to the claim when another guest session has taken its place', async () => {
+    const { form, outcomes } = await openSearch();
+    TestBed.inject(PageStateService).storage = null;
+    await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
+    await form.searchFlight();
+    expect(outcomes).toEqual(['over']);
+  });
+
+  it.each([
+    { Date: '2021-10-23', sends: false },
+    { Date: '2021-10-24', sends: true },
+  ])('for $Date is sent without a health declaration: $sends', async ({ Date, sends }) => {
+    const { form, toast } = await openSearch();
+    const requests = watchRequests();
+    form.change({ Date, ReturnDate: '2021-11-01' });
+    await form.searchFlight();
+    expect(requests(/GetAvailability/)).toHaveLength(sends ? 1 : 0);
+    expect(toast.mock.calls.some(([text]) => text === 'covid19.search')).toBe(!sends);
+  });
+});
+
+describe('The flights', () => {
+  it('are sold together, and handed to the passengers with the claim', async () => {
+    const { store, take, toast, pageState } = await openList();
+    await store.next();
+    const there = take(0);
+    expect(store.open()).toBe(1);
+    await store.next();
+    expect(toast.mock.calls.map(([text]) => text)).toEqual(Array(2).fill('page.book.label.sched_flight'));
+
+    const back = take(1);
+    const requests = watchRequests();
+    await store.next();
+    await arrivesAt(festivalPages.passengers);
+    const sale = requests(/SellFlights/)[0]!.body as SellFlightsRequest;
+    expect(sale.BookingInfo).toEqual([expect.stringContaining('.'), `${there}.${back}`]);
+    expect(sale.BundlingSegments?.map(({ SellByOtherSsrs }) => SellByOtherSsrs)).toEqual(
+      Array(2).fill([{ PassengerNumber: 0, SsrCode: 'ECO' }]),
+    );
+    const sold = pageState.read(FESTIVAL_SELECTION)!;
+    expect(sold.keySelected.map(({ journeykey }) => journeykey)).toEqual([there, back]);
+    expect(sold.datastorage.data.paxInfo.name.firstName).toBe('Wahyu');
+    expect(localStorage.getItem('recent_flight_data_bnv')).toContain(there);
+  });
+
+  it('of another day are chosen anew; when they fail to come, the old ones stand', async () => {
+    const { store, take, toast, pageState } = await openList();
+    take(0);
+    const before = pageState.read(FESTIVAL_FLIGHTS)!;
+    const day = '2030-01-01';
+    airline().faults.add({ path: 'GetAvailability', status: 500 });
+    await store.changeDate(0, day);
+    expect(toast).toHaveBeenCalledExactlyOnceWith('Please try again later', { duration: 2000 });
+    expect(pageState.read(FESTIVAL_FLIGHTS)).toBe(before);
+    expect(store.directions()[0]?.taken).toBeDefined();
+
+    await store.changeDate(1, before.requestBooking.Date);
+    expect(store.search()?.ReturnDate).toBe(before.requestBooking.Date);
+    expect(before.requestBooking.ReturnDate).not.toBe(before.requestBooking.Date);
+    expect(store.directions().map(({ taken }) => taken)).toEqual([undefined, undefined]);
+  });
+
+  it('that could not be sold lead to the public home', async () => {
+    const { store, take, toast, pageState } = await openList();
+    take(0);
+    take(1);
+    airline().faults.add({ path: 'SellFlights', status: 500 });
+    await store.next();
+    await arrivesAt('/public/bookcustomer');
+    expect(toast).toHaveBeenCalledExactlyOnceWith('Please try again later', { duration: 2000 });
+    expect(pageState.peek(FESTIVAL_SELECTION).keySelected).toBeUndefined();
+  });
+});
