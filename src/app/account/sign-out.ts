@@ -13,6 +13,8 @@ export function injectSignOut(): () => Promise<unknown> {
   return () => {
     authentication.logout();
     pageState.forget();
+    // Of the trip being booked: who travels, and their health documents.
+    sessionStorage.clear();
     return navigation.navigateRoot(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true });
   };
 }

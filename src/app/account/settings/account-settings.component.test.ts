@@ -40,6 +40,7 @@ describe('on a phone', () => {
       expect(page.read('button b')).not.toContain('Refresh Application');
       expect(page.read('button b').filter((label) => /^v\.\d/.test(label))).toHaveLength(1);
       localStorage.setItem('recent_flight_data_member', '[1]');
+      sessionStorage.setItem('last14DaysTripKey', 'LastTrip#1~Bandung');
       const pageState = TestBed.inject(PageStateService);
       pageState.storage = { requestBooking: {} };
 
@@ -52,6 +53,7 @@ describe('on a phone', () => {
       expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(false);
       expect(pageState.storage).toBeNull();
       expect(localStorage.getItem('recent_flight_data_member')).toBeNull();
+      expect(sessionStorage.getItem('last14DaysTripKey')).toBeNull();
     },
   );
 });
