@@ -5,7 +5,7 @@ import { Analytics } from '../../../core/analytics/analytics.service';
 import { SurpriseSsrState } from '../../../core/constants/enums';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
-import { guestHub, memberHub, olderHub, retailHub } from '../hubs';
+import { festivalHub, guestHub, memberHub, olderHub, retailHub } from '../hubs';
 
 const airline = useAirline({ now });
 
@@ -25,6 +25,7 @@ describe('"Payment"', () => {
       '/itinerary-retail/payment?pnr=ABC123&lastname=Wijaya&promo=X',
       'isFromMyBooking allowSeePrice promo',
     ],
+    [festivalHub, '/public/paymentcustomer', 'isFromMyBooking allowSeePrice'],
     [olderHub, '/members/book/payment', 'isFromMyBooking allowSeePrice'],
   ])('sells nothing when nothing is chosen, and opens %#: %s', async (hub, address, keys) => {
     const { store, pageState, router } = await openHub(hub, { address: fromItinerary });
@@ -140,7 +141,7 @@ describe('"Payment"', () => {
   });
 
   it("waives a BXV flight's meals before it reads what is to be paid", async () => {
-    const { store, handover } = await prepareHub(guestHub, { route: { flights: ['Direct'] } });
+    const { store, handover } = await prepareHub(festivalHub, { route: { flights: ['Direct'] } });
     handover.keySelected[0]!.isFlightBXV = true;
     await store.enter();
     const sent = watchRequests();

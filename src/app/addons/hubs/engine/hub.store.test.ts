@@ -3,7 +3,7 @@ import { useAirline, watchRequests } from '../../../../testing/airline';
 import { fromItinerary, meal, now, openHub, prepareHub, refusal, servicesOf } from '../../../../testing/hub';
 import { type AddOnPassenger, oneOf } from '../../../travel/add-ons/add-on-segment';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
-import { embeddedHub, guestHub, memberHub, olderHub, retailHub } from '../hubs';
+import { embeddedHub, festivalHub, guestHub, memberHub, olderHub, retailHub } from '../hubs';
 import { HubStore } from './hub.store';
 
 const airline = useAirline({ now });
@@ -201,6 +201,8 @@ describe('reports', () => {
 it.each([
   [guestHub, fromItinerary, '/public-itinerary?pnr=ABC123&lastname=Wijaya'],
   [memberHub, fromItinerary, '/members/book'],
+  [festivalHub, fromItinerary, '/public-itinerary?pnr=ABC123&lastname=Wijaya'],
+  [festivalHub, '/hub', '/promobnv'],
   [retailHub, fromItinerary, '/itinerary-retail?pnr=ABC123&lastname=Wijaya&promo=X'],
   [retailHub, '/hub?promo=X', '/public/payment?promo=X'],
   [retailHub, '/hub?pnr=ABC123&lastname=Wijaya', '/itinerary-retail?pnr=ABC123&lastname=Wijaya'],
