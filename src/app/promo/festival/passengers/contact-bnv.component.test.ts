@@ -37,7 +37,7 @@ async function open(
     requestBooking: { ...requestBooking, ...search },
     keySelected: [{ journeykey }] as never,
     flightData: { originCity: '', destCity: '', flightType: '' },
-    datastorage: claimOf('Wahyu', 'Nugroho'),
+    datastorage: claimOf('Wahyu', 'Nugroho', requestBooking.Signature),
     ...more,
   });
 
@@ -138,4 +138,13 @@ it('books a benefit at once, and stays when that fails', async () => {
 
   await next();
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toMatch(/^\/public-itinerary\?pnr=\w{6}$/));
+});
+
+it('asks for the claim again when another booking has taken its session', async () => {
+  const { next, sent } = await open('guest');
+  vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+  await sellFlight();
+  await next();
+  await arrivesAt('/promobnv');
+  expect(sent).not.toHaveBeenCalled();
 });
