@@ -16,6 +16,7 @@ import { FieldDirective } from '../../shared/forms/field.directive';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { PictureComponent } from '../../shared/picture.component';
 import { SheetHandleComponent } from '../../shared/sheets/sheet-handle.component';
 import { contactChange, personalChange, type ProfileMode, titleOf } from './profile-rules';
 
@@ -31,6 +32,7 @@ import { contactChange, personalChange, type ProfileMode, titleOf } from './prof
     IonSelect,
     IonSelectOption,
     PageHeaderComponent,
+    PictureComponent,
     SheetHandleComponent,
     SubmitButtonComponent,
     TranslatePipe,
