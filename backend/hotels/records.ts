@@ -7,7 +7,6 @@ import type {
 } from '../../contract/hotel.ts';
 import { picture } from '../frame/addresses.ts';
 import { dayOf, dayText } from '../frame/days.ts';
-import { Random } from '../frame/random.ts';
 import { facilitiesOf, roomFacilities } from './facilities.ts';
 import type { Offer } from './hotel-desk.ts';
 import { type Building, type Hotel, titleCase } from './houses.ts';
@@ -89,9 +88,9 @@ function cancellationPolicy({ rate, stay }: Offer): HotelText {
 
 const timesOfDay = ['morning', 'noon', 'evening', 'night'] as const;
 
-/** Each house is shown in a light of its own. */
-function timeOfDay(hotel: Hotel): string {
-  return new Random(hotel.name).pick(timesOfDay);
+/** Neighbours in a list are shown in different lights. */
+function timeOfDay({ id }: Hotel): string {
+  return timesOfDay[id % timesOfDay.length]!;
 }
 
 function scene(subject: string, time: string): HotelPicture {

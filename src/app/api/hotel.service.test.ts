@@ -1,0 +1,90 @@
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { defer, of, throwError } from 'rxjs';
+import type { HotelSearchRequest } from 'contract/hotel';
+import type { AuthCredentials } from '../core/session/auth-credentials';
+import { AuthenticationService } from '../core/session/authentication.service';
+import { CredentialsService } from '../core/session/credentials.service';
+import type { RetryOptions } from './hotel-retry';
+import { HotelService } from './hotel.service';
+
+const person = (user_id: string) => ({ user_id, hotel_token: 'old' }) as AuthCredentials;
+const refreshHotelSignature = vi.fn(() => of(person('guest')));
+
+let hotels: HotelService;
+let credentials: CredentialsService;
+let backend: HttpTestingController;
+
+beforeEach(() => {
+  refreshHotelSignature.mockClear();
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: AuthenticationService, useValue: { refreshHotelSignature } },
+    ],
+  });
+  hotels = TestBed.inject(HotelService);
+  credentials = TestBed.inject(CredentialsService);
+  backend = TestBed.inject(HttpTestingController);
+});
+
+it.each([{ remember: true }, { remember: false }])(
+  'keeps the hotel session where the member is kept: remembered is $remember',
+  ({ remember }) => {
+    credentials.setCredentials(person('sari'), remember);
+    hotels.hotelGetSession().subscribe();
+    backend.expectOne('/api/v2.0/hotel/GetSessionId').flush({ sessionId: 'new' });
+    const stored = {
+      local: localStorage.getItem('credentials'),
+      session: sessionStorage.getItem('credentials'),
+    };
+    expect(stored[remember ? 'local' : 'session']).toContain('"hotel_token":"new"');
+    expect(stored[remember ? 'session' : 'local']).toBeNull();
+  },
+);
+
+it('fails with the whole refusal, and asks once', () => {
+  const refusal = { code: 'UNAUTHORIZED', message: 'The hotel session has ended.', errors: [], data: null };
+  const failed = vi.fn();
+  hotels.getHotelAvailability({} as HotelSearchRequest).subscribe({ error: failed });
+  backend.expectOne('/api/hotels/GetHotelAvailability').flush(refusal);
+  expect(failed).toHaveBeenCalledWith(refusal);
+  backend.verify();
+});
+
+describe('A request that may be repeated', () => {
+  const ended = { code: 'UNAUTHORIZED' };
+  const broken = { status: 500 };
+
+  /** Fails with each of these in turn, and then succeeds. */
+  function send(failures: object[], options?: RetryOptions) {
+    const outcomes = [...failures];
+    const seen: unknown[] = [];
+    defer(() => (outcomes.length ? throwError(() => outcomes.shift()) : of('answer')))
+      .pipe(hotels.genericRetryStrategy(options))
+      .subscribe({ next: (answer) => seen.push(answer), error: (failure) => seen.push(failure) });
+    return seen;
+  }
+
+  it.each([
+    { who: 'guest', failures: [broken, broken, broken], signIns: 3, ends: 'answer' },
+    { who: 'guest', failures: [broken, broken, broken, { status: 503 }], signIns: 3, ends: { status: 503 } },
+    { who: 'guest', failures: [{ status: 400 }], signIns: 0, ends: { status: 400 } },
+    { who: 'member', failures: [broken], signIns: 0, ends: broken },
+  ])('signs a $who in anew $signIns times after $failures', ({ who, failures, signIns, ends }) => {
+    if (who === 'member') credentials.setCredentials(person(who));
+    expect(send(failures, { excludedStatusCodes: [400] })).toEqual([ends]);
+    expect(refreshHotelSignature).toHaveBeenCalledTimes(signIns);
+  });
+
+  it('has an ended hotel session renewed first', () => {
+    credentials.setCredentials(person('sari'));
+    const seen = send([ended]);
+    const renewal = backend.expectOne('/api/hotels/GetRefreshToken');
+    expect([seen, renewal.request.body]).toEqual([[], { Token: 'old' }]);
+    renewal.flush({ code: 'SUCCESS' });
+    expect(seen).toEqual(['answer']);
+  });
+});

@@ -1,0 +1,100 @@
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { HotelAvailabilityEntry } from 'contract/hotel';
+import { useAirline, watchRequests } from '../../../testing/airline';
+import { signIn } from '../../../testing/payment-step';
+import { watchToasts } from '../../../testing/toasts';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { HOTEL_SEARCHED, recentHotelBookings } from '../booking-state';
+import { ListHotelStore } from '../list/list-hotel.store';
+import { HotelPictures } from '../pieces/hotel-pictures';
+import { BookingHotelStore } from './booking-hotel.store';
+
+const airline = useAirline();
+let search: BookingHotelStore;
+
+const make = <Store>(Store: new () => Store) => TestBed.runInInjectionContext(() => new Store());
+const state = () => TestBed.inject(PageStateService).read(HOTEL_SEARCHED);
+
+beforeEach(async () => {
+  await signIn('guest');
+  vi.spyOn(TestBed.inject(NavController), 'navigateForward').mockResolvedValue(true);
+  search = make(BookingHotelStore);
+});
+
+it('opens both sessions and hands the hotels on before their pictures are there', async () => {
+  const sent = watchRequests();
+  airline().faults.add({ path: 'GetHotelById', delay: 50, times: 20 });
+  await search.searchHotel(search.requestInitialBookingHotel());
+  const calls = sent().map(({ call }) => call);
+  const { Schedule, RequestBookingHotel, DataImageGetHotelById } = state()!;
+  expect(calls.slice(0, 3)).toEqual(['GetSessionId', 'GetSessionId', 'GetHotelAvailability']);
+  expect(calls.slice(3)).toEqual(Schedule.data.map(() => 'GetHotelById'));
+  expect(sent()[2]!.body).toEqual(RequestBookingHotel);
+  expect(DataImageGetHotelById).toEqual([]);
+
+  const pictures = TestBed.inject(HotelPictures);
+  const of = ({ id }: HotelAvailabilityEntry) => pictures.of(state()!, id);
+  await vi.waitFor(() =>
+    expect(Schedule.data.map((hotel) => of(hotel).length)).toEqual(Schedule.data.map(() => 1)),
+  );
+});
+
+it.each(['booking/GetSessionId', 'hotel/GetSessionId', 'GetHotelAvailability'])(
+  'stays on the search when %s fails, and searches again at the next tap',
+  async (path) => {
+    const said = watchToasts();
+    airline().faults.add({ path, status: 500 });
+    await search.searchHotel(search.requestInitialBookingHotel());
+    expect([said(), state(), search.isLoading()]).toEqual([['Please try again later.'], undefined, false]);
+    await search.searchHotel(search.requestInitialBookingHotel());
+    expect(state()).toBeDefined();
+  },
+);
+
+it('lets nobody who has left the page be pulled to the list', async () => {
+  airline().faults.add({ path: 'GetHotelAvailability', delay: 30 });
+  const said = watchToasts();
+  const searching = search.searchHotel(search.requestInitialBookingHotel());
+  setTimeout(() => search.leave(), 10);
+  await searching;
+  expect(TestBed.inject(NavController).navigateForward).not.toHaveBeenCalled();
+  expect(said()).toEqual([]);
+});
+
+it('remembers a booking without its session, and fills the form from it', async () => {
+  await search.searchHotel({
+    ...search.requestInitialBookingHotel(),
+    City: 'JAWA BARAT',
+    CityDesc: 'BANDUNG',
+  });
+  const { HotelToken } = state()!.RequestBookingHotel;
+  recentHotelBookings.add(state()!);
+  expect(JSON.stringify(localStorage['recent_hotel_data'])).not.toContain(HotelToken);
+
+  const another = make(BookingHotelStore);
+  another.enter();
+  expect(another.requestInitialBookingHotel().City).toBe('BALI');
+  another.fillForm(another.arrRecentHotelData()[0]!.RequestBookingHotel);
+  expect(another.requestInitialBookingHotel()).toMatchObject({ City: 'JAWA BARAT', CityDesc: 'BANDUNG' });
+  another.clearAll();
+  another.enter();
+  expect(another.arrRecentHotelData()).toEqual([]);
+});
+
+it('keeps the list when a changed search fails, and clears what was chosen when it succeeds', async () => {
+  await search.searchHotel(search.requestInitialBookingHotel());
+  const list = make(ListHotelStore);
+  await list.gotoDetails(list.booking()!.Schedule.data[0]!);
+  expect(state()!.HotelChoosen).not.toBeNull();
+  const said = watchToasts();
+  const before = list.booking();
+  const inBandung = { ...before!.RequestBookingHotel, City: 'JAWA BARAT', CityDesc: 'BANDUNG' };
+
+  airline().faults.add({ path: 'GetHotelAvailability', status: 500 });
+  await list.search(inBandung);
+  expect([said(), list.booking()]).toEqual([['Please try again later.'], before]);
+  await list.search(inBandung);
+  expect(list.booking()!.Schedule.data[0]!.name).toContain('Bandung');
+  expect(state()!.HotelChoosen).toBeNull();
+});
