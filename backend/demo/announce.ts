@@ -65,6 +65,8 @@ function announceTrips({ print }: World, demo: Demo): void {
       '    HLP to KNO   has the lounge that comes with a Jade Zone seat',
       '    PKU to GNS   is flown by ATRs only, with free baggage and room for two surprises',
       '',
+      '  Hotels to try, at /hotel once the home page has been open; those called Kota Lima are always full',
+      '',
       `  The festival's ticket, at /promobnv: ${winner.email}, ${fullNameOf(winner)}`,
       '',
       `  A shipment to insure, at /cargo: ${demoShipments[0]!.awbNo}`,

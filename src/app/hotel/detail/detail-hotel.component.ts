@@ -44,7 +44,7 @@ export class DetailHotelComponent {
   readonly #sheets = injectSheets();
   readonly #i18n = inject(I18nService);
   protected readonly store = inject(DetailHotelStore);
-  protected readonly steps = injectHotelSteps();
+  readonly #steps = injectHotelSteps();
 
   protected readonly trail = trail('hotel', 'Hotel');
   protected readonly text = computed(() => inLanguage(this.#i18n.language));
@@ -59,6 +59,14 @@ export class DetailHotelComponent {
 
   ionViewWillLeave(): void {
     this.store.leave();
+  }
+
+  protected handleBackButton(): void {
+    void this.#steps.back('list');
+  }
+
+  protected selectRoom(): void {
+    void this.#steps.forward('chooseroom');
   }
 
   protected gotoLocation(): void {

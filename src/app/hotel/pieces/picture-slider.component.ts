@@ -12,7 +12,14 @@ import { PictureComponent } from '../../shared/picture.component';
   imports: [IconComponent, PictureComponent, TranslatePipe],
   template: `
     @if (pictures(); as pictures) {
-      <div #track class="track" tabindex="0" role="group" [attr.aria-label]="alt()" (scroll)="follow(track)">
+      <div
+        #track
+        class="track"
+        tabindex="0"
+        role="group"
+        [attr.aria-label]="alt()"
+        (scroll)="disableArrow(track)"
+      >
         @for (picture of pictures; track $index) {
           <app-picture
             cover
@@ -28,7 +35,7 @@ import { PictureComponent } from '../../shared/picture.component';
         type="button"
         [style.opacity]="current() ? 1 : 0.2"
         [attr.aria-label]="'button.prev' | translate"
-        (click)="track.scrollBy({ left: -track.clientWidth })"
+        (click)="slidePrev(track)"
       >
         <app-icon name="chevron-back-outline" />
       </button>
@@ -36,7 +43,7 @@ import { PictureComponent } from '../../shared/picture.component';
         type="button"
         [style.opacity]="current() < pictures.length - 1 ? 1 : 0.2"
         [attr.aria-label]="'button.next' | translate"
-        (click)="track.scrollBy({ left: track.clientWidth })"
+        (click)="slideNext(track)"
       >
         <app-icon name="chevron-forward-outline" />
       </button>
@@ -58,7 +65,15 @@ export class PictureSliderComponent {
     addIcons({ chevronBackOutline, chevronForwardOutline });
   }
 
-  protected follow({ scrollLeft, clientWidth }: HTMLElement): void {
+  protected slidePrev(track: HTMLElement): void {
+    track.scrollBy({ left: -track.clientWidth });
+  }
+
+  protected slideNext(track: HTMLElement): void {
+    track.scrollBy({ left: track.clientWidth });
+  }
+
+  protected disableArrow({ scrollLeft, clientWidth }: HTMLElement): void {
     if (clientWidth) this.current.set(Math.round(scrollLeft / clientWidth));
   }
 }

@@ -2,8 +2,8 @@ import { Component, computed, input, numberAttribute } from '@angular/core';
 import star from 'ionicons/svg/star.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 
-/** The class of a lit position, by style: stars, a traveller rating's dots, stars without a gap. */
-const lit: Partial<Record<number, string>> = { 1: 'active', 2: 'activetripadvisor', 3: 'activeex' };
+/** The class of an active position, by style: stars, a traveller rating's dots, stars without a gap. */
+const looks: Partial<Record<number, string>> = { 1: 'active', 2: 'activetripadvisor', 3: 'activeex' };
 
 /** One position of a rating. It shows something only when the rating reaches it. */
 @Component({
@@ -11,7 +11,7 @@ const lit: Partial<Record<number, string>> = { 1: 'active', 2: 'activetripadviso
   imports: [IconComponent],
   template: `
     @if (look(); as look) {
-      <i [class]="look" [class.lit]="isActive()" [class.hover]="index() <= hover()">
+      <i [class]="isActive() ? look : ''" [class.hover]="index() <= hover()">
         @if (isActive() && typeid() !== 2) {
           <app-icon name="star" />
         }
@@ -32,10 +32,10 @@ const lit: Partial<Record<number, string>> = { 1: 'active', 2: 'activetripadviso
     app-icon {
       display: block;
     }
-    .active.lit {
+    .active {
       margin-inline-end: 3px;
     }
-    .activetripadvisor.lit {
+    .activetripadvisor {
       width: 6px;
       height: 6px;
       margin: 4px 6px 4px 4px;
@@ -54,7 +54,7 @@ export class StarComponent {
   readonly hover = input(NaN, { transform: numberAttribute });
   readonly typeid = input(1, { transform: numberAttribute });
 
-  protected readonly look = computed(() => lit[this.typeid()]);
+  protected readonly look = computed(() => looks[this.typeid()]);
   protected readonly isActive = computed(() => this.index() <= this.selected());
 
   constructor() {

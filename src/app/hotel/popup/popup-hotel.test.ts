@@ -52,5 +52,5 @@ it.each([
   [3.5, 3],
   [0, 0],
 ])('draws a rating of %d with %i stars', async (starRating, drawn) => {
-  expect((await show(HotelStarsComponent, { starRating })).all('.lit')).toHaveLength(drawn);
+  expect((await show(HotelStarsComponent, { starRating })).all('.active')).toHaveLength(drawn);
 });

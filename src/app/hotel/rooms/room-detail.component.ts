@@ -39,7 +39,7 @@ export class RoomDetailComponent {
   readonly #pageState = inject(PageStateService);
   readonly #sheets = injectSheets();
   #timer?: ReturnType<typeof setTimeout>;
-  protected readonly steps = injectHotelSteps();
+  readonly #steps = injectHotelSteps();
 
   protected readonly trail = trail('hotel', 'Hotel');
   protected readonly tabs = ['Room Detail', 'Price Detail'];
@@ -63,6 +63,19 @@ export class RoomDetailComponent {
   protected selectTab(tab: number, slides: HTMLElement): void {
     this.tab.set(tab);
     slides.scrollTo({ left: tab * slides.clientWidth });
+  }
+
+  protected handleBackButton(): void {
+    void this.#steps.back('chooseroom');
+  }
+
+  /** From a hotel that is full, to the others. */
+  protected handleBackButtonList(): void {
+    void this.#steps.back('list');
+  }
+
+  protected selectRoom(): void {
+    void this.#steps.forward('preview');
   }
 
   /** The tab follows the finger. */
