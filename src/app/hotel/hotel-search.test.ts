@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { HotelAvailabilityEntry } from 'contract/hotel';
-import { useAirline, watchRequests } from '../../../testing/airline';
-import { signIn } from '../../../testing/payment-step';
-import { watchToasts } from '../../../testing/toasts';
-import { PageStateService } from '../../core/page-state/page-state.service';
-import { HOTEL_SEARCHED, recentHotelBookings } from '../booking-state';
-import { ListHotelStore } from '../list/list-hotel.store';
-import { HotelPictures } from '../pieces/hotel-pictures';
-import { BookingHotelStore } from './booking-hotel.store';
+import { useAirline, watchRequests } from '../../testing/airline';
+import { signIn } from '../../testing/payment-step';
+import { watchToasts } from '../../testing/toasts';
+import { PageStateService } from '../core/page-state/page-state.service';
+import { HOTEL_SEARCHED, recentHotelBookings } from './booking-state';
+import { ListHotelStore } from './list/list-hotel.store';
+import { HotelPictures } from './pieces/hotel-pictures';
+import { BookingHotelStore } from './search/booking-hotel.store';
 
 const airline = useAirline();
 let search: BookingHotelStore;
