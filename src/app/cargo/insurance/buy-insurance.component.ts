@@ -5,13 +5,14 @@ import { injectSheets } from '../../core/overlays/sheets';
 import { PictureComponent } from '../../shared/picture.component';
 import { rupiah } from './cargo-texts';
 import { PopupCargoComponent, type PopupCargoData } from './popup-cargo.component';
+import { CargoWaitingComponent } from '../waiting.component';
 
 const log = new Logger('BuyInsuranceComponent');
 
 /** A shipment, and the packages that insure it. */
 @Component({
   selector: 'app-buy-insurance',
-  imports: [PictureComponent],
+  imports: [CargoWaitingComponent, PictureComponent],
   templateUrl: './buy-insurance.component.html',
   styleUrl: './buy-insurance.component.css',
 })

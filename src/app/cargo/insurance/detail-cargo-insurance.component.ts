@@ -13,6 +13,9 @@ import { longDate, rupiah } from './cargo-texts';
     :host {
       display: contents;
     }
+    .commodity {
+      font-size: var(--t-l);
+    }
     dl > div {
       display: flex;
       justify-content: space-between;

@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CargoInsurancePackage, CargoPackages } from 'contract/cargo';
 import { injectFailureReport } from '../../core/http/failure-report';
+import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectWayBack } from '../../core/routing/way-back';
@@ -17,6 +18,8 @@ import { CARGO_RESULT, SAVED_INSURANCE } from '../handovers';
 import { BuyInsuranceComponent } from './buy-insurance.component';
 import { rupiah } from './cargo-texts';
 import { DetailCargoInsuranceComponent } from './detail-cargo-insurance.component';
+
+const log = new Logger('InsuranceChoiceComponent');
 
 /** Between the look-up and the payment: the shipper chooses a package. A shipment is insured once. */
 @Component({
@@ -65,7 +68,7 @@ export class InsuranceChoiceComponent {
       this.packages.set(await visit.ask(this.#cargoService.getCargoInsurancePrice({ awbNo: this.#awbNo })));
     } catch (failure) {
       if (visit.isOver) return;
-      this.#report(failure);
+      log.error(failure);
       this.hasFailed.set(true);
     }
   }

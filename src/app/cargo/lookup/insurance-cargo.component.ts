@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe } from '@ngx-translate/core';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
@@ -13,21 +12,26 @@ import { PictureComponent } from '../../shared/picture.component';
 import { CargoService } from '../cargo.service';
 import { CARGO_RESULT } from '../handovers';
 import { CheckInsuranceComponent } from './check-insurance.component';
+import { CargoWaitingComponent } from '../waiting.component';
 
 const log = new Logger('InsuranceCargoComponent');
 
 /** Where a shipper finds the cargo to insure. */
 @Component({
   selector: 'app-insurance-cargo',
-  imports: [CheckInsuranceComponent, IonContent, PageHeaderComponent, PictureComponent, TranslatePipe],
+  imports: [
+    CargoWaitingComponent,
+    CheckInsuranceComponent,
+    IonContent,
+    PageHeaderComponent,
+    PictureComponent,
+  ],
   template: `
     <app-page-header pageTitle="page.cargo.insurance.label.title" leave="close" (back)="handleBackButton()" />
     <ion-content>
       <div class="page">
         @if (isLoading()) {
-          <div class="waiting" role="status" [attr.aria-label]="'Please wait...' | translate">
-            <span class="spinner"></span>
-          </div>
+          <app-cargo-waiting class="tall" />
         } @else {
           <app-check-insurance (checkButton)="handleCheckCargo($event)" />
           <app-picture
@@ -43,12 +47,6 @@ const log = new Logger('InsuranceCargoComponent');
     </ion-content>
   `,
   styles: `
-    .waiting {
-      display: grid;
-      place-items: center;
-      min-height: 60vh;
-      color: var(--green-act);
-    }
     app-picture {
       overflow: hidden;
       max-height: 40vh;

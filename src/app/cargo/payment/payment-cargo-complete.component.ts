@@ -4,7 +4,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { CargoDataResponse } from 'contract/cargo';
 import caretForward from 'ionicons/svg/caret-forward.svg' with { loader: 'text' };
 import { Logger } from '../../core/log/logger';
@@ -14,6 +13,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { CargoService } from '../cargo.service';
 import { DetailCargoInsuranceComponent } from '../insurance/detail-cargo-insurance.component';
+import { CargoWaitingComponent } from '../waiting.component';
 
 const log = new Logger('PaymentCargoCompleteComponent');
 
@@ -21,6 +21,7 @@ const log = new Logger('PaymentCargoCompleteComponent');
 @Component({
   selector: 'app-payment-cargo-complete',
   imports: [
+    CargoWaitingComponent,
     DetailCargoInsuranceComponent,
     IconComponent,
     IonButton,
@@ -28,16 +29,13 @@ const log = new Logger('PaymentCargoCompleteComponent');
     IonFooter,
     LoadFailedComponent,
     PageHeaderComponent,
-    TranslatePipe,
   ],
   template: `
     <app-page-header pageTitle="page.cargo.insurance.label.detail" leave="none" />
     <ion-content>
       <div class="page" tabindex="0">
         @if (isLoading()) {
-          <div class="waiting" role="status" [attr.aria-label]="'Please wait...' | translate">
-            <span class="spinner"></span>
-          </div>
+          <app-cargo-waiting class="tall" />
         } @else if (dataCargo(); as cargo) {
           <app-detail-cargo-insurance [DataCargo]="cargo" />
         } @else {
@@ -53,14 +51,6 @@ const log = new Logger('PaymentCargoCompleteComponent');
           </ion-button>
         </div>
       </ion-footer>
-    }
-  `,
-  styles: `
-    .waiting {
-      display: grid;
-      place-items: center;
-      min-height: 60vh;
-      color: var(--green-act);
     }
   `,
 })

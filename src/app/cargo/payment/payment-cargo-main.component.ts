@@ -11,13 +11,22 @@ import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { SAVED_INSURANCE } from '../handovers';
 import { PaymentGateway } from './payment-gateway';
+import { CargoWaitingComponent } from '../waiting.component';
 
 const log = new Logger('PaymentCargoMainComponent');
 
 /** The gateway's own page, in a frame. Whoever has paid there comes back by the address of the completion page. */
 @Component({
   selector: 'app-payment-cargo-main',
-  imports: [IonButton, IonContent, IonFooter, LoadFailedComponent, PageHeaderComponent, TranslatePipe],
+  imports: [
+    CargoWaitingComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadFailedComponent,
+    PageHeaderComponent,
+    TranslatePipe,
+  ],
   template: `
     <app-page-header pageTitle="page.cargo.insurance.label.title" leave="close" (back)="handleBackButton()" />
     <ion-content>
@@ -31,9 +40,7 @@ const log = new Logger('PaymentCargoMainComponent');
       } @else if (hasFailed()) {
         <div class="page"><app-load-failed (retry)="open()" /></div>
       } @else {
-        <div class="page waiting" role="status" [attr.aria-label]="'Please wait...' | translate">
-          <span class="spinner"></span>
-        </div>
+        <app-cargo-waiting class="tall" />
       }
     </ion-content>
     <ion-footer>
@@ -50,10 +57,6 @@ const log = new Logger('PaymentCargoMainComponent');
       width: 100%;
       min-height: 100%;
       border: 0;
-    }
-    .waiting {
-      justify-items: center;
-      color: var(--green-act);
     }
   `,
 })
