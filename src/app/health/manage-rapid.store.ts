@@ -14,9 +14,10 @@ import { PageStateService } from '../core/page-state/page-state.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { type ThisVisit, Visit } from '../core/visit';
 import { listedIn, offerRequest } from '../travel/add-ons/offers';
+import { servicesSale } from '../travel/add-ons/services-sale';
 import { PAYMENT_HANDOVER } from '../travel/payment/payment-handover';
 import { RAPID_TEST_LOOKUP, rapidTestStart, type RapidTestLookupHandover } from './rapid-lookup';
-import { contactAndPax, markBought, rapidSale, rapidSegments, rapidTestsToSell } from './rapid-requests';
+import { contactAndPax, markBought, rapidSegments, rapidTestsToSell } from './rapid-requests';
 
 const log = new Logger('ManageRapidComponent');
 
@@ -147,7 +148,7 @@ export class ManageRapidStore {
     if (email) await this.#updateContact(purchase, email);
 
     purchase.isSaleSent = true;
-    const sale = rapidSale(requestBooking.Signature, this.#credentials.guestFirstCredentials, tests);
+    const sale = servicesSale(requestBooking.Signature, this.#credentials.guestFirstCredentials, tests);
     await visit.ask(this.#addOns.sellByOtherSsr(sale));
     return this.#goToPayment(purchase, await this.#readBooking(purchase));
   }
@@ -190,7 +191,7 @@ export class ManageRapidStore {
   async #goToPayment({ requestBooking, keySelected, stations }: Purchase, record: BookingRecord) {
     this.#pageState.replace(PAYMENT_HANDOVER, {
       requestBooking,
-      dataSsr: rapidSale(requestBooking.Signature, this.#credentials.guestFirstCredentials, []),
+      dataSsr: servicesSale(requestBooking.Signature, this.#credentials.guestFirstCredentials),
       dataBooking: record,
       dataSummary: structuredClone(record),
       journeyStationDetailItem: stations,

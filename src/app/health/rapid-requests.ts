@@ -1,9 +1,8 @@
-import type { AvailableSsr, SsrSellRequest, SsrSellSegment } from 'contract/addons';
+import type { AvailableSsr, SsrSellSegment } from 'contract/addons';
 import type { AddPassengerRequest, PassengerInfo, PaxContact } from 'contract/passengers';
 import type { BookedPassenger, Booking } from 'contract/reservation';
 import type { PricedType } from 'contract/wire';
 import { dateAddDay, dateTostring, getNowDate } from '../core/dates/calendar';
-import type { AuthCredentials } from '../core/session/auth-credentials';
 import { type AddOnSegment, oneOf } from '../travel/add-ons/add-on-segment';
 import { buildSsr } from '../travel/add-ons/build-segments';
 import type { RapidTestLookupHandover } from './rapid-lookup';
@@ -56,24 +55,6 @@ export function rapidTestsToSell(journeys: readonly (readonly AddOnSegment[])[])
       ),
     }))
     .filter(({ sellByOtherSsrs }) => sellByOtherSsrs.length > 0);
-}
-
-export function rapidSale(
-  Signature: string,
-  buyer: Pick<AuthCredentials, 'customer_number' | 'org_code'> | undefined,
-  ssrSegments: SsrSellSegment[],
-): SsrSellRequest {
-  return {
-    customerNumber: buyer?.customer_number,
-    Signature,
-    IsHxfrPromo: false,
-    OrgCode: buyer?.org_code,
-    RecordLocator: null,
-    IsPackageInc: false,
-    IsInsurance: false,
-    IncAmount: 0,
-    ssrSegments,
-  };
 }
 
 /** Names the passengers of a made booking again, to give it another e-mail address. Infants stay as they are. */

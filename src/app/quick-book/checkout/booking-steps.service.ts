@@ -25,19 +25,13 @@ import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { ThisVisit } from '../../core/visit';
 import type { CountdownTimer } from '../../shared/countdown/countdown-timer';
 import type { Country } from '../../shared/countries/country-list';
+import { servicesSale } from '../../travel/add-ons/services-sale';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import type { QuickbookSelection } from '../selection';
 import { isCrestline, type Offer } from './rules/offer';
 import type { QuickbookContact, QuickbookPaxEntry } from './rules/party';
-import {
-  crestlineSale,
-  flightsSale,
-  hasEveryDirection,
-  holdsCrestline,
-  noServices,
-  type Order,
-} from './rules/sale';
+import { crestlineSale, flightsSale, hasEveryDirection, holdsCrestline, type Order } from './rules/sale';
 import type { CountryWanted, PartyConfirmed } from './sheet/answers';
 
 const log = new Logger('BookingSteps');
@@ -189,7 +183,7 @@ export class BookingSteps {
 
     this.#pageState.replace(PAYMENT_HANDOVER, {
       requestBooking: search,
-      dataSsr: noServices(order),
+      dataSsr: servicesSale(search.Signature, order.buyer),
       dataBooking: record,
       dataSummary: structuredClone(record),
       journeyStationDetailItem: stations?.journeyStationDetail ?? [],

@@ -28,6 +28,7 @@ import type { RapidTestModalType } from './health-sheets';
     TranslatePipe,
   ],
   templateUrl: './rapid-test-modal.component.html',
+  styles: 'ion-input { text-align: start }',
 })
 export class RapidTestModalComponent {
   protected readonly sheet = inject(OpenSheet);

@@ -4,7 +4,7 @@ import type { SellFlightsRequest } from 'contract/sale';
 import { premiumCodes } from '../../../booking/schedule/rules/premium-class';
 import { firstSegmentOf, sellFlightsRequest } from '../../../booking/schedule/sale/sale';
 import { isDateKV05Isued, isDateKV05Travel } from '../../../core/dates/campaign-windows';
-import type { AuthCredentials } from '../../../core/session/auth-credentials';
+import { type Buyer, servicesSale } from '../../../travel/add-ons/services-sale';
 import type { SelectedJourneyKey } from '../../../travel/flights/flight-selection';
 import { type FlightSearchRequest, seatsOf } from '../../../travel/search/flight-search-request';
 
@@ -15,7 +15,7 @@ const economyPackage = 'ECO';
 export interface Order {
   search: FlightSearchRequest;
   keys: SelectedJourneyKey[];
-  buyer: Pick<AuthCredentials, 'customer_number' | 'org_code'> | undefined;
+  buyer: Buyer;
 }
 
 export function hasEveryDirection({ search, keys }: Order): boolean {
@@ -31,21 +31,6 @@ export function flightsSale({ search, keys, buyer }: Order): SellFlightsRequest 
   );
 }
 
-/** Tells payment that nothing is left to sell. */
-export function noServices({ search, buyer }: Order): SsrSellRequest {
-  return {
-    customerNumber: buyer?.customer_number,
-    OrgCode: buyer?.org_code,
-    Signature: search.Signature,
-    IsHxfrPromo: false,
-    RecordLocator: null,
-    IsPackageInc: false,
-    IsInsurance: false,
-    IncAmount: 0,
-    ssrSegments: [],
-  };
-}
-
 /** The services of the premium class for everybody who has a seat, in each direction. */
 export function crestlineSale(order: Order): SsrSellRequest {
   const hasGift = isDateKV05Isued() && isDateKV05Travel(order.search.Date);
@@ -53,15 +38,13 @@ export function crestlineSale(order: Order): SsrSellRequest {
   const sellByOtherSsrs = Array.from({ length: seatsOf(order.search) }, (_, PassengerNumber) =>
     codes.map((SsrCode) => ({ PassengerNumber, SsrCode })),
   ).flat();
-  return {
-    ...noServices(order),
-    ssrSegments: order.keys.map(({ journeykey }) => ({
-      SegmentSellKey: firstSegmentOf(journeykey),
-      IsPackage: false,
-      isBundling: false,
-      sellByOtherSsrs,
-    })),
-  };
+  const ssrSegments = order.keys.map(({ journeykey }) => ({
+    SegmentSellKey: firstSegmentOf(journeykey),
+    IsPackage: false,
+    isBundling: false,
+    sellByOtherSsrs,
+  }));
+  return servicesSale(order.search.Signature, order.buyer, ssrSegments);
 }
 
 /** They are sold all together or not at all, so one tells of the others. */
