@@ -21,7 +21,7 @@ import {
   legsOf,
   segmentKey,
 } from '../network/timetable.ts';
-import type { BookingClass } from './booking-classes.ts';
+import { type BookingClass, festivalClass } from './booking-classes.ts';
 import { type Price, priceOf } from './charges.ts';
 import { convert } from './currencies.ts';
 import type { FareDesk, Offer } from './fare-desk.ts';
@@ -64,6 +64,8 @@ export function schedule(
 /** The offer that gives the journey its own price comes first. */
 function pricedOffers(desk: FareDesk, flights: Itinerary, search: Search): PricedOffer[] {
   const { fare, travellers, premium, forUpgrade, terms } = search;
+  // The festival has no seats in the premium cabin.
+  if (premium && fare?.code === festivalClass) return [];
   const offers = fare ? desk.offer(flights, fare, travellers) : desk.offers(flights, travellers);
   const rank = (offer: Offer) => Number(premium && offer.fare.product !== 'CE');
   return offers

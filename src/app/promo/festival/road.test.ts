@@ -90,6 +90,13 @@ describe('The search', () => {
     expect(form.isLoading()).toBe(false);
   });
 
+  it('finds nothing in the premium cabin, where the festival has no seats', async () => {
+    const { form, outcomes } = await openSearch();
+    form.change({ ProductClass: 'CE' });
+    await form.searchFlight();
+    expect(outcomes).toEqual(['empty']);
+  });
+
   it('stays with the form when the airline fails to clear the session', async () => {
     const { form, outcomes, toast } = await openSearch();
     vi.spyOn(TestBed.inject(BookingService), 'ClearBooking').mockReturnValue(throwError(() => new Error()));

@@ -12,6 +12,13 @@ export interface ListedFlight {
   index: number;
 }
 
+/** The pictures of what comes with a promoted flight. Their descriptions are text keys. */
+export const promotionPictures: readonly { flag: keyof PromotionFlags; picture: string; text: string }[] = [
+  { flag: 'isBestWestern', picture: 'Logo Pop & FOX-05.png', text: 'festival.hotel' },
+  { flag: 'isRozuzPromo', picture: 'logo-dufan-square.png', text: 'festival.park' },
+  { flag: 'isBXVPromo', picture: 'bxv.jpeg', text: 'festival.baggage' },
+];
+
 type Compare = (a: FlightInfo, b: FlightInfo) => number;
 
 /** Flights of one direction leave and land by the same clocks, so their times compare as they are written. */

@@ -23,7 +23,7 @@ import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { LoaderComponent } from '../../../shared/loader/loader.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { PriceComponent } from '../../../shared/price.component';
-import { type ListedFlight, type SortOrder, sortOrders } from './flight-list';
+import { type ListedFlight, promotionPictures, type SortOrder, sortOrders } from './flight-list';
 import { ScheduleBnvStore } from './schedule-bnv.store';
 import { TripWeatherComponent } from './trip-weather.component';
 
@@ -58,6 +58,7 @@ export class ScheduleBnvComponent {
 
   protected readonly store = inject(ScheduleBnvStore);
   protected readonly trail = trail('booking', 'Flight');
+  protected readonly pictures = promotionPictures;
   protected readonly goBack = injectWayBack('/public');
   protected readonly emptyData = computed(() => !this.store.schedules().length);
 

@@ -3,9 +3,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
 import { TripFieldsComponent } from '../../../booking/search/form/trip-fields.component';
+import { TypeCabin } from '../../../core/constants/type-cabin';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { WaitingComponent } from '../../../shared/loader/waiting.component';
+import { PictureComponent } from '../../../shared/picture.component';
 import { FestivalSearchStore } from './festival-search.store';
 import { StationWeatherComponent } from './station-weather.component';
 
@@ -15,6 +17,7 @@ import { StationWeatherComponent } from './station-weather.component';
   imports: [
     IconComponent,
     IonButton,
+    PictureComponent,
     StationWeatherComponent,
     TranslatePipe,
     TripFieldsComponent,
@@ -32,6 +35,11 @@ export class FestivalSearchComponent {
     const { Adult, Child, Infant } = this.form.requestBooking();
     return Adult + Child + Infant;
   });
+  protected readonly classPicture = computed(() =>
+    this.form.requestBooking().Class === TypeCabin.NR
+      ? 'public/assets/imgs/i-seat-benefits.svg'
+      : 'public/assets/imgs/crestline/logo-kv-colored-header.png',
+  );
 
   constructor() {
     addIcons({ checkmarkCircle });

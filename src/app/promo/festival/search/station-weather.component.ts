@@ -20,7 +20,8 @@ import { WeatherIconComponent } from '../weather-icon.component';
       align-items: center;
       gap: var(--s1);
       color: var(--ink-2);
-      font-size: var(--t-s);
+      font-size: var(--t-xs);
+      white-space: nowrap;
     }
     :host([to]) {
       justify-content: end;
