@@ -7,7 +7,11 @@ it.each([
     visits: ['/valesport/a', '/valesport/b', '/valesport/c'],
     back: ['/valesport/b', '/valesport/a', '/home'],
   },
-  { visits: ['/valesport/a', '/valesport/b', '/valesport/a'], back: ['/valesport/a'] },
+  { visits: ['/valesport/a', '/valesport/b', '/valesport/a'], back: ['/home'] },
+  {
+    visits: ['/valesport/a', '/valesport/b', '/valesport/a', '/valesport/c'],
+    back: ['/valesport/a', '/home'],
+  },
   { visits: ['/ValeSport/a', '/public/login', '/old'], back: ['/ValeSport/a'] },
   { visits: ['/public/login'], back: ['/home'] },
 ])('leads from $visits back to $back', async ({ visits, back }) => {

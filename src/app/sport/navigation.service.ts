@@ -48,7 +48,10 @@ export class NavigationService {
 
   #arrive(address: string): void {
     this.#currentUrl = address;
-    if (address.toLowerCase().includes(RoutePaths.VALESPORT_PATH) && !this.#navigationStack.includes(address))
-      this.#navigationStack = [...this.#navigationStack, address];
+    if (!address.toLowerCase().includes(RoutePaths.VALESPORT_PATH)) return;
+    // Whoever has come back by the browser is done with the pages after this one.
+    const place = this.#navigationStack.indexOf(address);
+    const before = place < 0 ? this.#navigationStack : this.#navigationStack.slice(0, place);
+    this.#navigationStack = [...before, address];
   }
 }

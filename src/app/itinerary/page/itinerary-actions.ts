@@ -32,7 +32,7 @@ import { wrongLastName } from '../lists/lookup-messages';
 import * as handovers from './handovers';
 import { isValesportPNR, type Itinerary } from './itinerary';
 import { bookingLists, ItineraryStore } from './itinerary.store';
-import { injectPagesOver } from '../../core/routing/pages-over';
+import { PagesOver } from '../../core/routing/pages-over';
 
 const payFirst = 'itin.label.complete.your.payment';
 const quietly = { skipLocationChange: true };
@@ -46,7 +46,7 @@ export class ItineraryActions {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #openOver = injectPagesOver();
+  readonly #pagesOver = inject(PagesOver);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #browser = inject(SystemBrowser);
@@ -71,7 +71,7 @@ export class ItineraryActions {
       () => this.#store.inSession(shown),
       (itinerary) => {
         this.#pageState.replace(PAYMENT_HANDOVER, handovers.paymentHandover(itinerary));
-        return this.#openOver('/public-itinerary/payment');
+        return this.#pagesOver.open('/public-itinerary/payment');
       },
     );
   }
@@ -105,7 +105,7 @@ export class ItineraryActions {
       ({ stations }) => {
         const upcomingSchedule = upcomingScheduleOf(pnr, stations);
         this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
-        return this.#openOver('/public/checkin');
+        return this.#pagesOver.open('/public/checkin');
       },
       this.#handleError,
     );
@@ -194,7 +194,7 @@ export class ItineraryActions {
     const pending = pendingMembership(booking, clock.now());
     if (!pending) return this.#overlays.failure('itin.membership.lapsed');
     this.#pageState.replace(MEMBERSHIP_HANDOVER, pendingMembershipPayment(pending));
-    await this.#flows.run(() => this.#openOver('/public/paymentcustomer'));
+    await this.#flows.run(() => this.#pagesOver.open('/public/paymentcustomer'));
   }
 
   /** Asks the airline once there is a session, and goes on with the answer unless the traveller has left by then. */
@@ -232,7 +232,7 @@ export class ItineraryActions {
   #showDetail<Keys extends object>(path: string, handover: Handover<Keys>, keys: Keys): void {
     this.#pageState.replace(handover, keys);
     this.#store.keepForReturn();
-    void this.#openOver(path);
+    void this.#pagesOver.open(path);
   }
 }
 

@@ -20,7 +20,7 @@ import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { injectPagesOver } from '../../core/routing/pages-over';
+import { PagesOver } from '../../core/routing/pages-over';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { storedText } from '../../core/storage/stored';
 import { type ThisVisit, Visit } from '../../core/visit';
@@ -48,7 +48,7 @@ export class ValeSportStore {
   readonly #credentials = inject(CredentialsService);
   readonly #member = inject(SportMember);
   readonly #navigation = inject(NavController);
-  readonly #openOver = injectPagesOver();
+  readonly #pagesOver = inject(PagesOver);
   readonly #pageState = inject(PageStateService);
   readonly #pay = injectMembershipPayment();
   readonly #sheets = injectSheets();
@@ -100,18 +100,18 @@ export class ValeSportStore {
       userDetailsValeSport: this.userDetailsValeSport()!,
       imgProfilePicture: this.imgProfilePicture(),
     });
-    void this.#openOver(`/${RoutePaths.VALESPORT_ACCOUNT_PATH}`);
+    void this.#pagesOver.open(`/${RoutePaths.VALESPORT_ACCOUNT_PATH}`);
   }
 
   openPost(feedInfo: SportFeedPost): void {
     this.#pageState.replace(FEED_HANDOVER, { feedInfo });
-    void this.#openOver(`/${RoutePaths.VALESPORT_FEED_PATH}`);
+    void this.#pagesOver.open(`/${RoutePaths.VALESPORT_FEED_PATH}`);
   }
 
   openEvent({ name, description, thumbnail }: SportEvent): void {
     const feedInfo = { title: name, description, images: { img: { thumbnail } } };
     this.#pageState.replace(FEED_HANDOVER, { feedInfo, titlePage: 'Event' });
-    void this.#openOver(`/${RoutePaths.VALESPORT_FEED_PATH}`);
+    void this.#pagesOver.open(`/${RoutePaths.VALESPORT_FEED_PATH}`);
   }
 
   /** A member looks closer at a programme. Everybody else needs an account with the airline first. */

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import cardOutline from 'ionicons/svg/card-outline.svg' with { loader: 'text' };
 import pricetagOutline from 'ionicons/svg/pricetag-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
-import { injectPagesOver } from '../../core/routing/pages-over';
+import { PagesOver } from '../../core/routing/pages-over';
 import { ListPendingComponent } from '../../payment/hub/list-pending.component';
 import { MethodRowComponent } from '../../payment/hub/method-row.component';
 import { injectPaymentOptions } from '../../payment/purchase/payment-options';
@@ -40,7 +40,7 @@ import { PendingMembershipStore } from './pending-membership.store';
   providers: [PendingMembershipStore],
 })
 export class ValeSportPaymentComponent {
-  readonly #openOver = injectPagesOver();
+  readonly #pagesOver = inject(PagesOver);
   readonly #promoCode = bindingPromoCode();
 
   protected readonly store = inject(PendingMembershipStore);
@@ -55,6 +55,6 @@ export class ValeSportPaymentComponent {
   }
 
   protected goToPaymentSummary(): void {
-    void this.#openOver(`/${RoutePaths.VALESPORT_PAYMENT_SUMMARY_PATH}`);
+    void this.#pagesOver.open(`/${RoutePaths.VALESPORT_PAYMENT_SUMMARY_PATH}`);
   }
 }

@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test';
+import { demoSportMembers } from '../backend/demo/community.ts';
+import { button, press } from './support/controls.ts';
+import { acceptTerms, total } from './support/payment.ts';
+import { expect, test } from './support/test.ts';
+
+const community = (page: Page) => page.locator('app-valesport');
+
+/** The way that every member has: the menu of the airline's other services. */
+async function openCommunity(page: Page): Promise<void> {
+  await page.getByRole('tab', { name: 'More' }).click();
+  await page.locator('app-more-menus').getByText('Community').click();
+  await expect(community(page).getByRole('heading', { name: 'Event', exact: true })).toBeVisible();
+}
+
+/** Chooses the card in the payment hub, and pays on the gateway's page. Answers with the booking's code. */
+async function payByCard(page: Page): Promise<string> {
+  const payNow = await acceptTerms(page, 'Credit Card');
+  const opened = page.waitForEvent('popup');
+  await payNow.click();
+  const gateway = await opened;
+  await button(gateway, /^Pay /).click();
+  await expect(gateway.getByRole('heading', { name: 'Payment received' })).toBeVisible();
+  await gateway.close();
+  await button(page.locator('app-payment-status'), 'Check Your payment').click();
+  await expect(page).toHaveURL(/\/public-itinerary\?pnr=\w{6}/);
+  return new URL(page.url()).searchParams.get('pnr')!;
+}
+
+test(
+  'a member joins, pays and sees the card',
+  { tag: '@wide' },
+  async ({ page, signInAs, expectAccessible }) => {
+    await signInAs('sari@skyvale.test');
+    await openCommunity(page);
+    await expectAccessible();
+
+    await button(community(page), /Join Now/).click();
+    await press(page.locator('app-valesport-detail'), 'Join Now');
+    const registration = page.locator('app-valesport-register');
+    await press(registration, 'Join Now');
+    await expect(page.getByText('please fill your hobby')).toBeVisible();
+    await expectAccessible();
+
+    await button(registration, 'Your Hobby').click();
+    const sports = page.locator('app-valesport-program-select');
+    await sports.getByRole('radio', { name: /Badminton/ }).click();
+    await press(sports, 'Join Now');
+    await expect(button(registration, 'Your Hobby')).toContainText('Badminton');
+    await press(registration, 'Join Now');
+    await expect(total(page)).toHaveText('180,000');
+    await payByCard(page);
+
+    await page.goto('/members/book');
+    await openCommunity(page);
+    await expect(community(page).getByText('Program ValeSport')).toHaveCount(0);
+    await button(community(page), 'VALESPORT').click();
+    const account = page.locator('app-valesport-account');
+    await expect(account).toContainText(/Sari Wulandari.*VS\d{8}\/Valid Thru \w+ \d\d, \d{4}/s);
+    await expectAccessible();
+  },
+);
+
+test('a membership that was left unpaid is paid later, after a look at something else', async ({
+  page,
+  signInAs,
+}) => {
+  await signInAs(demoSportMembers.hasToPay);
+  await openCommunity(page);
+  const pending = community(page).getByText(/^Booking Code: \w{6}/);
+  const code = (await pending.innerText()).slice(-6);
+
+  // The community's own payment pages claim nothing, and lead to the real payment.
+  await button(community(page), 'Pending Payment').click();
+  await button(page.locator('app-valesport-payment'), /^ATM BNI/).click();
+  await press(page.locator('app-valesport-payment-summary'), 'Pay Now');
+  await expect(total(page)).toHaveText('180,000');
+  await page.goBack();
+
+  await page.goto('/members/book');
+  await openCommunity(page);
+  await community(page).locator('ion-button', { hasText: 'Pay Now' }).click();
+  expect(await payByCard(page)).toBe(code);
+
+  await page.goto('/members/book');
+  await openCommunity(page);
+  await expect(pending).toHaveCount(0);
+  await expect(button(community(page), 'VALESPORT')).toBeVisible();
+});
+
+test('a guest reads about an event, finds the way back, and is led to the sign-in', async ({ page }) => {
+  await page.goto('/valesport');
+  const event = page.locator('app-valesport-feed');
+  // A page without an address of its own is left like any other.
+  for (const leave of [() => button(event, 'Back').click(), () => page.goBack()]) {
+    await button(community(page), 'Bromo Trail Weekend').click();
+    await expect(event.getByRole('heading', { name: 'Bromo Trail Weekend' })).toBeVisible();
+    await leave();
+    await expect(event).toHaveCount(0);
+    await expect(page).toHaveURL('/valesport');
+  }
+
+  await button(community(page), /^ValeSport/).click();
+  await press(page.locator('app-valesport-landing-page'), 'Continue');
+  await expect(page).toHaveURL('/public/login');
+});

@@ -1,0 +1,131 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import type { SetMembershipRequest, SportProgramme } from 'contract/sport';
+import { firstValueFrom } from 'rxjs';
+import { demoSportMembers } from '../../../backend/demo/community';
+import { useAirline, watchRequests } from '../../testing/airline';
+import { show } from '../../testing/show';
+import { arrivesAt, provideAnyPage, startSession } from '../../testing/visitor';
+import { wordsOf } from '../../testing/words';
+import { appConfig } from '../core/config/config';
+import { Overlays } from '../core/overlays/overlays.service';
+import { PageStateService } from '../core/page-state/page-state.service';
+import { provideCore } from '../core/provide-core';
+import { AuthenticationService } from '../core/session/authentication.service';
+import { I18nService } from '../core/texts/i18n.service';
+import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../travel/payment/membership-handover';
+import { ValeSportComponent } from './home/valesport.component';
+import { ValeSportRegisterComponent } from './join/valesport-register.component';
+import { ValeSportPaymentSummaryComponent } from './payment/valesport-payment-summary.component';
+
+const airline = useAirline();
+const pageState = () => TestBed.inject(PageStateService);
+const payment = () => pageState().read(MEMBERSHIP_HANDOVER);
+
+async function signIn(username: string): Promise<void> {
+  TestBed.configureTestingModule({ providers: [provideCore(), provideAnyPage()] });
+  const i18n = TestBed.inject(I18nService);
+  i18n.init('en-US', appConfig.supportedLanguages);
+  await Promise.all([i18n.complete(), TestBed.inject(Overlays).preload()]);
+  const password = appConfig.loginTestPass;
+  await (username === 'guest'
+    ? startSession('guest')
+    : firstValueFrom(TestBed.inject(AuthenticationService).login({ username, password, remember: false })));
+  await TestBed.inject(Router).navigateByUrl('/valesport');
+}
+
+async function openHome() {
+  const page = await show(ValeSportComponent);
+  await vi.waitFor(() => expect(page.all('app-skeleton')).toEqual([]));
+  return page;
+}
+
+it.each([
+  ['guest', ['ValeSport Community', 'Program ValeSport', 'Event', 'Feed']],
+  ['sari@skyvale.test', ['ValeSport Community', 'Program ValeSport', 'Event', 'Feed']],
+  [demoSportMembers.hasNotJoined, ['Program ValeSport', 'Event', 'Feed']],
+  [demoSportMembers.hasToPay, ['Pending Payment', 'Program ValeSport', 'Event', 'Feed']],
+  [demoSportMembers.renews, ['Event', 'Feed']],
+])('The home shows %s %j', async (who, headings) => {
+  await signIn(who);
+  const home = await openHome();
+  expect(home.read('h2')).toEqual(headings);
+  expect(home.all('.renewal')).toHaveLength(who === demoSportMembers.renews ? 1 : 0);
+});
+
+it('shows what is to be paid also while the community lets nobody in', async () => {
+  await signIn(demoSportMembers.hasToPay);
+  airline().faults.add({ path: 'LoginPacely', status: 500 });
+  const home = await openHome();
+  expect(home.read('h2')).toContain('Pending Payment');
+});
+
+it('asks again for what didn’t load', async () => {
+  await signIn('guest');
+  airline().faults.add({ path: 'GetFeedList', status: 500 });
+  const home = await openHome();
+  await home.tap('app-load-failed ion-button');
+  await vi.waitFor(() => expect(home.read('h2')).toContain('Feed'));
+});
+
+it('renews for the renewal’s price, and asks for nothing that was bought before', async () => {
+  await signIn(demoSportMembers.renews);
+  const home = await openHome();
+  pageState().storage = { recordLocator: 'OLD123', numericRecordLocator: '1', DataBook: { price: 1 } };
+  await home.tap('.renewal');
+  const sheet = await vi.waitUntil(() => document.querySelector('ion-modal app-valesport-renew'));
+  sheet.querySelector<HTMLElement>('ion-footer ion-button')!.click();
+  await arrivesAt('/public/paymentcustomer');
+  expect(payment()).toEqual({
+    isValeSportPayment: true,
+    dataSummary: { bookingInfo: { booking: { bookingSum: { totalCost: 180_000, balanceDue: 180_000 } } } },
+    extendMembershipParam: { signature: expect.any(String), MembershipId: 1, IdUser: 1 },
+  } satisfies MembershipHandover);
+});
+
+it('registers a member once, also when the first answer is lost, and leaves only the new purchase', async () => {
+  await signIn('sari@skyvale.test');
+  const valeSportInfo = { id: 1, price: 99_000 } as SportProgramme;
+  pageState().storage = { valeSportInfo, recordLocator: 'OLD123', trailMilesSummary: {} };
+  vi.spyOn(TestBed.inject(Overlays), 'sheet').mockResolvedValue({
+    role: 'confirm',
+    data: { id: 12, name: 'Cycling' },
+  });
+  const alert = vi.spyOn(TestBed.inject(Overlays), 'alert').mockResolvedValue(undefined);
+  const page = await show(ValeSportRegisterComponent);
+  await page.tap('app-picker-field button');
+  await vi.waitFor(() => expect(page.read('app-picker-field b')).toEqual(['Cycling']));
+
+  const requests = watchRequests();
+  const join = () => page.all('app-price-foot ion-button')[0]!.click();
+  airline().faults.add({ path: 'Registration', status: 500, losesAnswer: true });
+  join();
+  await vi.waitFor(() => expect(alert).toHaveBeenCalled());
+  await page.settle();
+  join();
+  await vi.waitFor(() => expect(payment()).toBeDefined(), 5000);
+  expect(requests(/Registration/)).toHaveLength(1);
+  expect(payment()).toMatchObject({
+    dataSummary: { bookingInfo: { booking: { bookingSum: { totalCost: 99_000 } } } },
+    setMembershipParam: {
+      membership: 1,
+      membership_category: 12,
+      user: 4,
+    } satisfies Partial<SetMembershipRequest>,
+  });
+  expect(Object.keys(payment()!)).toEqual(['isValeSportPayment', 'dataSummary', 'setMembershipParam']);
+});
+
+it.each([
+  [demoSportMembers.hasToPay, 'IDR 180,000', '/public/paymentcustomer'],
+  ['sari@skyvale.test', 'IDR 0', '/valesport'],
+])('the summary leads %s, who reads “%s”, to %s', async (who, total, address) => {
+  await signIn(who);
+  await TestBed.inject(Router).navigateByUrl('/valesport/payment');
+  const page = await show(ValeSportPaymentSummaryComponent);
+  const foot = await vi.waitUntil(() => page.all('ion-footer')[0]);
+  expect(wordsOf(foot.querySelector('app-programme-price')!)).toBe(total);
+  await page.tap('ion-footer ion-button');
+  await arrivesAt(address);
+  expect(!!payment()).toBe(address !== '/valesport');
+});
