@@ -16,7 +16,7 @@ import { PageStateService } from '../../../core/page-state/page-state.service';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { trail } from '../../../shared/header/trails';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import { LoaderComponent } from '../../../shared/loader/loader.component';
+import { WaitingComponent } from '../../../shared/loader/waiting.component';
 import { injectClaimAgain } from '../claim-again';
 import { claimIn } from '../handovers';
 import { FestivalSession } from '../session';
@@ -29,9 +29,9 @@ import { FestivalSession } from '../session';
     IonButton,
     IonContent,
     IonFooter,
-    LoaderComponent,
     PageHeaderComponent,
     TranslatePipe,
+    WaitingComponent,
   ],
   templateUrl: './contact-bnv.component.html',
   providers: [PassengersStore, PassengerSubmission],
