@@ -7,7 +7,7 @@ import { watchToasts } from '../../testing/toasts';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { HOTEL_SEARCHED, recentHotelBookings } from './booking-state';
 import { ListHotelStore } from './list/list-hotel.store';
-import { HotelPictures } from './pieces/hotel-pictures';
+import { HotelFinder } from './pieces/hotel-finder';
 import { BookingHotelStore } from './search/booking-hotel.store';
 
 const airline = useAirline();
@@ -33,8 +33,8 @@ it('opens both sessions and hands the hotels on before their pictures are there'
   expect(sent()[2]!.body).toEqual(RequestBookingHotel);
   expect(DataImageGetHotelById).toEqual([]);
 
-  const pictures = TestBed.inject(HotelPictures);
-  const of = ({ id }: HotelAvailabilityEntry) => pictures.of(state()!, id);
+  const finder = TestBed.inject(HotelFinder);
+  const of = ({ id }: HotelAvailabilityEntry) => finder.picturesOf(state()!, id);
   await vi.waitFor(() =>
     expect(Schedule.data.map((hotel) => of(hotel).length)).toEqual(Schedule.data.map(() => 1)),
   );

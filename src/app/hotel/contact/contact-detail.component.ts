@@ -8,6 +8,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import arrowForward from 'ionicons/svg/arrow-forward.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import { PriceComponent } from '../../shared/price.component';
@@ -38,10 +39,7 @@ export class ContactDetailComponent {
   readonly #navigation = inject(NavController);
   #wasLeft = false;
   protected readonly store = inject(ContactDetailStore);
-  protected readonly trail = ['Hotel', 'Contact', 'Extra', 'Payment'].map((name) => ({
-    name,
-    isActive: name === 'Contact',
-  }));
+  protected readonly trail = trail('hotelRoom', 'Contact');
 
   constructor() {
     addIcons({ arrowForward, personOutline });

@@ -13,6 +13,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { SingleClickDirective } from '../../shared/single-click.directive';
 import { HotelStarsComponent } from '../pieces/hotel-stars.component';
+import { PageBonesComponent } from '../pieces/page-bones.component';
 import { PictureSliderComponent } from '../pieces/picture-slider.component';
 import { PriceFooterComponent } from '../pieces/price-footer.component';
 import { injectHotelSteps } from '../steps';
@@ -28,6 +29,7 @@ import { inLanguage } from '../pieces/facility-groups';
     IonContent,
     IonFooter,
     LoadFailedComponent,
+    PageBonesComponent,
     PageHeaderComponent,
     PictureComponent,
     PictureSliderComponent,

@@ -1,14 +1,13 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { HotelAvailabilityEntry, HotelSearchRequest } from 'contract/hotel';
-import { HotelService } from '../../api/hotel.service';
 import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { Visit } from '../../core/visit';
-import { HOTEL_CHOSEN, HOTEL_SEARCHED, newHotelBooking } from '../booking-state';
-import { HotelPictures } from '../pieces/hotel-pictures';
+import { HOTEL_CHOSEN, HOTEL_SEARCHED } from '../booking-state';
+import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
 
 const log = new Logger('ListHotel');
@@ -16,8 +15,7 @@ const log = new Logger('ListHotel');
 /** What a search has found, and the hotel that is chosen of it. */
 @Injectable()
 export class ListHotelStore {
-  readonly #hotels = inject(HotelService);
-  readonly #pictures = inject(HotelPictures);
+  readonly #finder = inject(HotelFinder);
   readonly #pageState = inject(PageStateService);
   readonly #credentials = inject(CredentialsService);
   readonly #overlays = inject(Overlays);
@@ -39,7 +37,7 @@ export class ListHotelStore {
 
   picturesOf({ id }: HotelAvailabilityEntry): string[] {
     const booking = this.booking();
-    return booking ? this.#pictures.of(booking, id) : [];
+    return booking ? this.#finder.picturesOf(booking, id) : [];
   }
 
   async gotoDetails(hotel: HotelAvailabilityEntry): Promise<void> {
@@ -53,10 +51,7 @@ export class ListHotelStore {
       const visit = this.#visit.begin();
       const search = { ...request, HotelToken: this.#credentials.activeCredentials?.hotel_token ?? '' };
       try {
-        const booking = newHotelBooking(search, await visit.ask(this.#hotels.getHotelAvailability(search)));
-        this.#pageState.replace(HOTEL_SEARCHED, booking);
-        this.booking.set(booking);
-        this.#pictures.load(booking);
+        this.booking.set(await this.#finder.find(search, visit));
       } catch (failure) {
         if (visit.isOver) return;
         log.error(failure);

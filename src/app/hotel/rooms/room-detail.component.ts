@@ -11,6 +11,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { SingleClickDirective } from '../../shared/single-click.directive';
 import { ROOM_CHOSEN } from '../booking-state';
+import { PageBonesComponent } from '../pieces/page-bones.component';
 import { PictureSliderComponent } from '../pieces/picture-slider.component';
 import { PriceFooterComponent } from '../pieces/price-footer.component';
 import { injectHotelSteps } from '../steps';
@@ -26,6 +27,7 @@ const opening = 1000;
     IconComponent,
     IonContent,
     IonFooter,
+    PageBonesComponent,
     PageHeaderComponent,
     PictureComponent,
     PictureSliderComponent,

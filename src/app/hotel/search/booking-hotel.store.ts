@@ -8,8 +8,8 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
-import { HOTEL_SEARCHED, newHotelBooking, recentHotelBookings } from '../booking-state';
-import { HotelPictures } from '../pieces/hotel-pictures';
+import { HOTEL_SEARCHED, recentHotelBookings } from '../booking-state';
+import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
 import { firstSearch } from './stay-rules';
 
@@ -20,7 +20,7 @@ const log = new Logger('BookingHotel');
 export class BookingHotelStore {
   readonly #bookings = inject(BookingService);
   readonly #hotels = inject(HotelService);
-  readonly #pictures = inject(HotelPictures);
+  readonly #finder = inject(HotelFinder);
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
   readonly #steps = injectHotelSteps();
@@ -53,10 +53,8 @@ export class BookingHotelStore {
         this.#pageState.clear(HOTEL_SEARCHED);
         const search = { ...request, HotelToken };
         this.requestInitialBookingHotel.set(search);
-        const booking = newHotelBooking(search, await visit.ask(this.#hotels.getHotelAvailability(search)));
-        this.#pageState.replace(HOTEL_SEARCHED, booking);
+        await this.#finder.find(search, visit);
         this.#hasSearched = true;
-        this.#pictures.load(booking);
         await this.#steps.forward('list');
       } catch (failure) {
         if (visit.isOver) return;

@@ -1,6 +1,5 @@
 import { Component, computed, inject, model, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import bedOutline from 'ionicons/svg/bed-outline.svg' with { loader: 'text' };
 import locationOutline from 'ionicons/svg/location-outline.svg' with { loader: 'text' };
 import moonOutline from 'ionicons/svg/moon-outline.svg' with { loader: 'text' };
 import peopleOutline from 'ionicons/svg/people-outline.svg' with { loader: 'text' };
@@ -47,7 +46,7 @@ export class SearchGridComponent {
   });
 
   constructor() {
-    addIcons({ bedOutline, locationOutline, moonOutline, peopleOutline });
+    addIcons({ locationOutline, moonOutline, peopleOutline });
   }
 
   protected async pickCity(): Promise<void> {

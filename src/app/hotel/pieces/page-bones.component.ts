@@ -1,0 +1,23 @@
+import { Component } from '@angular/core';
+
+/** The shape of a hotel's or a room's own page, while that is on its way. */
+@Component({
+  selector: 'app-hotel-page-bones',
+  template: `
+    <i class="bone picture"></i>
+    <div class="card stack">
+      <i class="bone" style="width: 60%"></i>
+      <i class="bone" style="width: 80%"></i>
+      <i class="bone" style="width: 45%"></i>
+    </div>
+  `,
+  styles: `
+    .picture {
+      height: auto;
+      aspect-ratio: 720 / 440;
+      border-radius: var(--r-card);
+    }
+  `,
+  host: { class: 'page columns', role: 'status', 'aria-busy': 'true' },
+})
+export class PageBonesComponent {}
