@@ -29,6 +29,13 @@ test('a shipper finds a shipment by its air waybill, insures it and pays inside 
   const gateway = page.frameLocator('#sgoplus-iframe');
   await expect(gateway.getByText(awbNo)).toBeVisible();
   await expectAccessible();
+
+  // Whoever thinks twice begins anew, and pays for one package alone.
+  await page.locator('ion-footer').getByRole('button', { name: 'Back' }).click();
+  await number.fill(awbNo);
+  await press(page, 'Check My Cargo');
+  await page.getByRole('radio', { name: /Full Cover/ }).check();
+  await press(page, 'Continue to payment');
   await gateway.getByRole('button', { name: 'Pay IDR 87,000' }).click();
 
   await expect(page).toHaveURL(/\/cargo\/payment\/complete\?id=[0-9a-f]+$/);

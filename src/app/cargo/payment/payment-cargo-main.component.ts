@@ -88,6 +88,6 @@ export class PaymentCargoMainComponent {
   }
 
   protected handleBackButton(): void {
-    void this.#navigation.navigateBack('/cargo/', { replaceUrl: true });
+    void this.#navigation.navigateBack('/cargo', { replaceUrl: true });
   }
 }
