@@ -200,10 +200,12 @@ it('adds its choice to a membership’s record, and leaves no wallet in it for t
   });
 });
 
-it('leaves a hotel’s state as it is', async () => {
+it('leaves a hotel’s state as it is, and names the currency that it is priced in', async () => {
   await signIn('guest');
-  const hotel = await TestBed.inject(SamplePurchase).hotel();
+  const rateInfo = { currency: 'SGD', price: { totalRateWithTax: 140 } };
+  const hotel = await TestBed.inject(SamplePurchase).hotel({ RoomChoosen: { rateInfo } });
   const hub = await showHub();
+  expect(hub.page.querySelector('app-header app-price small')?.textContent).toBe('SGD');
   expect([hub.rows(), hub.total()]).toEqual([['Credit Card'], figure(hotel.DataCommit.myorder.total)]);
   await hub.tap('Credit Card');
   expect(hub.state()).toBe(hotel);
