@@ -8,7 +8,7 @@ import { refuse } from '../frame/refusal.ts';
 import { json } from '../frame/validate.ts';
 import { withTierMiles } from '../identity/cards.ts';
 import { memberCard } from '../loyalty/member-card.ts';
-import { claimedMiles } from '../loyalty/retro-claim.ts';
+import { claimedMiles, nameOf } from '../loyalty/retro-claim.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
 
@@ -35,8 +35,8 @@ export default function loyaltyController({ identity, reservations, miles, clock
       refuse(400, 'customerNumber: is not the member’s');
     const booking = reservations.find(claim.bookingCode);
     const entry = claimedMiles(account, booking, claim, clock.now().getTime());
-    // The comment names the flight and its booking.
-    const flown = `${account.id} ${entry.comment}`;
+    // The comment names the flight and its booking. Whoever has two accounts has still flown once.
+    const flown = `${nameOf(claim)} ${entry.comment}`;
     if (claimed.has(flown)) refuse(400, 'The miles of this flight have been claimed already.');
     claimed.add(flown);
     miles.add(account, 'trailMiles', entry);

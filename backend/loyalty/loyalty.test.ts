@@ -111,11 +111,23 @@ test('the miles of a flown flight are claimed once, by whoever flew', async () =
   expect(after.awardMiles).toBe(before.awardMiles + newest!.awardmiles);
   expect(after.tierMiles).toBe(before.tierMiles + newest!.awardmiles);
 
-  airline.world.clock.advance(190 * day);
-  const { body: later } = await airline.signIn(config.loginTestUser);
-  const { Signature: signature } = await traveller(airline, later.access_token);
-  const wayBack = { ...claim, departureStation: 'LOP', arrivalStation: 'SUB', signature };
-  const path = '/api/loyalty/RetroClaim';
-  const late = await airline.send<object>('POST', path, { json: wayBack, token: later.access_token });
-  expect(late.body).toMatchObject({ statusMessage: expect.stringContaining('within six months') as string });
+  /** The answer to somebody who signs in so many days later. */
+  const askLater = async (days: number, change: Partial<typeof claim>, email = config.loginTestUser) => {
+    airline.world.clock.advance(days * day);
+    const { body } = await airline.signIn(email);
+    const token = body.access_token;
+    const { Signature: signature } = await traveller(airline, token);
+    const json = { ...claim, customerNumber: body['as:customer_number'], signature, ...change };
+    return (await airline.send<{ statusMessage: string }>('POST', '/api/loyalty/RetroClaim', { json, token }))
+      .body.statusMessage;
+  };
+  const other = airline.world.identity.accounts.find('sutrisno@skyvale.test')!;
+  Object.assign(other.profile, { firstName: 'Sari', lastName: 'Wulandari' });
+  const { cardNumber: memberId } = other.trailMiles!;
+  expect(await askLater(0, { memberId }, other.profile.email)).toMatch('claimed already');
+
+  const unpaid = { bookingCode: airline.demo.booking('held').code, departureStation: 'CGK' };
+  expect(await askLater(60, { ...unpaid, arrivalStation: 'YIA' })).toMatch('not on this flight');
+  const wayBack = { departureStation: 'LOP', arrivalStation: 'SUB' };
+  expect(await askLater(130, wayBack)).toMatch('within six months');
 });

@@ -6,6 +6,7 @@ import { refuse } from '../frame/refusal.ts';
 import type { Account } from '../identity/accounts.ts';
 import { arrives, printedName } from '../network/timetable.ts';
 import { type Booking, flightsOf } from '../reservations/booking.ts';
+import { liftOf } from '../reservations/lift.ts';
 import type { MilesEntry } from './miles-book.ts';
 
 /** Six months, as the terms have it. */
@@ -31,6 +32,8 @@ export function claimedMiles(
   const landed = arrives(sold.flight);
   if (landed > now) refuse(400, 'This flight has not been flown yet.');
   if (now - landed > claimDays * day) refuse(400, 'Miles can be claimed within six months of the flight.');
+  if (liftOf(booking, traveller!.number, sold.flight, now) !== 'Boarded')
+    refuse(400, 'You were not on this flight.');
   return {
     at: now,
     kind: 'ACCRUAL',
@@ -39,7 +42,8 @@ export function claimedMiles(
   };
 }
 
-function nameOf({ firstName, lastName }: { firstName: string; lastName: string }): string {
+/** The same for one traveller, however it is typed. */
+export function nameOf({ firstName, lastName }: { firstName: string; lastName: string }): string {
   return written(`${firstName.trim()} ${lastName.trim()}`);
 }
 
