@@ -1,7 +1,7 @@
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import type { MemberProfile } from 'contract/account';
+import type { MemberProfile, ProfileAnswer, TrailMilesMembership } from 'contract/account';
 import { firstValueFrom, Subject } from 'rxjs';
 import { useAirline } from '../../../testing/airline';
 import { appConfig } from '../config/config';
@@ -10,6 +10,8 @@ import { PageStateService } from '../page-state/page-state.service';
 import { provideCore } from '../provide-core';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
+
+type Answer = ProfileAnswer<TrailMilesMembership>;
 
 const answers: Record<string, unknown> = {
   '/oauth/v2.0/token': { access_token: 'a', 'as:org_code': 'ZV', 'as:navitaire_token': 'n1' },
@@ -197,6 +199,20 @@ describe('At the airline', () => {
     profile.next({ firstName: 'Sari' } as MemberProfile);
     expect(credentials.isAuthenticated()).toBe(false);
     expect([localStorage.getItem('credentials'), localStorage.getItem('userDetail')]).toEqual([null, null]);
+  });
+
+  it('gives a member nothing that was asked for the one before', async () => {
+    const { service, credentials } = start();
+    await firstValueFrom(service.login({ ...sari, remember: true }));
+    const late = new Subject<Answer>();
+    vi.spyOn(service, 'getUserDetailTrailMiles').mockReturnValueOnce(late);
+    const answered = firstValueFrom(service.retrieveUserDetailTrailMiles());
+    await firstValueFrom(service.login({ ...sari, username: 'sutrisno@skyvale.test', remember: true }));
+    const card = credentials.loyaltyTrailMiles;
+    late.next({ profile: { firstName: 'Sari' }, loyalty: { cardNumber: '1' } } as Answer);
+    await answered;
+    expect(credentials.userDetails?.FirstName).toBe('Sutrisno');
+    expect(credentials.loyaltyTrailMiles).toEqual(card);
   });
 
   it('keeps a young guest session for the tab, and lets its time begin anew', async () => {

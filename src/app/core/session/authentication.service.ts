@@ -2,10 +2,10 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import {
   defer,
-  filter,
   finalize,
   firstValueFrom,
   map,
+  type MonoTypeOperatorFunction,
   type Observable,
   of,
   shareReplay,
@@ -229,7 +229,7 @@ export class AuthenticationService {
 
   retrieveUserDetail(): Observable<ProfileAnswer<HalcyraMilesMembership>> {
     return this.getUserDetailV2().pipe(
-      tap(({ profile, loyalty }) => {
+      this.#keepOfMember(({ profile, loyalty }) => {
         this.#credentials.setUserDetails(mapUserDetailResponse(profile));
         if (loyalty) this.#credentials.setLoyaltyHX(loyalty);
       }),
@@ -238,7 +238,7 @@ export class AuthenticationService {
 
   retrieveUserDetailTrailMiles(): Observable<ProfileAnswer<TrailMilesMembership>> {
     return this.getUserDetailTrailMiles().pipe(
-      tap(({ profile, loyalty }) => {
+      this.#keepOfMember(({ profile, loyalty }) => {
         this.#credentials.setUserDetails(mapUserDetailResponse(profile));
         if (loyalty) this.#credentials.setLoyaltyTrailMiles(loyalty);
       }),
@@ -247,14 +247,18 @@ export class AuthenticationService {
 
   /** Fetches the member's profile anew, in the background. */
   credentialDetail(): void {
-    const member = this.#credentials.credentials;
-    if (!member) return;
+    if (!this.#credentials.isAuthenticated()) return;
     this.getUserDetail()
-      .pipe(filter(() => this.#isSignedIn(member)))
-      .subscribe({
-        next: (profile) => this.#credentials.setUserDetails(mapUserDetailResponse(profile)),
-        error: () => {}, // The old profile is good enough.
-      });
+      .pipe(this.#keepOfMember((profile) => this.#credentials.setUserDetails(mapUserDetailResponse(profile))))
+      .subscribe({ error: () => {} }); // The old profile is good enough.
+  }
+
+  /** An answer may come after its member has signed out. It must not be taken for the next member's. */
+  #keepOfMember<Answer>(keep: (answer: Answer) => void): MonoTypeOperatorFunction<Answer> {
+    const member = this.#credentials.credentials;
+    return tap((answer) => {
+      if (member && this.#isSignedIn(member)) keep(answer);
+    });
   }
 
   #isSignedIn({ user_id }: AuthCredentials): boolean {
