@@ -7,10 +7,10 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
-import { injectUnderCover } from '../../core/overlays/under-cover';
+import { injectUnderCover, patience } from '../../core/overlays/under-cover';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { mapUserDetailResponse } from '../../core/session/user-profile';
+import { mapUserDetailResponse, type UserProfile } from '../../core/session/user-profile';
 import { type ProfileChange, type ProfileMode, updateRequest } from './profile-rules';
 
 const log = new Logger('ProfileComponent');
@@ -45,6 +45,7 @@ export class ProfileStore {
   readonly #choices = signal<Choices>({});
   /** What the airline hasn't taken: the next try starts from it. */
   readonly #unsaved = signal<ProfileChange>({});
+  #latest?: UserProfile;
 
   readonly profile = computed(() => this.#credentials.userDetails);
   readonly cardNumber = computed(() => this.#credentials.loyaltyTrailMiles?.cardNumber);
@@ -94,10 +95,12 @@ export class ProfileStore {
     );
   }
 
+  /** Goes on when the page is left: the airline takes the change whether anybody waits for it or not. */
   async #save(change: ProfileChange): Promise<void> {
     const profile = { ...this.profile()!, ...change };
+    const uncover = this.#overlays.cover('', patience);
     try {
-      await this.#underCover(this.#account.updateProfileData(updateRequest(profile)));
+      await firstValueFrom(this.#account.updateProfileData(updateRequest(profile))).finally(uncover);
     } catch (failure) {
       log.error('update result error ', failure);
       this.#unsaved.set(change);
@@ -107,15 +110,16 @@ export class ProfileStore {
     this.#unsaved.set({});
     // At once: the next change sends the whole profile, and must not bring back what this one has changed.
     this.#credentials.setUserDetails(profile);
-    void this.#refresh().catch((failure: unknown) => log.debug('Not refreshed', failure));
+    this.#latest = profile;
+    void this.#refresh(profile).catch((failure: unknown) => log.debug('Not refreshed', failure));
   }
 
-  /** Reads back what the airline has made of the change. It goes on when the page is left. */
-  async #refresh(): Promise<void> {
+  /** Reads back what the airline has made of the latest change. */
+  async #refresh(change: UserProfile): Promise<void> {
     const member = this.#credentials.credentials?.user_id;
     const { profile } = await firstValueFrom(this.#authentication.getUserDetailTrailMiles());
     const autofill = await firstValueFrom(this.#authentication.getAutoFillPax());
-    if (this.#credentials.credentials?.user_id !== member) return;
+    if (this.#latest !== change || this.#credentials.credentials?.user_id !== member) return;
     this.#credentials.setAutoFill({ ...autofill, identityType: '', identityNo: '', vaccine: '' });
     this.#credentials.setUserDetails(mapUserDetailResponse(profile));
   }

@@ -1,4 +1,7 @@
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import type { PassengerAutofill } from 'contract/account';
+import { firstValueFrom, NEVER, of, Subject } from 'rxjs';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import { show } from '../../../testing/show';
 import { watchToasts } from '../../../testing/toasts';
@@ -6,6 +9,7 @@ import { provideAnyPage, startSession } from '../../../testing/visitor';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { provideCore } from '../../core/provide-core';
+import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import type { UserProfile } from '../../core/session/user-profile';
 import { ProfileModalComponent } from './profile-modal.component';
@@ -50,13 +54,15 @@ describe('The profile page', () => {
   const airline = useAirline();
 
   async function open() {
-    TestBed.configureTestingModule({ providers: [provideCore(), provideAnyPage(), ProfileStore] });
+    TestBed.configureTestingModule({ providers: [provideCore(), provideAnyPage()] });
     await startSession('member');
-    const store = TestBed.inject(ProfileStore);
+    const page = createEnvironmentInjector([ProfileStore], TestBed.inject(EnvironmentInjector));
+    const store = page.get(ProfileStore);
     await store.load();
     const sheet = vi.spyOn(TestBed.inject(Overlays), 'sheet');
     return {
       store,
+      leave: () => page.destroy(),
       toasts: watchToasts(),
       credentials: TestBed.inject(CredentialsService),
       /** What the sheet started from. */
@@ -76,6 +82,31 @@ describe('The profile page', () => {
     expect(store.profile()).toMatchObject({ ...newPhone, ...surabaya });
     const { profile } = airline().world.identity.accounts.find(credentials.credentials!.email)!;
     expect(profile).toMatchObject({ phoneNumber: '8111222333', titleCode: 'MS', city: 'KOTA-SURABAYA' });
+  });
+
+  it('is not misled by a profile that was read before the second change', async () => {
+    const { store, change } = await open();
+    const authentication = TestBed.inject(AuthenticationService);
+    const early = await firstValueFrom(authentication.getUserDetailTrailMiles());
+    const late = new Subject<typeof early>();
+    vi.spyOn(authentication, 'getAutoFillPax').mockReturnValue(of({} as PassengerAutofill));
+    vi.spyOn(authentication, 'getUserDetailTrailMiles').mockReturnValueOnce(late).mockReturnValue(NEVER);
+    await change(newPhone);
+    await change(surabaya);
+    late.next(early);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(store.profile()).toMatchObject({ ...newPhone, ...surabaya });
+  });
+
+  it('keeps the change of a member who leaves at once', async () => {
+    airline().faults.add({ path: 'profile/update', delay: 50 });
+    const { change, leave, credentials } = await open();
+    const sent = watchRequests();
+    const saved = change(newPhone);
+    await vi.waitFor(() => expect(sent(/update/)).toHaveLength(1));
+    leave();
+    await saved;
+    expect(credentials.userDetails).toMatchObject(newPhone);
   });
 
   it('fills the next booking form anew, without the old documents', async () => {
