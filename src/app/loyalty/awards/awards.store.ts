@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import type { RedeemableAward } from 'contract/loyalty';
 import { firstValueFrom } from 'rxjs';
 import { AccountService } from '../../api/account.service';
+import { isRefusal } from '../../api/failures';
 import { errorBody } from '../../core/http/api-error-body';
 import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -106,10 +107,17 @@ export class AwardsStore {
       }
     } catch (failure) {
       log.error(failure);
-      void this.#presentToast(errorBody(failure).statusMessage ?? somethingBad, 'danger');
-      // The award may have been given all the same. Then the miles tell.
-      await this.reload();
+      const isUnspent = isRefusal(failure) || (await this.#findsMilesUntouched());
+      const text = errorBody(failure).statusMessage || somethingBad;
+      void this.#presentToast(isUnspent ? text : 'redeem_miles.perhaps_redeemed', 'danger');
     }
+  }
+
+  /** An award may have been given and only the answer got lost. Whoever then tries again pays twice. */
+  async #findsMilesUntouched(): Promise<boolean> {
+    const before = this.loyaltyTrailMiles()?.awardMiles;
+    await this.reload();
+    return !this.hasFailed() && this.loyaltyTrailMiles()?.awardMiles === before;
   }
 
   async #presentToast(subHeader: string, cssClass = ''): Promise<void> {

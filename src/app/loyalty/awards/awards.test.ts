@@ -28,11 +28,17 @@ it.each<{ code: string; fault?: Fault; message: string; left: number }>([
   { code: 'KUTA1N', message: 'redeem_miles.success', left: 6_150 },
   { code: 'UPCREST', message: 'redeem_miles.insufficient_point', left: 24_650 },
   { code: 'PARKDAY', message: 'This award is no longer given out.', left: 24_650 },
-  // The traveller hears of a failure, and the miles tell that the award was given all the same.
+  {
+    code: 'KUTA1N',
+    fault: { path: 'BuyRedeem', status: 500 },
+    message: 'Something bad happened, please try again later',
+    left: 24_650,
+  },
+  // Whoever is told to try again would pay twice.
   {
     code: 'KUTA1N',
     fault: { path: 'BuyRedeem', losesAnswer: true },
-    message: 'Something bad happened, please try again later',
+    message: 'redeem_miles.perhaps_redeemed',
     left: 6_150,
   },
 ])('redeems $code once after a double tap: $message', async ({ code, fault, message, left }) => {
