@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
 import type { SportProgramme } from 'contract/sport';
 import { OpenSheet } from '../../core/overlays/open-sheet';
@@ -19,6 +20,7 @@ import { SheetHeadComponent } from '../sheet-head.component';
     IconComponent,
     IonButton,
     IonContent,
+    IonFooter,
     PictureComponent,
     PriceFootComponent,
     ProgrammePriceComponent,
@@ -62,11 +64,13 @@ import { SheetHeadComponent } from '../sheet-head.component';
         </div>
       </div>
     </ion-content>
-    <app-price-foot [price]="programme.price">
-      @if (isNotJoin()) {
-        <ion-button expand="block" (click)="sheet.close('confirm', true)">Join Now</ion-button>
-      }
-    </app-price-foot>
+    <ion-footer
+      ><app-price-foot [price]="programme.price">
+        @if (isNotJoin()) {
+          <ion-button expand="block" (click)="sheet.close('confirm', true)">Join Now</ion-button>
+        }
+      </app-price-foot></ion-footer
+    >
   `,
   styles: `
     .poster {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import type { SportProgrammeCategory } from 'contract/sport';
@@ -16,6 +17,7 @@ import { SheetHeadComponent } from '../sheet-head.component';
   imports: [
     IonButton,
     IonContent,
+    IonFooter,
     IonRadio,
     IonRadioGroup,
     PictureComponent,
@@ -50,15 +52,17 @@ import { SheetHeadComponent } from '../sheet-head.component';
         }
       </ion-radio-group>
     </ion-content>
-    <app-price-foot [price]="programSelected() ? price() : 0">
-      <ion-button
-        expand="block"
-        [disabled]="!programSelected()"
-        (click)="sheet.close('confirm', programSelected())"
-      >
-        Join Now
-      </ion-button>
-    </app-price-foot>
+    <ion-footer
+      ><app-price-foot [price]="programSelected() ? price() : 0">
+        <ion-button
+          expand="block"
+          [disabled]="!programSelected()"
+          (click)="sheet.close('confirm', programSelected())"
+        >
+          Join Now
+        </ion-button>
+      </app-price-foot></ion-footer
+    >
   `,
   styles: `
     .row {

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { disabled, form, FormField } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
@@ -30,6 +31,7 @@ import { ValeSportRegisterStore } from './valesport-register.store';
     FormField,
     IonButton,
     IonContent,
+    IonFooter,
     IonInput,
     IonRadio,
     IonRadioGroup,
@@ -43,6 +45,11 @@ import { ValeSportRegisterStore } from './valesport-register.store';
     TranslatePipe,
   ],
   templateUrl: './valesport-register.component.html',
+  styles: `
+    .genders {
+      gap: var(--s6);
+    }
+  `,
   providers: [ValeSportRegisterStore],
 })
 export class ValeSportRegisterComponent {

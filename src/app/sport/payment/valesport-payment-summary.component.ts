@@ -16,7 +16,7 @@ import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import { pendingMembershipPayment } from '../../travel/payment/membership-handover';
 import { CommonService } from '../common.service';
 import { NavigationService } from '../navigation.service';
-import { ProgrammePriceComponent } from '../programme-price.component';
+import { PriceFootComponent } from '../join/price-foot.component';
 import { injectMembershipPayment } from './membership-payment';
 import { PendingMembershipStore } from './pending-membership.store';
 
@@ -30,7 +30,7 @@ import { PendingMembershipStore } from './pending-membership.store';
     IonFooter,
     LoadFailedComponent,
     PageHeaderComponent,
-    ProgrammePriceComponent,
+    PriceFootComponent,
     SkeletonComponent,
   ],
   templateUrl: './valesport-payment-summary.component.html',
