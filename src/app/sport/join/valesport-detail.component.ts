@@ -9,7 +9,7 @@ import { FoldComponent } from '../../shared/fold.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { ProgrammePriceComponent } from '../programme-price.component';
-import { PriceFootComponent } from './price-foot.component';
+import { PriceFootComponent } from '../price-foot.component';
 import { SheetHeadComponent } from '../sheet-head.component';
 
 /** A programme with all that it gives and asks. Confirmed, it is joined. */

@@ -8,7 +8,7 @@ import type { SportProgrammeCategory } from 'contract/sport';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { PictureComponent } from '../../shared/picture.component';
 import { ProgrammePriceComponent } from '../programme-price.component';
-import { PriceFootComponent } from './price-foot.component';
+import { PriceFootComponent } from '../price-foot.component';
 import { SheetHeadComponent } from '../sheet-head.component';
 
 /** The sports of a programme, one of which the member chooses. All cost the same. */

@@ -19,7 +19,7 @@ import { PickerFieldComponent } from '../../shared/forms/picker-field.component'
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { NavigationService } from '../navigation.service';
-import { PriceFootComponent } from './price-foot.component';
+import { PriceFootComponent } from '../price-foot.component';
 import { prefilled } from './registration';
 import { ValeSportRegisterStore } from './valesport-register.store';
 

@@ -16,7 +16,7 @@ import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import { pendingMembershipPayment } from '../../travel/payment/membership-handover';
 import { CommonService } from '../common.service';
 import { NavigationService } from '../navigation.service';
-import { PriceFootComponent } from '../join/price-foot.component';
+import { PriceFootComponent } from '../price-foot.component';
 import { injectMembershipPayment } from './membership-payment';
 import { PendingMembershipStore } from './pending-membership.store';
 

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { ProgrammePriceComponent } from '../programme-price.component';
+import { ProgrammePriceComponent } from './programme-price.component';
 
 /** In the footer of a page or sheet that sells a membership: what it costs, and the button placed inside. */
 @Component({
