@@ -1,0 +1,207 @@
+import {
+  Component,
+  createComponent,
+  createEnvironmentInjector,
+  EnvironmentInjector,
+  inject,
+  Injectable,
+  Injector,
+  type Type,
+  ViewEncapsulation,
+} from '@angular/core';
+import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angular';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { LoadingController } from '@ionic/angular/loading-controller';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { ToastController } from '@ionic/angular/toast-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { OpenSheet, type SheetAnswer } from './open-sheet';
+import type { SheetOptions } from './overlays.service';
+
+/** How all overlays look. Never seen itself: a component is what can bring styles along later. */
+@Component({ template: '', styleUrl: './overlays.css', encapsulation: ViewEncapsulation.None })
+class Look {}
+
+/** Shows what `Overlays` is asked for, and isn't loaded before. */
+@Injectable({ providedIn: 'root' })
+export class OverlayPresenter {
+  readonly #actionSheets = inject(ActionSheetController);
+  readonly #alerts = inject(AlertController);
+  readonly #covers = inject(LoadingController);
+  readonly #toasts = inject(ToastController);
+  readonly #texts = inject(TranslateService);
+  readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
+
+  constructor() {
+    createComponent(Look, { environmentInjector: inject(EnvironmentInjector) });
+  }
+
+  async toast(message: string, options: ToastOptions): Promise<void> {
+    // One failure is often noticed in two places at once.
+    await this.#presentOnce(`toast ${message}`, () =>
+      this.#toasts.create({
+        duration: 3000,
+        position: 'bottom',
+        ...options,
+        header: options.header && this.#textOf(options.header),
+        message: this.#textOf(message),
+      }),
+    );
+  }
+
+  async alert(options: AlertOptions): Promise<string | undefined> {
+    const alert = await this.#presentOnce(JSON.stringify([options.header, options.message]), () =>
+      this.#alerts.create({ backdropDismiss: false, keyboardClose: true, ...this.#inWords(options) }),
+    );
+    return (await dismissal(alert)).role;
+  }
+
+  async actionSheet({ header, subHeader, buttons, ...options }: ActionSheetOptions) {
+    const sheet = await this.#actionSheets.create({
+      header: header && this.#textOf(header),
+      subHeader: subHeader && this.#textOf(subHeader),
+      buttons: this.#buttonsInWords(buttons),
+      ...options,
+    });
+    await sheet.present();
+    const leave = () => void sheet.dismiss();
+    addEventListener('popstate', leave);
+    return (await dismissal(sheet).finally(() => removeEventListener('popstate', leave))).role;
+  }
+
+  async sheet<Result>(
+    opener: Injector,
+    component: Type<unknown>,
+    componentProps: Record<string, unknown>,
+    { signal, ...options }: SheetOptions,
+  ): Promise<SheetAnswer<Result>> {
+    const which = options.id ?? component;
+    if (this.#onTheirWay.has(which) || signal?.aborted) return {};
+    let answer: (answer: SheetAnswer<unknown>) => void;
+    const answered = new Promise<SheetAnswer<unknown>>((resolve) => (answer = resolve));
+    const sheet: OpenSheet = { close: (role, data) => answer({ role, data }) };
+    const injector = Injector.create({
+      parent: opener,
+      providers: [{ provide: OpenSheet, useValue: sheet }],
+    });
+
+    const leave = () => sheet.close();
+    addEventListener('popstate', leave);
+    signal?.addEventListener('abort', leave);
+    try {
+      const modal = await this.#presentOnce(which, () =>
+        modalController(opener).create({ component, componentProps, injector, ...options }),
+      );
+      nameAfterHeading(modal);
+      // The kit can dismiss only what it has presented, so an early answer waits until here.
+      void answered.then(({ role, data }) => modal.dismiss(data, role));
+      return await dismissal<Result>(modal);
+    } finally {
+      removeEventListener('popstate', leave);
+    }
+  }
+
+  cover(message: string, header: string): () => void {
+    let ended = false;
+    const cover = this.#coverOf(message, header).then(async (overlay) => {
+      void dismissal(overlay);
+      if (!ended) await overlay.present();
+      return overlay;
+    });
+    return () => {
+      ended = true;
+      void cover.then(async (overlay) => {
+        if (!(await overlay.dismiss())) overlay.remove();
+      });
+    };
+  }
+
+  #coverOf(message: string, header: string): Promise<HTMLIonActionSheetElement | HTMLIonLoadingElement> {
+    if (!header) return this.#covers.create({ message });
+    return this.#actionSheets.create({
+      header: this.#textOf(header),
+      subHeader: this.#textOf(message),
+      cssClass: 'progress',
+      backdropDismiss: false,
+      buttons: [],
+    });
+  }
+
+  #inWords({ header, subHeader, message, buttons, ...options }: AlertOptions): AlertOptions {
+    const words = {
+      header: header && this.#textOf(header),
+      subHeader: subHeader && this.#textOf(subHeader),
+      message: typeof message === 'string' ? this.#textOf(message) : undefined,
+    };
+    return {
+      ...words,
+      buttons: buttons && this.#buttonsInWords(buttons),
+      // The kit names an alert after its headers only.
+      ...(!header && !subHeader && { htmlAttributes: { 'aria-label': words.message } }),
+      ...options,
+    };
+  }
+
+  #buttonsInWords<Button extends { text?: string }>(buttons: (Button | string)[]) {
+    return buttons.map((button) =>
+      typeof button === 'string'
+        ? this.#textOf(button)
+        : { ...button, text: button.text && this.#textOf(button.text) },
+    );
+  }
+
+  /** What is no key is the text itself. */
+  #textOf(key: string): string {
+    return key && (this.#texts.instant(key) as string);
+  }
+
+  /** A double tap opens one overlay: the second tap gets the one that is still on its way. */
+  async #presentOnce<Overlay extends { present(): Promise<void> }>(
+    what: unknown,
+    create: () => Promise<Overlay>,
+  ): Promise<Overlay> {
+    const onItsWay = this.#onTheirWay.get(what) as Promise<Overlay> | undefined;
+    if (onItsWay) return onItsWay;
+    const opening = create().then(async (overlay) => {
+      await overlay.present();
+      return overlay;
+    });
+    this.#onTheirWay.set(what, opening);
+    return opening.finally(() => this.#onTheirWay.delete(what));
+  }
+}
+
+/**
+ * The only controller that the kit provides nowhere by itself. A sheet asks its opener only for what components
+ * provide; what a route provides it finds through the controller, which therefore stands under that route.
+ */
+function modalController(opener: Injector): ModalController {
+  return createEnvironmentInjector([ModalController], opener.get(EnvironmentInjector)).get(ModalController);
+}
+
+/**
+ * Waits until an overlay has gone. The kit hides the page from screen readers while one shows, and gives it back
+ * only when the last leaves alone: of two that leave together, each counts on the other.
+ */
+async function dismissal<Result>(
+  overlay: Pick<HTMLIonModalElement, 'onDidDismiss'>,
+): Promise<SheetAnswer<Result>> {
+  const answer = await overlay.onDidDismiss<Result>();
+  if (
+    !document.querySelector(
+      ':is(ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover):not(.overlay-hidden)',
+    )
+  ) {
+    document.querySelector('ion-router-outlet, #ion-view-container-root')?.removeAttribute('aria-hidden');
+    document.body.classList.remove('backdrop-no-scroll');
+  }
+  return answer;
+}
+
+/** Screen readers announce a sheet by its heading, which they can't find from inside the kit's dialog. */
+function nameAfterHeading(modal: HTMLIonModalElement): void {
+  const headings = [...modal.querySelectorAll('h1, h2')].map(({ textContent }) => textContent.trim());
+  const name = headings.find(Boolean);
+  if (name) modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', name);
+}
