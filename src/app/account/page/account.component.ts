@@ -20,7 +20,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { ACCOUNT_ENTRY } from '../../travel/member-handovers';
 import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
-import { injectSignOut } from '../sign-out';
+import { injectSignOut } from '../../core/session/member-sign-out';
 import { AccountStore } from './account.store';
 import { AccountTrailMilesComponent } from './account-trail-miles.component';
 

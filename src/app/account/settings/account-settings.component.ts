@@ -24,7 +24,7 @@ import { Device } from '../../platform/device';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons } from '../../shared/icon/icon.component';
 import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
-import { injectSignOut } from '../sign-out';
+import { injectSignOut } from '../../core/session/member-sign-out';
 
 /** The member's settings, and what is chosen at present. */
 @Component({

@@ -58,6 +58,7 @@ it.each([
   ['', true, 'button.notification.enable'],
   ['denied', true, 'button.notification.enable (off)'],
   ['', false, 'button.notification.block (off)'],
+  ['granted', false, 'button.notification.block (off)'],
 ])('a browser that has answered "%s", and knows push messages: %s', async (stored, isKnown, button) => {
   const page = await open(stored, undefined, isKnown);
   expect(page.state()).toEqual({ button, isUsable: false, checked: off });
@@ -84,6 +85,16 @@ it('puts a toggle back that the airline has not heard of', async () => {
   expect(page.state().checked).toEqual([true, false, false]);
   await vi.waitFor(() => expect(page.state().checked).toEqual(off));
   expect(toasts()).toEqual([]);
+});
+
+it('shows what the airline has noted after two taps that both failed', async () => {
+  const page = await open('granted');
+  const toasts = watchToasts();
+  airline().faults.add({ path: 'SubscribeEventFunctions', status: 404, times: 2 });
+  page.flip(0, true);
+  page.flip(0, false);
+  await vi.waitFor(() => expect(toasts()).toHaveLength(2));
+  expect(page.state().checked).toEqual(off);
 });
 
 it.each([

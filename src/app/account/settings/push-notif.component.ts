@@ -47,9 +47,12 @@ import { type Kind, kinds, PushNotifStore } from './push-notif.store';
     ion-toggle {
       width: 100%;
     }
-    /* What they are for is to be read before they can be used. */
-    ion-toggle::part(label) {
+    /* What they are for is to be read before they can be used: only the switch itself is pale. */
+    ion-toggle.toggle-disabled {
       opacity: 1;
+    }
+    ion-toggle.toggle-disabled::part(track) {
+      opacity: 0.4;
     }
   `,
   providers: [PushNotifStore],
@@ -59,9 +62,8 @@ export class PushNotifComponent {
   protected readonly kinds = kinds;
   protected readonly leave = injectLeave('/members/account/settings');
 
-  /** What the airline hasn't heard of goes back to where it was. */
+  /** After a failure the toggle shows again what the airline has noted, however often it was tapped. */
   protected async change(kind: Kind, toggle: IonToggle): Promise<void> {
-    const state = toggle.checked;
-    if (!(await this.store.change(kind, state))) toggle.checked = !state;
+    if (!(await this.store.change(kind, toggle.checked))) toggle.checked = this.store.status()[kind.flag];
   }
 }

@@ -127,13 +127,17 @@ export class PushNotifStore {
     // Whoever has left the page asks for nothing any more.
     if (this.#life.destroyed) return;
     await this.#overlays.inform(`messages.error.code.${code}`);
-    this.isNotificationAllowed.set(false);
-    this.isPushAllowed.set(false);
+    this.#forbid();
   }
 
   #block(): void {
     this.textContent.set('button.notification.block');
+    this.#forbid();
+  }
+
+  #forbid(): void {
     this.isNotificationAllowed.set(false);
+    this.isPushAllowed.set(false);
   }
 
   #tell(failure: unknown): void {

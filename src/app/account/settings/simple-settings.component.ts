@@ -9,7 +9,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LanguageSelectorComponent } from '../../shared/language-selector.component';
 import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
-import { injectSignOut } from '../sign-out';
+import { injectSignOut } from '../../core/session/member-sign-out';
 
 /** The settings of earlier versions, for those who still have their address. */
 @Component({

@@ -1,6 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
 import { apply, form } from '@angular/forms/signals';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AccountService } from '../../api/account.service';
 import { ErrorCode } from '../../core/constants/error-codes';
@@ -10,7 +9,8 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectUnderCover } from '../../core/overlays/under-cover';
-import { AuthenticationService } from '../../core/session/authentication.service';
+import { injectLeave } from '../../core/routing/leave';
+import { injectSignOut } from '../../core/session/member-sign-out';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { PasswordFieldComponent } from '../../shared/forms/password-field.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
@@ -32,7 +32,7 @@ const log = new Logger('ChangePasswordComponent');
     TranslatePipe,
   ],
   template: `
-    <app-auth-page heading="page.changepass.label.title" (back)="leave(accountPath)">
+    <app-auth-page heading="page.changepass.label.title" (back)="leave()">
       <form class="stack" [appForm]="changePassForm">
         <app-password-field
           name="page.changepass.label.currpass"
@@ -48,16 +48,15 @@ const log = new Logger('ChangePasswordComponent');
 })
 export class ChangePasswordComponent {
   readonly #account = inject(AccountService);
-  readonly #authentication = inject(AuthenticationService);
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
-  readonly #navigation = inject(NavController);
+  readonly #signOut = injectSignOut();
   readonly #report = injectFailureReport({
     silent: [],
     text: ({ errorMessage }) => errorMessage || ErrorCode[71836].translateCode,
   });
 
-  protected readonly accountPath = RoutePaths.ACCOUNT_PATH;
+  protected readonly leave = injectLeave(RoutePaths.ACCOUNT_PATH);
   protected readonly changePassForm = form(
     signal({ oldPassword: '', ...blankPassword }),
     (fields) => {
@@ -67,27 +66,22 @@ export class ChangePasswordComponent {
     { submission: { action: () => this.#changePass() } },
   );
 
-  protected leave(address: string): void {
-    void this.#navigation.navigateBack(address, { replaceUrl: true });
-  }
-
   async #changePass(): Promise<void> {
     const request = this.changePassForm().value();
     try {
       await this.#underCover(this.#account.changePassword(request));
-      void this.#signOut();
+      void this.#end();
     } catch (failure) {
       log.debug('Change password error: ', errorBody(failure).statusMessage);
       this.#report(failure);
     }
   }
 
-  async #signOut(): Promise<void> {
+  async #end(): Promise<void> {
     await this.#overlays.inform('alert.msg.redirect.login', {
       header: 'alert.title.info',
       subHeader: 'messages.success.changepass',
     });
-    this.#authentication.logout();
-    this.leave(RoutePaths.HOME_PUBLIC_PATH);
+    await this.#signOut();
   }
 }

@@ -134,7 +134,7 @@ describe('The tab shell', () => {
     const marked = () => document.querySelector('[aria-selected=true]');
     await vi.waitUntil(marked);
     await go('/public/bookcustomer', info);
-    expect(marked()).toBe(tab(current));
+    await vi.waitFor(() => expect(marked()).toBe(tab(current)));
   });
 
   it('keeps the bar under a More menu that was opened just before the bar would go', async () => {
