@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, press } from './support/controls.ts';
-import { acceptTerms, total } from './support/payment.ts';
+import { payByCard } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const on = (page: Page, screen: string) => page.locator(`.ion-page:not(.ion-page-hidden):is(${screen})`);
@@ -81,21 +81,6 @@ async function chooseAnyRoom(page: Page): Promise<void> {
   // The part of a small button that can be pressed lies around the button itself.
   await on(page, 'app-choose-room').locator('ion-button', { hasText: 'Select' }).first().click();
   await expect(on(page, 'app-hotel-review')).toContainText('Kenanga Suites');
-}
-
-/** Pays on the gateway's page, and comes back by its link. */
-async function payByCard(page: Page): Promise<string> {
-  const payNow = await acceptTerms(page, 'Credit Card');
-  const amount = await total(page).innerText();
-  const opened = page.waitForEvent('popup');
-  await payNow.dblclick();
-  const gateway = await opened;
-  await gateway.getByRole('button', { name: new RegExp(`^Pay \\D+${amount}$`) }).click();
-  await gateway.getByRole('link', { name: 'Back to Skyvale' }).click();
-  const status = page.locator('app-payment-status');
-  const code = await status.locator('.code').innerText();
-  await status.getByRole('button', { name: 'Check Your payment' }).click();
-  return code;
 }
 
 test('a guest books a room for somebody, pays it, and then another one', async ({

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoSportMembers } from '../backend/demo/community.ts';
 import { button, press } from './support/controls.ts';
-import { acceptTerms, total } from './support/payment.ts';
+import { payByCard, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const community = (page: Page) => page.locator('app-valesport');
@@ -11,20 +11,6 @@ async function openCommunity(page: Page): Promise<void> {
   await page.getByRole('tab', { name: 'More' }).click();
   await page.locator('app-more-menus').getByText('Community').click();
   await expect(community(page).getByRole('heading', { name: 'Event', exact: true })).toBeVisible();
-}
-
-/** Chooses the card in the payment hub, and pays on the gateway's page. Answers with the booking's code. */
-async function payByCard(page: Page): Promise<string> {
-  const payNow = await acceptTerms(page, 'Credit Card');
-  const opened = page.waitForEvent('popup');
-  await payNow.click();
-  const gateway = await opened;
-  await button(gateway, /^Pay /).click();
-  await expect(gateway.getByRole('heading', { name: 'Payment received' })).toBeVisible();
-  await gateway.close();
-  await button(page.locator('app-payment-status'), 'Check Your payment').click();
-  await expect(page).toHaveURL(/\/public-itinerary\?pnr=\w{6}/);
-  return new URL(page.url()).searchParams.get('pnr')!;
 }
 
 test(
@@ -49,7 +35,8 @@ test(
     await expect(button(registration, 'Your Hobby')).toContainText('Badminton');
     await press(registration, 'Join Now');
     await expect(total(page)).toHaveText('180,000');
-    await payByCard(page);
+    const code = await payByCard(page);
+    await expect(page).toHaveURL(`/public-itinerary?pnr=${code}`);
 
     await page.goto('/members/book');
     await openCommunity(page);
@@ -81,6 +68,7 @@ test('a membership that was left unpaid is paid later, after a look at something
   await openCommunity(page);
   await community(page).locator('ion-button', { hasText: 'Pay Now' }).click();
   expect(await payByCard(page)).toBe(code);
+  await expect(page).toHaveURL(`/public-itinerary?pnr=${code}`);
 
   await page.goto('/members/book');
   await openCommunity(page);

@@ -24,6 +24,23 @@ export async function acceptTerms(page: Page, name: string): Promise<Locator> {
   return method(page, 'Pay Now');
 }
 
+/** Pays what the hub asks for on the gateway's page, and comes back by its link. Answers with the booking's code. */
+export async function payByCard(page: Page): Promise<string> {
+  const payNow = await acceptTerms(page, 'Credit Card');
+  const amount = await total(page).innerText();
+  const opened = page.waitForEvent('popup');
+  await payNow.dblclick();
+  const gateway = await opened;
+  await gateway.getByRole('button', { name: new RegExp(`^Pay \\D+${amount}$`) }).click();
+  await gateway.getByRole('link', { name: 'Back to Skyvale' }).click();
+  const status = page.locator('app-payment-status');
+  const code = await status.locator('.code').innerText();
+  await button(status, 'Check Your payment').click();
+  // The next payment would take over a window that is still there.
+  await gateway.close();
+  return code;
+}
+
 /** Waits for the itinerary that ends a payment, and answers with the booking's code. */
 export async function arriveAtItinerary(page: Page): Promise<string> {
   await expect(page).toHaveURL(/\/public-itinerary\?pnr=\w{6}/);

@@ -14,7 +14,6 @@ import { SwipeDownDirective } from './swipe-down.directive';
       display: grid;
       flex: none;
       place-items: center;
-      width: 100%;
       height: 28px;
       cursor: grab;
     }
