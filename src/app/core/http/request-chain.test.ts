@@ -17,12 +17,14 @@ describe('Request chain', () => {
   let backend: HttpTestingController;
 
   /** Starts the chain on a device that holds these sessions, by their tokens. */
-  function start(sessions: { member?: string; guest?: string } = {}): void {
+  function start(sessions: { member?: string; guest?: string; festival?: string } = {}): void {
     localStorage.clear();
     sessionStorage.clear();
     vi.clearAllMocks();
     if (sessions.member) localStorage.setItem('credentials', `{"access_token":"${sessions.member}"}`);
     if (sessions.guest) localStorage.setItem('credentialsB2C', `{"access_token":"${sessions.guest}"}`);
+    if (sessions.festival)
+      localStorage.setItem('credentialsB2C', `{"access_token":"${sessions.festival}","user_id":""}`);
     TestBed.configureTestingModule({
       providers: [
         provideCore(),
@@ -102,6 +104,23 @@ describe('Request chain', () => {
     expect(overlays.toast).toHaveBeenCalledWith('No Session.', expect.anything());
     await vi.waitFor(() => expect(localStorage.length).toBe(0));
     expect(TestBed.inject(Router).url).toBe('/public/bookcustomer');
+  });
+
+  it("renews the festival's session once for all that it is refused for, and sends that again", async () => {
+    start({ festival: 'old' });
+    const refused = { status: 401, statusText: 'Unauthorized' };
+    const answers = Promise.all(['/a', '/b'].map((path) => firstValueFrom(http.post(path, {}))));
+    const [first, second] = ['/a', '/b'].map((path) => backend.expectOne(`https://airline.test${path}`));
+    first!.flush({}, refused);
+    await openGuestSession('new');
+    second!.flush({}, refused);
+    for (const path of ['/a', '/b']) {
+      const again = backend.expectOne(`https://airline.test${path}`);
+      expect(again.request.headers.get('Authorization')).toBe('Bearer new');
+      again.flush(path);
+    }
+    expect(await answers).toEqual(['/a', '/b']);
+    expect(overlays.toast).not.toHaveBeenCalled();
   });
 
   it('keeps a guest session that was opened while everybody was being signed out', async () => {

@@ -10,6 +10,7 @@ import { catchError, of, switchMap, throwError } from 'rxjs';
 import type { AuthCredentials } from '../session/auth-credentials';
 import { APP_CONFIG } from '../config/config';
 import { AuthenticationService } from '../session/authentication.service';
+import { CredentialsService } from '../session/credentials.service';
 import { sessionStore } from '../session/session-storage';
 import type { ApiErrorBody } from './api-error-body';
 
@@ -28,6 +29,28 @@ export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
       ? request
       : request.clone({ url: inject(APP_CONFIG).serverUrl + request.url }),
   );
+
+/**
+ * The festival's guest session belongs to nobody, and has no age by which a page would renew it in time. So it is
+ * renewed when the airline refuses it, and what was being sent goes out once more.
+ */
+export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
+  const credentials = inject(CredentialsService);
+  const authentication = inject(AuthenticationService);
+  const session = credentials.activeCredentials;
+  if (session?.user_id !== '' || request.url.includes('/oauth/')) return next(request);
+  return next(request).pipe(
+    catchError((failure: HttpErrorResponse) => {
+      if (failure.status !== 401) return throwError(() => failure);
+      // Another request may have been refused, and renewed it, before this one.
+      const isRenewed = credentials.activeCredentials?.access_token !== session.access_token;
+      return (isRenewed ? of(session) : authentication.loginB2c()).pipe(
+        catchError(() => throwError(() => failure)),
+        switchMap(() => next(request)),
+      );
+    }),
+  );
+};
 
 /** Remembers the last session seen, whose token goes on being sent until there is a new one. */
 @Injectable({ providedIn: 'root' })

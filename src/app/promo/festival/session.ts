@@ -8,26 +8,28 @@ import { isStale } from '../../core/session/session-age';
 import { sessionStore } from '../../core/session/session-storage';
 
 /**
- * The guests' session while it works on a festival ticket: all that books flights signs with it, unless a member is
- * signed in. Any new sign-in of a guest ends it, and the ticket has to be claimed again.
+ * The guests' session while it works on a festival ticket: all that books flights signs with it. Members book theirs
+ * on their own session: with a guest's beside it, the app would take them for guests from then on.
  */
 @Injectable({ providedIn: 'root' })
 export class FestivalSession {
   readonly #credentials = inject(CredentialsService);
   readonly #authentication = inject(AuthenticationService);
 
-  /** The guests' own session, which a claim builds upon. A member, or a first visitor, has none yet. */
-  async guest(): Promise<AuthCredentials> {
+  /** The guests' own session, which a claim builds upon. A first visitor has none yet, and a member needs none. */
+  async guest(): Promise<AuthCredentials | undefined> {
+    if (this.#credentials.isAuthenticated()) return undefined;
     const guest = this.#credentials.credentialsb2c;
     const isGood = !this.#authentication.isSigningGuestIn && !isStale(sessionStore.guestSince.get());
     return guest && isGood ? guest : firstValueFrom(this.#authentication.loginB2c());
   }
 
-  open(guest: AuthCredentials, { data: { signature } }: BnvClaim): void {
+  open(guest: AuthCredentials | undefined, { data: { signature } }: BnvClaim): void {
+    if (!guest) return;
     sessionStore.festival.set(signature, sessionStorage);
     sessionStore.festival.set(signature, localStorage);
     this.#credentials.setCredentialsB2c(festivalCredentials(guest, signature), true);
-    // Without a time of its sign-in it never looks old, and no page renews it.
+    // Without a time of its sign-in it never looks old, and no page renews it: the request chain does, once it has to.
     sessionStore.guestSince.remove();
   }
 

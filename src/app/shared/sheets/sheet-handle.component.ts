@@ -14,6 +14,7 @@ import { SwipeDownDirective } from './swipe-down.directive';
       display: grid;
       flex: none;
       place-items: center;
+      width: 100%;
       height: 28px;
       cursor: grab;
     }

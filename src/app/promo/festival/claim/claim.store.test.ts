@@ -22,7 +22,7 @@ async function open(who?: 'guest' | 'member') {
   return { store: TestBed.inject(ClaimStore), toast, credentials: TestBed.inject(CredentialsService) };
 }
 
-it.each([undefined, 'guest', 'member'] as const)(
+it.each([undefined, 'guest'] as const)(
   'gives the claim a session of its own, whoever comes (%s)',
   async (who) => {
     const { store, credentials } = await open(who);
@@ -40,10 +40,19 @@ it.each([undefined, 'guest', 'member'] as const)(
       expect(store.getItem('lastB2CLogin')).toBeNull();
       expect(store.getItem('credentialsBNV')).toBe(signature);
     }
-    expect(credentials.isAuthenticated()).toBe(who === 'member');
 
     TestBed.inject(AuthenticationService).logoutB2c();
     expect(localStorage.getItem('credentialsBNV') ?? sessionStorage.getItem('credentialsBNV')).toBeNull();
+  },
+);
+
+it.each([winner, { ...winner, fullname: 'Somebody Else' }])(
+  'leaves a member alone with their own session, whatever becomes of the claim: $fullname',
+  async (claim) => {
+    const { store, credentials } = await open('member');
+    await store.next(claim);
+    expect(credentials.isAuthenticated()).toBe(true);
+    expect(credentials.countsAsGuest()).toBe(false);
   },
 );
 

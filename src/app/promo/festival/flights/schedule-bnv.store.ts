@@ -21,7 +21,7 @@ import { unknownWeather } from '../../../travel/search/trip-weather';
 import { injectClaimAgain } from '../claim-again';
 import { FESTIVAL_FLIGHTS, FESTIVAL_SELECTION, type FestivalFlights, festivalPages } from '../handovers';
 import { FestivalSession } from '../session';
-import { festivalKey, type ListedFlight, listFlights, type SortOrder } from './flight-list';
+import { festivalKey, isInTime, type ListedFlight, listFlights, type SortOrder } from './flight-list';
 
 const log = new Logger('ScheduleCustomerComponent');
 
@@ -179,6 +179,7 @@ export class ScheduleBnvStore {
     const last = chosen.at(-1);
     if (!handover || !last || chosen.length < this.schedules().length)
       return this.#say('page.book.label.sched_flight');
+    if (!isInTime(chosen.map(({ taken }) => taken))) return this.#say('festival.too_early');
     const { requestBooking, datastorage } = handover;
     if (!this.#session.isOpen(datastorage)) return this.claimAgain();
     const keySelected = chosen.map(({ schedule, taken }) => festivalKey(taken, schedule));

@@ -34,7 +34,7 @@ import { WeatherIconComponent } from '../weather-icon.component';
       position: relative;
       display: grid;
       grid-template-columns: repeat(2, minmax(0, 1fr));
-      align-items: end;
+      align-content: end;
       gap: var(--s4);
       min-height: 120px;
       padding: var(--s4);

@@ -11,10 +11,12 @@ import type { Person } from '../../../booking/passengers/sheet/situation';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { provideCore } from '../../../core/provide-core';
+import { CredentialsService } from '../../../core/session/credentials.service';
 import { HealthDocStore } from '../../../core/storage/health-doc-store';
 import { I18nService } from '../../../core/texts/i18n.service';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { FESTIVAL_SELECTION, type FestivalSelection } from '../handovers';
+import { FestivalSession } from '../session';
 import { ContactBnvComponent } from './contact-bnv.component';
 import { claimOf } from './sample-claim';
 import { provideFestivalStep } from './festival-step';
@@ -82,6 +84,20 @@ it.each(['guest', 'member'] as const)('books for whom the ticket was claimed, wi
   });
   expect(Object.keys(pageState.storage ?? {})).toEqual(['requestBooking', 'keySelected']);
   expect(HealthDocStore.getLastDayTrip).toBe('LastTrip#1~no trip');
+});
+
+it('books the ticket also long after it was claimed', async () => {
+  const { fill, next } = await open('guest');
+  const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+  const { credentialsb2c: guest } = TestBed.inject(CredentialsService);
+  const { datastorage: claim } = TestBed.inject(PageStateService).read(FESTIVAL_SELECTION)!;
+  TestBed.inject(FestivalSession).open(guest, claim);
+  await fill(1, { Dob: '1997-06-21' });
+  airline().world.clock.advance(61 * 60_000);
+  await next();
+  await arrivesAt('/benefit/mmb-bvn');
+  expect(toast).not.toHaveBeenCalled();
+  expect(TestBed.inject(FestivalSession).isOpen(claim)).toBe(true);
 });
 
 it('sends the passport as the first document of a trip abroad', async () => {

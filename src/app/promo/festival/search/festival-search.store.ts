@@ -8,6 +8,7 @@ import { RouteService } from '../../../api/route.service';
 import { directionsOf } from '../../../booking/schedule/rules/journey-list';
 import { SearchDraft } from '../../../booking/search/form/search-draft';
 import { SearchLaunch } from '../../../booking/search/form/search-launch.service';
+import { withPossibleReturn } from '../../../booking/search/rules/search-choices';
 import { nameStations } from '../../../booking/search/rules/search-link';
 import { BookingSheets } from '../../../booking/search/sheets/booking-sheets.service';
 import { ChoiceSheets } from '../../../booking/search/sheets/choice-sheets.service';
@@ -109,11 +110,14 @@ export class FestivalSearchStore extends SearchDraft {
       nameStations(search, stations ?? []);
       this.search.set(search);
     }
-    this.change({
-      ...(date && { Date: date }),
-      ...(returnDate && { ReturnDate: returnDate }),
-      ...(trip && { Trip: trip }),
-    });
+    this.search.update((search) =>
+      withPossibleReturn({
+        ...search,
+        ...(date && { Date: date }),
+        ...(returnDate && { ReturnDate: returnDate }),
+        ...(trip && { Trip: trip }),
+      }),
+    );
   }
 
   /** The host is on its way out: a search that is still running hands nothing over. */
