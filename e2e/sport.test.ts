@@ -35,6 +35,10 @@ test(
     await expect(button(registration, 'Your Hobby')).toContainText('Badminton');
     await press(registration, 'Join Now');
     await expect(total(page)).toHaveText('180,000');
+
+    await page.goBack();
+    await expect(button(registration, 'Your Hobby')).toContainText('Badminton');
+    await press(registration, 'Join Now');
     const code = await payByCard(page);
     await expect(page).toHaveURL(`/public-itinerary?pnr=${code}`);
 
@@ -59,7 +63,7 @@ test('a membership that was left unpaid is paid later, after a look at something
 
   // The community's own payment pages claim nothing, and lead to the real payment.
   await button(community(page), 'Pending Payment').click();
-  await button(page.locator('app-valesport-payment'), /^ATM BNI/).click();
+  await button(page.locator('app-valesport-payment'), /^Credit Card/).click();
   await press(page.locator('app-valesport-payment-summary'), 'Pay Now');
   await expect(total(page)).toHaveText('180,000');
   await page.goBack();

@@ -17,6 +17,12 @@ import { SwipeDownDirective } from '../shared/sheets/swipe-down.directive';
     :host {
       display: contents;
     }
+    /* Wide screens have the header in one line, and nobody swipes there. */
+    @media (min-width: 768px) {
+      app-sheet-handle {
+        display: none;
+      }
+    }
   `,
 })
 export class SheetHeadComponent {

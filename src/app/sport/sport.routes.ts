@@ -1,8 +1,18 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
 import { RoutePaths } from '../core/constants/route-paths';
 import { needsHandover } from '../core/page-state/needs-handover';
+import { PageStateService } from '../core/page-state/page-state.service';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
+import { MEMBERSHIP_HANDOVER } from '../travel/payment/membership-handover';
 import { JOIN_HANDOVER } from './handovers';
+
+/** A membership that has its booking isn't ordered again: the community's home shows what is left to pay. */
+const homeOnceBooked: CanActivateFn = () =>
+  inject(PageStateService).peek(MEMBERSHIP_HANDOVER).recordLocator
+    ? new RedirectCommand(inject(Router).parseUrl(RoutePaths.VALESPORT_PATH), { replaceUrl: true })
+    : true;
 
 /** The sports community. */
 export const sportRoutes: FeatureRoutes = {
@@ -15,7 +25,7 @@ export const sportRoutes: FeatureRoutes = {
     },
     {
       path: RoutePaths.VALESPORT_REGISTER_PATH,
-      canActivate: [needsHandover(JOIN_HANDOVER, RoutePaths.VALESPORT_PATH)],
+      canActivate: [needsHandover(JOIN_HANDOVER, RoutePaths.VALESPORT_PATH), homeOnceBooked],
       loadComponent: withTexts(() =>
         import('./join/valesport-register.component').then((page) => page.ValeSportRegisterComponent),
       ),

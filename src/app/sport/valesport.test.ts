@@ -68,6 +68,16 @@ it('asks again for what didn’t load', async () => {
   await vi.waitFor(() => expect(home.read('h2')).toContain('Feed'));
 });
 
+it('looks again when somebody comes back from a payment', async () => {
+  await signIn(demoSportMembers.hasToPay);
+  const home = await openHome();
+  await home.tap('.top ion-button');
+  await arrivesAt('/public/paymentcustomer');
+  airline().world.reservations.pay(payment()!.recordLocator!, 'Credit Card');
+  home.fixture.componentInstance.ionViewWillEnter();
+  await vi.waitFor(() => expect(home.read('h2')).toEqual(['Event', 'Feed']));
+});
+
 it('renews for the renewal’s price, and asks for nothing that was bought before', async () => {
   await signIn(demoSportMembers.renews);
   const home = await openHome();
@@ -113,7 +123,8 @@ it('registers a member once, also when the first answer is lost, and leaves only
       user: 4,
     } satisfies Partial<SetMembershipRequest>,
   });
-  expect(Object.keys(payment()!)).toEqual(['isValeSportPayment', 'dataSummary', 'setMembershipParam']);
+  expect(payment()).not.toHaveProperty('recordLocator');
+  expect(payment()).not.toHaveProperty('trailMilesSummary');
 });
 
 it.each([

@@ -60,6 +60,10 @@ export class ValeSportComponent {
     void this.store.load();
   }
 
+  ionViewWillEnter(): void {
+    this.store.lookAgain();
+  }
+
   protected get isNaviraMember(): boolean {
     return this.#credentials.isAuthenticated();
   }

@@ -50,10 +50,11 @@ export class ValeSportStore {
   readonly #navigation = inject(NavController);
   readonly #pagesOver = inject(PagesOver);
   readonly #pageState = inject(PageStateService);
-  readonly #pay = injectMembershipPayment();
+  readonly #openPayment = injectMembershipPayment();
   readonly #sheets = injectSheets();
   readonly #visit = new Visit();
   readonly #leaving = new OneAtATime();
+  #isOutdated = false;
 
   readonly programmePicture = inject(APP_CONFIG).imgValeSportTmp;
 
@@ -82,6 +83,7 @@ export class ValeSportStore {
 
   async load(): Promise<void> {
     const visit = this.#visit.begin();
+    this.#isOutdated = false;
     this.isLoading.set(true);
     this.hasFailed.set(false);
     try {
@@ -93,6 +95,11 @@ export class ValeSportStore {
       this.hasFailed.set(true);
     }
     this.isLoading.set(false);
+  }
+
+  /** Whoever comes back from a payment may have paid, or have a membership that waits for it. */
+  lookAgain(): void {
+    if (this.#isOutdated) void this.load();
   }
 
   openAccount(): void {
@@ -146,9 +153,14 @@ export class ValeSportStore {
     if (pending) await this.#leaving.run(() => this.#pay(pendingMembershipPayment(pending)));
   }
 
+  #pay(membership: MembershipHandover): Promise<boolean> {
+    this.#isOutdated = true;
+    return this.#openPayment(membership);
+  }
+
   #register(valeSportInfo: SportProgramme): void {
     const userIdValeSport = this.userDetailsValeSport()?.pk;
-    this.#pageState.merge(JOIN_HANDOVER, { valeSportInfo, userIdValeSport });
+    this.#pageState.replace(JOIN_HANDOVER, { valeSportInfo, userIdValeSport });
     void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_REGISTER_PATH}`, { replaceUrl: true });
   }
 

@@ -14,7 +14,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { type ThisVisit, Visit } from '../../core/visit';
 import { AlertComponent } from '../../shared/sheets/alert.component';
 import { newMembershipPayment } from '../../travel/payment/membership-handover';
-import { JOIN_HANDOVER } from '../handovers';
+import { JOIN_HANDOVER, type JoinHandover } from '../handovers';
 import { injectMembershipPayment } from '../payment/membership-payment';
 import { SportMember } from '../sport-member.service';
 import { getRegisterParams, type SportRegistration } from './registration';
@@ -75,9 +75,12 @@ export class ValeSportRegisterStore {
         const user = await this.#idOf(entry, visit);
         await new Promise((resolve) => setTimeout(resolve, pause));
         if (visit.isOver) return;
-        const { id: membership, price } = this.valeSportInfo;
+        const { valeSportInfo } = this;
+        const { id: membership, price } = valeSportInfo;
         const setMembershipParam = { signature, membership_category: sport.id, membership, user };
-        await this.#pay(newMembershipPayment(price, { setMembershipParam }));
+        // "Back" leads from the payment to this page, which opens only with its own hand-over.
+        const own: JoinHandover = { valeSportInfo, userIdValeSport: user };
+        await this.#pay({ ...own, ...newMembershipPayment(price, { setMembershipParam }) });
       } catch (failure) {
         if (visit.isOver) return;
         log.error(failure);

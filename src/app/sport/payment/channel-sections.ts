@@ -1,14 +1,15 @@
 import type { PaymentOptionGroup } from 'contract/payment';
+import { mainOffers } from '../../payment/hub/offers';
 import { bankLogo } from '../../payment/purchase/logos';
 import { atmBanks, stores } from '../../payment/purchase/payment-options';
-import { isPromoted, leavesChannel } from '../../payment/purchase/promotion-link';
+import { leavesChannel } from '../../payment/purchase/promotion-link';
 
 /** A way to pay: its name or the key of it, with a logo or an icon. */
 export interface ChannelTile {
   name: string;
   logo?: string;
   icon?: string;
-  isAvailable?: false;
+  isAvailable: boolean;
 }
 
 export interface ChannelSection {
@@ -18,34 +19,38 @@ export interface ChannelSection {
   isListed?: true;
 }
 
-/** The ways to pay that stand beside a membership. A promotion leaves only its own, and alone brings the card. */
+/**
+ * The ways to pay that stand beside a membership. A promotion leaves only its own. All lead to the payment hub, and
+ * what that doesn't take for a membership is not promised here.
+ */
 export function channelSections(
   groups: readonly PaymentOptionGroup[],
+  due: number,
   promoCode: string | undefined,
 ): ChannelSection[] {
-  const listed = (names: readonly { name: string; imageUrl: string }[]) =>
-    names.map(({ name, imageUrl }) => ({ name, logo: imageUrl }));
-  const bca = { name: 'BCA Virtual Account', logo: bankLogo('bca') };
-  const card = { name: 'page.book.label.flight_payment_credit', icon: 'card-outline' };
-  // No voucher pays a membership.
+  const hub = mainOffers({ kind: 'membership', due, promoCode });
+  const listed = (names: readonly { name: string; imageUrl: string }[], isAvailable: boolean) =>
+    names.map(({ name, imageUrl }) => ({ name, logo: imageUrl, isAvailable }));
+  const bca = { name: 'BCA Virtual Account', logo: bankLogo('bca'), isAvailable: hub.transfer };
+  const card = { name: 'page.book.label.flight_payment_credit', icon: 'card-outline', isAvailable: true };
   const voucher = {
     name: 'page.book.label.voucher_label',
     icon: 'pricetag-outline',
-    isAvailable: false,
-  } as const;
+    isAvailable: hub.voucherEntry,
+  };
 
   const sections: (ChannelSection | false)[] = [
     { heading: 'Transfer Virtual Account', tiles: [bca] },
     leavesChannel('ATM', promoCode) && {
       heading: 'Transfer',
-      tiles: listed(atmBanks(groups)),
+      tiles: listed(atmBanks(groups), hub.transfer),
       isListed: true,
     },
-    isPromoted('CC', promoCode) && { heading: 'Credit/Debit Online', tiles: [card] },
+    hub.card && { heading: 'Credit/Debit Online', tiles: [card] },
     { heading: 'Voucher', tiles: [voucher] },
     leavesChannel('RETAIL', promoCode) && {
       heading: 'Payment Retails',
-      tiles: listed(stores(groups)),
+      tiles: listed(stores(groups), hub.stores),
       isListed: true,
     },
   ];

@@ -16,7 +16,8 @@ export class PendingMembershipStore {
     stream: () => this.#member.findPending().pipe(tap({ error: (failure: unknown) => log.error(failure) })),
   });
 
-  readonly isLoading = this.#pending.isLoading;
+  /** What is known already stays on the page while the airline is asked again. */
+  readonly isLoading = () => this.#pending.isLoading() && !this.pending;
   readonly hasFailed = () => !!this.#pending.error();
 
   /** Nothing for a member without one. */
