@@ -5,17 +5,6 @@ import { expect, test } from './support/test.ts';
 
 const on = (page: Page, screen: string) => page.locator(`.ion-page:not(.ion-page-hidden):is(${screen})`);
 
-/** The hotel pages open by their address for whoever has a session: a guest gets one on the first page. */
-async function openHotels(page: Page): Promise<void> {
-  const signedIn = page.waitForResponse(/oauth/);
-  await page.goto('/public/bookcustomer');
-  await signedIn;
-  await expect
-    .poll(() => page.evaluate(() => localStorage.getItem('credentialsB2C')), 'a guest session')
-    .toBeTruthy();
-  await page.goto('/hotel');
-}
-
 test('a guest finds a hotel in another city and chooses a room', async ({
   page,
   airline,
@@ -24,7 +13,7 @@ test('a guest finds a hotel in another city and chooses a room', async ({
   // Near a month's end, so that the stay lies across two.
   await airline.setClock('2027-03-20T03:00:00Z');
   await page.clock.setSystemTime('2027-03-20T03:00:00Z');
-  await openHotels(page);
+  await page.goto('/hotel');
   const search = on(page, 'app-booking-hotel');
   await expectAccessible();
 
@@ -88,7 +77,7 @@ test('a guest books a room for somebody, pays it, and then another one', async (
   airline,
   expectAccessible,
 }) => {
-  await openHotels(page);
+  await page.goto('/hotel');
   await chooseAnyRoom(page);
   const summary = on(page, 'app-hotel-review');
   await expectAccessible();

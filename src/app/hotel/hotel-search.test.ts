@@ -8,6 +8,7 @@ import { PageStateService } from '../core/page-state/page-state.service';
 import { HOTEL_SEARCHED, recentHotelBookings } from './booking-state';
 import { ListHotelStore } from './list/list-hotel.store';
 import { HotelFinder } from './pieces/hotel-finder';
+import { ChooseRoomStore } from './rooms/choose-room.store';
 import { BookingHotelStore } from './search/booking-hotel.store';
 
 const airline = useAirline();
@@ -97,4 +98,19 @@ it('keeps the list when a changed search fails, and clears what was chosen when 
   await list.search(inBandung);
   expect(list.booking()!.Schedule.data[0]!.name).toContain('Bandung');
   expect(state()!.HotelChoosen).toBeNull();
+});
+
+it("never offers the rooms of one stay under another's days", async () => {
+  await search.searchHotel(search.requestInitialBookingHotel());
+  const list = make(ListHotelStore);
+  await list.gotoDetails(list.booking()!.Schedule.data[0]!);
+  const choice = make(ChooseRoomStore);
+  await choice.load();
+  expect(choice.rooms()).not.toHaveLength(0);
+
+  airline().faults.add({ path: 'GetRoomInfo', status: 500 });
+  await choice.change({ ...state()!.RequestBookingHotel, Adult: 1 });
+  expect([choice.rooms(), choice.isLoading()]).toEqual([undefined, false]);
+  await choice.load();
+  expect(choice.rooms()).not.toHaveLength(0);
 });

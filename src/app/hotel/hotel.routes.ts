@@ -1,55 +1,59 @@
+import type { Routes } from '@angular/router';
 import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
+import { guestSessionFirst } from '../core/session/guest-session-first';
 import { AuthenticationCommonGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
 import { HOTEL_CHOSEN, HOTEL_SEARCHED, ROOM_CHOSEN } from './booking-state';
 import { hotelOrderRoutes } from './order.routes';
 import { hotelSearch } from './steps';
 
+const pages: Routes = [
+  { path: 'hotel', pathMatch: 'full', redirectTo: '/hotel/booking-hotel' },
+  {
+    path: 'hotel/booking-hotel',
+    title: 'Booking Hotel',
+    canActivate: [AuthenticationCommonGuard],
+    loadComponent: withTexts(() =>
+      import('./search/booking-hotel.component').then((page) => page.BookingHotelComponent),
+    ),
+  },
+  {
+    path: 'hotel/booking-hotel/list',
+    title: 'Hotel List',
+    canActivate: [AuthenticationCommonGuard, needsHandover(HOTEL_SEARCHED, hotelSearch)],
+    loadComponent: withTexts(() =>
+      import('./list/list-hotel.component').then((page) => page.ListHotelComponent),
+    ),
+  },
+  {
+    path: 'hotel/booking-hotel/detail',
+    title: 'Hotel Detail',
+    canActivate: [AuthenticationCommonGuard, needsHandover(HOTEL_CHOSEN, hotelSearch)],
+    loadComponent: withTexts(() =>
+      import('./detail/detail-hotel.component').then((page) => page.DetailHotelComponent),
+    ),
+  },
+  {
+    path: 'hotel/booking-hotel/chooseroom',
+    title: 'Choose Room',
+    canActivate: [AuthenticationCommonGuard, needsHandover(HOTEL_CHOSEN, hotelSearch)],
+    loadComponent: withTexts(() =>
+      import('./rooms/choose-room.component').then((page) => page.ChooseRoomComponent),
+    ),
+  },
+  {
+    path: 'hotel/booking-hotel/chooseroom/detail',
+    title: 'Detail Room',
+    canActivate: [AuthenticationCommonGuard, needsHandover(ROOM_CHOSEN, hotelSearch)],
+    loadComponent: withTexts(() =>
+      import('./rooms/room-detail.component').then((page) => page.RoomDetailComponent),
+    ),
+  },
+  ...hotelOrderRoutes,
+];
+
 /** Finding, booking and paying a hotel. */
 export const hotelRoutes: FeatureRoutes = {
-  outside: [
-    { path: 'hotel', pathMatch: 'full', redirectTo: '/hotel/booking-hotel' },
-    {
-      path: 'hotel/booking-hotel',
-      title: 'Booking Hotel',
-      canActivate: [AuthenticationCommonGuard],
-      loadComponent: withTexts(() =>
-        import('./search/booking-hotel.component').then((page) => page.BookingHotelComponent),
-      ),
-    },
-    {
-      path: 'hotel/booking-hotel/list',
-      title: 'Hotel List',
-      canActivate: [AuthenticationCommonGuard, needsHandover(HOTEL_SEARCHED, hotelSearch)],
-      loadComponent: withTexts(() =>
-        import('./list/list-hotel.component').then((page) => page.ListHotelComponent),
-      ),
-    },
-    {
-      path: 'hotel/booking-hotel/detail',
-      title: 'Hotel Detail',
-      canActivate: [AuthenticationCommonGuard, needsHandover(HOTEL_CHOSEN, hotelSearch)],
-      loadComponent: withTexts(() =>
-        import('./detail/detail-hotel.component').then((page) => page.DetailHotelComponent),
-      ),
-    },
-    {
-      path: 'hotel/booking-hotel/chooseroom',
-      title: 'Choose Room',
-      canActivate: [AuthenticationCommonGuard, needsHandover(HOTEL_CHOSEN, hotelSearch)],
-      loadComponent: withTexts(() =>
-        import('./rooms/choose-room.component').then((page) => page.ChooseRoomComponent),
-      ),
-    },
-    {
-      path: 'hotel/booking-hotel/chooseroom/detail',
-      title: 'Detail Room',
-      canActivate: [AuthenticationCommonGuard, needsHandover(ROOM_CHOSEN, hotelSearch)],
-      loadComponent: withTexts(() =>
-        import('./rooms/room-detail.component').then((page) => page.RoomDetailComponent),
-      ),
-    },
-    ...hotelOrderRoutes,
-  ],
+  outside: [{ path: '', canActivateChild: [guestSessionFirst], children: pages }],
 };

@@ -21,7 +21,7 @@ export class ChooseRoomStore {
 
   readonly booking = signal(this.#pageState.read(HOTEL_CHOSEN));
   readonly isLoading = signal(true);
-  /** Undefined as long as none have ever arrived. */
+  /** Undefined until they arrive. */
   readonly rooms = signal<RoomOffer[] | undefined>(undefined);
 
   async load(): Promise<void> {
@@ -29,6 +29,8 @@ export class ChooseRoomStore {
     const booking = this.#pageState.read(HOTEL_CHOSEN);
     if (!booking) return;
     this.booking.set(booking);
+    // Their prices hold for the days that they were asked for.
+    this.rooms.set(undefined);
     this.isLoading.set(true);
     const { Adult, Night, Room, StartDate } = booking.RequestBookingHotel;
     const stay = {

@@ -15,8 +15,9 @@ import { clock } from '../../../core/dates/clock';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 
-/** Check-in and check-out. */
+/** Check-in and check-out. A trip one way asks for the check-in alone. */
 export interface HotelDates {
+  Type?: DateChoice['Type'];
   DepartureDate: Day;
   ReturnDate: Day;
 }
@@ -46,7 +47,9 @@ export class CalendarHotelComponent {
 
   /** The search's days keep their labels until others take their place. */
   readonly #dates = linkedSignal<HotelDates>(() => this.FlightDataInput());
-  readonly #choice = signal<DateChoice>({ Type: 'RoundTrip' });
+  readonly #choice = linkedSignal<DateChoice>(() => ({
+    Type: this.FlightDataInput().Type ?? 'RoundTrip',
+  }));
 
   protected readonly weeks = computed(() =>
     this.month().weeks.map((week) =>
@@ -78,6 +81,7 @@ export class CalendarHotelComponent {
     this.#choice.update((choice) => pickDay(choice, day, this.today));
     const { DepartureDate, ReturnDate } = this.#choice();
     this.#dates.update((dates) => ({
+      ...dates,
       DepartureDate: DepartureDate ?? dates.DepartureDate,
       ReturnDate: ReturnDate ?? dates.ReturnDate,
     }));

@@ -1,22 +1,29 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { OpenSheet } from '../../../core/overlays/open-sheet';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
+import { type JourneyQuestion, lacksOrigin } from '../../../booking/search/rules/stations';
 import { BookModalComponent } from '../../../booking/search/sheets/book-modal.component';
+import { OpenSheet } from '../../../core/overlays/open-sheet';
 import { CalendarHotelComponent, type HotelDates } from './calendar-hotel.component';
 import { GuestHotelOptionComponent } from './guest-hotel-option.component';
 import { HotelOptionComponent } from './hotel-option.component';
 import type { HotelParty } from './party-rules';
 
-export interface CityQuestion {
-  Type: 'ORIGIN' | 'DESTINATION';
-}
-
 /** What can be picked, by `TypeModal`. Each needs the input that is named after it. */
 export type HotelPicker =
   | { TypeModal: 'CALENDAR'; FlightData: HotelDates }
-  | { TypeModal: 'JOURNEY'; DataJourney: CityQuestion }
-  | { TypeModal: 'PAX'; DataGuest: { guest: HotelParty } };
+  | { TypeModal: 'JOURNEY' | 'CHANGE'; DataJourney: JourneyQuestion }
+  | { TypeModal: 'PAX' | 'PAXCHANGE'; DataGuest: { guest: HotelParty } };
 
-/** The sheet of all pickers of the hotel search. Closes with the role "confirm" and what was picked. */
+/** The airline's words, in every language. A city's depends on its question. */
+const headings: Partial<Record<HotelPicker['TypeModal'], string>> = {
+  CALENDAR: 'Pilih Tanggal',
+  PAX: 'Guest',
+  PAXCHANGE: 'Guest',
+};
+
+/**
+ * The sheet of all pickers of the hotel search. Closes with the role "confirm" and what was picked, or at once with
+ * "errorORI" when it is asked for a destination without an origin.
+ */
 @Component({
   selector: 'app-hotel-modal',
   imports: [BookModalComponent, CalendarHotelComponent, GuestHotelOptionComponent, HotelOptionComponent],
@@ -34,20 +41,22 @@ export type HotelPicker =
     </app-book-modal>
   `,
 })
-export class HotelModalComponent {
+export class HotelModalComponent implements OnInit {
   readonly #sheet = inject(OpenSheet);
 
   readonly TypeModal = input.required<HotelPicker['TypeModal']>();
   readonly FlightData = input<HotelDates>();
-  readonly DataJourney = input<CityQuestion>();
+  readonly DataJourney = input<JourneyQuestion>();
   readonly DataGuest = input<{ guest: HotelParty }>();
 
-  /** The airline's words, in every language. */
-  protected readonly heading = computed(() => {
-    if (this.TypeModal() === 'CALENDAR') return 'Pilih Tanggal';
-    if (this.TypeModal() === 'PAX') return 'Guest';
-    return this.DataJourney()?.Type === 'ORIGIN' ? 'Kota Tujuan' : 'Kembali';
-  });
+  protected readonly heading = computed(
+    () => headings[this.TypeModal()] ?? (this.DataJourney()?.Type === 'ORIGIN' ? 'Kota Tujuan' : 'Kembali'),
+  );
+
+  ngOnInit(): void {
+    const question = this.DataJourney();
+    if (question && lacksOrigin(question)) this.#sheet.close('errorORI');
+  }
 
   protected confirm(picked: unknown): void {
     this.#sheet.close('confirm', picked);

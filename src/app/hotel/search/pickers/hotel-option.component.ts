@@ -1,19 +1,20 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
 import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
-import { catchError, of } from 'rxjs';
 import type { HotelCityEntry } from 'contract/hotel';
 import { HotelService } from '../../../api/hotel.service';
 import { StationSearchComponent } from '../../../booking/search/sheets/station-search.component';
+import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { citiesWith, popularCityHotel } from './cities';
 
 /** Finds a city by its name, its region or its airport. */
 @Component({
   selector: 'app-hotel-option',
-  imports: [IconComponent, StationSearchComponent],
+  imports: [IconComponent, LoadFailedComponent, StationSearchComponent, TranslatePipe],
   template: `
-    <app-station-search hint="hotels.city" (typed)="query.set($event)" />
+    <app-station-search hint="hotels.city" (typed)="query.set($event.trim())" />
     <h2>{{ query() ? 'Result' : 'Populer' }}</h2>
     <ul class="list">
       @for (city of found(); track city.cityName + city.name) {
@@ -31,6 +32,13 @@ import { citiesWith, popularCityHotel } from './cities';
         </li>
       }
     </ul>
+    @if (!found().length) {
+      @if (cities.error()) {
+        <app-load-failed (retry)="cities.reload()" />
+      } @else if (!cities.isLoading()) {
+        <p class="muted" role="status">{{ 'hotels.city.none' | translate: { text: query() } }}</p>
+      }
+    }
   `,
   styles: `
     :host {
@@ -52,22 +60,17 @@ import { citiesWith, popularCityHotel } from './cities';
   `,
 })
 export class HotelOptionComponent {
-  /** Without the list, the popular cities can still be chosen. */
-  readonly #cities = toSignal(
-    inject(HotelService)
-      .getAllCity()
-      .pipe(catchError(() => of([]))),
-    {
-      initialValue: [],
-    },
-  );
+  readonly #hotels = inject(HotelService);
 
   readonly choosing = output<HotelCityEntry>();
 
   protected readonly query = signal('');
-  protected readonly found = computed(() =>
-    this.query() ? citiesWith(this.query(), this.#cities()) : popularCityHotel,
-  );
+  /** Without the list, the popular cities can still be chosen. */
+  protected readonly cities = rxResource({ stream: () => this.#hotels.getAllCity() });
+  protected readonly found = computed(() => {
+    if (!this.query()) return popularCityHotel;
+    return citiesWith(this.query(), this.cities.hasValue() ? this.cities.value() : []);
+  });
 
   constructor() {
     addIcons({ airplaneOutline });

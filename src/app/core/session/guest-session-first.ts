@@ -1,0 +1,19 @@
+import { inject } from '@angular/core';
+import type { CanActivateChildFn } from '@angular/router';
+import { AuthenticationService } from './authentication.service';
+import { CredentialsService } from './credentials.service';
+import { isStale } from './session-age';
+import { firstLoad, sessionStore } from './session-storage';
+
+/**
+ * For pages behind `AuthenticationCommonGuard` that links open. That guard wants a session which is good already,
+ * and whoever follows a link may have none yet, or yesterday's: they get one before it looks.
+ */
+export const guestSessionFirst: CanActivateChildFn = async () => {
+  const credentials = inject(CredentialsService);
+  const isGood = credentials.isB2CAuthenticated() && !isStale(sessionStore.guestSince.get());
+  // Who is new to the app is welcomed first.
+  const isWanted = firstLoad.get() !== undefined && !credentials.isAuthenticated() && !isGood;
+  if (isWanted) await inject(AuthenticationService).refreshB2C();
+  return true;
+};
