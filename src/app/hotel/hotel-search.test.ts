@@ -100,6 +100,23 @@ it('keeps the list when a changed search fails, and clears what was chosen when 
   expect(state()!.HotelChoosen).toBeNull();
 });
 
+it('looks for hotels when the rooms are wanted in another city', async () => {
+  await search.searchHotel(search.requestInitialBookingHotel());
+  const list = make(ListHotelStore);
+  await list.gotoDetails(list.booking()!.Schedule.data[0]!);
+  const back = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
+  await make(ChooseRoomStore).change({
+    ...state()!.RequestBookingHotel,
+    City: 'JAWA BARAT',
+    CityDesc: 'BANDUNG',
+  });
+  expect(back).toHaveBeenCalledWith('/hotel/booking-hotel/list', expect.anything());
+  expect([state()!.HotelChoosen, state()!.Schedule.data[0]!.name]).toEqual([
+    null,
+    expect.stringContaining('Bandung'),
+  ]);
+});
+
 it("never offers the rooms of one stay under another's days", async () => {
   await search.searchHotel(search.requestInitialBookingHotel());
   const list = make(ListHotelStore);

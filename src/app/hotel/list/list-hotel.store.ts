@@ -4,7 +4,6 @@ import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { CredentialsService } from '../../core/session/credentials.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_CHOSEN, HOTEL_SEARCHED } from '../booking-state';
 import { HotelFinder } from '../pieces/hotel-finder';
@@ -17,7 +16,6 @@ const log = new Logger('ListHotel');
 export class ListHotelStore {
   readonly #finder = inject(HotelFinder);
   readonly #pageState = inject(PageStateService);
-  readonly #credentials = inject(CredentialsService);
   readonly #overlays = inject(Overlays);
   readonly #steps = injectHotelSteps();
   readonly #visit = new Visit();
@@ -45,13 +43,12 @@ export class ListHotelStore {
     await this.#steps.forward('detail');
   }
 
-  /** Searches anew on the hotel session that there is. What was found before stays if that fails. */
+  /** What was found before stays if this fails. */
   async search(request: HotelSearchRequest): Promise<void> {
     await this.#searching.run(async () => {
       const visit = this.#visit.begin();
-      const search = { ...request, HotelToken: this.#credentials.activeCredentials?.hotel_token ?? '' };
       try {
-        this.booking.set(await this.#finder.find(search, visit));
+        this.booking.set(await this.#finder.findAnew(request, visit));
       } catch (failure) {
         if (visit.isOver) return;
         log.error(failure);

@@ -3,6 +3,7 @@ import { catchError, EMPTY } from 'rxjs';
 import type { HotelId, HotelSearchRequest } from 'contract/hotel';
 import { HotelService } from '../../api/hotel.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
 import type { ThisVisit } from '../../core/visit';
 import { HOTEL_SEARCHED, type HotelBookingState, newHotelBooking } from '../booking-state';
 
@@ -10,6 +11,7 @@ import { HOTEL_SEARCHED, type HotelBookingState, newHotelBooking } from '../book
 @Injectable({ providedIn: 'root' })
 export class HotelFinder {
   readonly #hotels = inject(HotelService);
+  readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   /** The bookings' lists of pictures are plain data: this tells templates that one has grown. */
   readonly #arrived = signal(0);
@@ -20,6 +22,12 @@ export class HotelFinder {
     this.#pageState.replace(HOTEL_SEARCHED, booking);
     this.#loadPictures(booking);
     return booking;
+  }
+
+  /** The same on the hotel session that there is. */
+  findAnew(search: HotelSearchRequest, visit: ThisVisit): Promise<HotelBookingState> {
+    const HotelToken = this.#credentials.activeCredentials?.hotel_token ?? '';
+    return this.find({ ...search, HotelToken }, visit);
   }
 
   /** A hotel's main pictures. The id of an answer may be text where the search had a number. */

@@ -2,11 +2,14 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { HotelSearchRequest, RoomOffer } from 'contract/hotel';
 import { HotelService } from '../../api/hotel.service';
 import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_CHOSEN, ROOM_CHOSEN } from '../booking-state';
+import { HotelFinder } from '../pieces/hotel-finder';
+import { injectHotelSteps } from '../steps';
 
 const log = new Logger('ChooseRoom');
 
@@ -17,6 +20,9 @@ export class ChooseRoomStore {
   readonly #credentials = inject(CredentialsService);
   readonly #i18n = inject(I18nService);
   readonly #pageState = inject(PageStateService);
+  readonly #finder = inject(HotelFinder);
+  readonly #overlays = inject(Overlays);
+  readonly #steps = injectHotelSteps();
   readonly #visit = new Visit();
 
   readonly booking = signal(this.#pageState.read(HOTEL_CHOSEN));
@@ -52,10 +58,26 @@ export class ChooseRoomStore {
     this.#visit.end();
   }
 
-  /** The same hotel for other days or guests. */
-  async change(RequestBookingHotel: HotelSearchRequest): Promise<void> {
-    this.#pageState.merge(HOTEL_CHOSEN, { RequestBookingHotel });
+  /** The same hotel for other days or guests. In another city there are other hotels. */
+  async change(request: HotelSearchRequest): Promise<void> {
+    const { City, CityDesc } = this.booking()!.RequestBookingHotel;
+    if (request.City !== City || request.CityDesc !== CityDesc) return this.#searchElsewhere(request);
+    this.#pageState.merge(HOTEL_CHOSEN, { RequestBookingHotel: request });
     await this.load();
+  }
+
+  async #searchElsewhere(search: HotelSearchRequest): Promise<void> {
+    const visit = this.#visit.begin();
+    this.isLoading.set(true);
+    try {
+      await this.#finder.findAnew(search, visit);
+      await this.#steps.back('list');
+    } catch (failure) {
+      if (visit.isOver) return;
+      log.error(failure);
+      void this.#overlays.toast('Please try again later.', { duration: 5000 });
+    }
+    this.isLoading.set(false);
   }
 
   choose(RoomChoosen: RoomOffer): void {
