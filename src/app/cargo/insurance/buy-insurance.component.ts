@@ -2,17 +2,17 @@ import { Component, computed, input, type OnInit, output } from '@angular/core';
 import type { CargoDataResponse, CargoInsurancePackage, CargoPackages } from 'contract/cargo';
 import { Logger } from '../../core/log/logger';
 import { injectSheets } from '../../core/overlays/sheets';
+import { WaitingComponent } from '../../shared/loader/waiting.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { rupiah } from './cargo-texts';
 import { PopupCargoComponent, type PopupCargoData } from './popup-cargo.component';
-import { CargoWaitingComponent } from '../waiting.component';
 
 const log = new Logger('BuyInsuranceComponent');
 
 /** A shipment, and the packages that insure it. */
 @Component({
   selector: 'app-buy-insurance',
-  imports: [CargoWaitingComponent, PictureComponent],
+  imports: [PictureComponent, WaitingComponent],
   templateUrl: './buy-insurance.component.html',
   styleUrl: './buy-insurance.component.css',
 })

@@ -8,30 +8,24 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { Visit } from '../../core/visit';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { WaitingComponent } from '../../shared/loader/waiting.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { CargoService } from '../cargo.service';
 import { CARGO_RESULT } from '../handovers';
 import { CheckInsuranceComponent } from './check-insurance.component';
-import { CargoWaitingComponent } from '../waiting.component';
 
 const log = new Logger('InsuranceCargoComponent');
 
 /** Where a shipper finds the cargo to insure. */
 @Component({
   selector: 'app-insurance-cargo',
-  imports: [
-    CargoWaitingComponent,
-    CheckInsuranceComponent,
-    IonContent,
-    PageHeaderComponent,
-    PictureComponent,
-  ],
+  imports: [CheckInsuranceComponent, IonContent, PageHeaderComponent, PictureComponent, WaitingComponent],
   template: `
     <app-page-header pageTitle="page.cargo.insurance.label.title" leave="close" (back)="handleBackButton()" />
     <ion-content>
       <div class="page">
         @if (isLoading()) {
-          <app-cargo-waiting class="tall" />
+          <app-waiting />
         } @else {
           <app-check-insurance (checkButton)="handleCheckCargo($event)" />
           <app-picture

@@ -11,9 +11,9 @@ import { Visit } from '../../core/visit';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { WaitingComponent } from '../../shared/loader/waiting.component';
 import { CargoService } from '../cargo.service';
 import { DetailCargoInsuranceComponent } from '../insurance/detail-cargo-insurance.component';
-import { CargoWaitingComponent } from '../waiting.component';
 
 const log = new Logger('PaymentCargoCompleteComponent');
 
@@ -21,7 +21,6 @@ const log = new Logger('PaymentCargoCompleteComponent');
 @Component({
   selector: 'app-payment-cargo-complete',
   imports: [
-    CargoWaitingComponent,
     DetailCargoInsuranceComponent,
     IconComponent,
     IonButton,
@@ -29,13 +28,14 @@ const log = new Logger('PaymentCargoCompleteComponent');
     IonFooter,
     LoadFailedComponent,
     PageHeaderComponent,
+    WaitingComponent,
   ],
   template: `
     <app-page-header pageTitle="page.cargo.insurance.label.detail" leave="none" />
     <ion-content>
       <div class="page" tabindex="0">
         @if (isLoading()) {
-          <app-cargo-waiting class="tall" />
+          <app-waiting />
         } @else if (dataCargo(); as cargo) {
           <app-detail-cargo-insurance [DataCargo]="cargo" />
         } @else {

@@ -9,9 +9,9 @@ import { Logger } from '../../core/log/logger';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { WaitingComponent } from '../../shared/loader/waiting.component';
 import { SAVED_INSURANCE } from '../handovers';
 import { PaymentGateway } from './payment-gateway';
-import { CargoWaitingComponent } from '../waiting.component';
 
 const log = new Logger('PaymentCargoMainComponent');
 
@@ -19,13 +19,13 @@ const log = new Logger('PaymentCargoMainComponent');
 @Component({
   selector: 'app-payment-cargo-main',
   imports: [
-    CargoWaitingComponent,
     IonButton,
     IonContent,
     IonFooter,
     LoadFailedComponent,
     PageHeaderComponent,
     TranslatePipe,
+    WaitingComponent,
   ],
   template: `
     <app-page-header pageTitle="page.cargo.insurance.label.title" leave="close" (back)="handleBackButton()" />
@@ -40,7 +40,7 @@ const log = new Logger('PaymentCargoMainComponent');
       } @else if (hasFailed()) {
         <div class="page"><app-load-failed (retry)="open()" /></div>
       } @else {
-        <app-cargo-waiting class="tall" />
+        <app-waiting />
       }
     </ion-content>
     <ion-footer>
