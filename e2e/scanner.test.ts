@@ -31,12 +31,23 @@ test('a member’s phone reads a merchant’s code, once, and turns the camera o
   expect(await page.evaluate('camera.active')).toBe(false);
 });
 
+test('a code without a benefit is followed by another', async ({ page, context, signInAs, airline }) => {
+  await signInAs('sari@skyvale.test');
+  await context.grantPermissions(['camera']);
+  await putOnPhone(page);
+  await airline.fail({ path: 'GetClaimPerkPass', status: 400, times: 1 });
+  await page.goto('/my-scan');
+  await expect(page.getByText('There is no benefit for this code')).toBeVisible();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page).toHaveURL('/my-scan/claimvaletreat');
+});
+
 test('a refused camera leads to the phone’s settings', async ({ page, signInAs }) => {
   await signInAs('sari@skyvale.test');
   await putOnPhone(page);
   await page.goto('/my-scan');
   await expect(page.locator('html')).toHaveAttribute('data-settings', 'opened');
-  await expect(page.getByRole('heading', { name: 'Vale Treats' })).toBeVisible();
+  await expect(page.getByText('The camera is off')).toBeVisible();
 });
 
 test('a browser says that it doesn’t scan, over the search', async ({ page, signInAs }) => {

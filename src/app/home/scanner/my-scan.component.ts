@@ -1,12 +1,16 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
+import { isRefusal } from '../../api/failures';
 import { Logger } from '../../core/log/logger';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { Device } from '../../platform/device';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { WaitingComponent } from '../../shared/loader/waiting.component';
 import { VALE_TREAT } from '../../travel/vale-treat';
 import { injectCamera } from './camera';
 import { injectLeaveScan } from './leave-scan';
@@ -14,14 +18,31 @@ import { ViewfinderComponent } from './viewfinder.component';
 
 const log = new Logger('MyScanComponent');
 
+/** Why there is nothing to claim yet, in keys. */
+const obstacles = {
+  camera: { heading: 'scanner.camera', message: 'scanner.camera.advice' },
+  code: { heading: 'scanner.code', message: 'scanner.code.advice' },
+  connection: { heading: 'load.failed', message: 'load.failed.advice' },
+};
+
 /** Reads a merchant's code, once, and hands what it offers to the page that claims it. */
 @Component({
   selector: 'app-my-scan',
-  imports: [PageHeaderComponent, ViewfinderComponent],
+  imports: [IonContent, LoadFailedComponent, PageHeaderComponent, ViewfinderComponent, WaitingComponent],
   template: `
     <app-page-header pageTitle="Vale Treats" leave="close" (back)="close()" />
     @if (camera(); as camera) {
       <app-viewfinder [camera]="camera" (scanned)="goToValeTreats($event)" />
+    } @else {
+      <ion-content>
+        <div class="page">
+          @if (obstacle(); as obstacle) {
+            <app-load-failed [heading]="obstacle.heading" [message]="obstacle.message" (retry)="start()" />
+          } @else {
+            <app-waiting />
+          }
+        </div>
+      </ion-content>
     }
   `,
   host: { class: 'screen' },
@@ -31,14 +52,24 @@ export class MyScanComponent {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
+  readonly #isPhone = inject(Device).isPhone;
   readonly #life = inject(DestroyRef);
+  readonly #askForCamera = injectCamera();
   readonly #leave = injectLeaveScan();
 
   protected readonly camera = signal<MediaStream | undefined>(undefined);
+  protected readonly obstacle = signal<(typeof obstacles)[keyof typeof obstacles] | undefined>(undefined);
 
   constructor() {
-    const { isPhone } = inject(Device);
-    void injectCamera()().then((camera) => (isPhone ? this.camera.set(camera) : this.close()));
+    void this.start();
+  }
+
+  protected async start(): Promise<void> {
+    this.obstacle.set(undefined);
+    const camera = await this.#askForCamera();
+    if (!this.#isPhone) return this.close();
+    this.camera.set(camera);
+    if (!camera) this.obstacle.set(obstacles.camera);
   }
 
   protected goToValeTreats(PerkPassId: string): void {
@@ -51,7 +82,10 @@ export class MyScanComponent {
           this.#pageState.merge(VALE_TREAT, { valeTreats });
           void this.#navigation.navigateForward('/my-scan/claimvaletreat', { replaceUrl: true });
         },
-        error: (failure: unknown) => log.error(failure),
+        error: (failure: unknown) => {
+          log.error(failure);
+          this.obstacle.set(isRefusal(failure) ? obstacles.code : obstacles.connection);
+        },
       });
   }
 
