@@ -1,4 +1,4 @@
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
 import {
   type PerkPass,
   type PerkPassClaimInfo,
@@ -24,7 +24,7 @@ import { applyPromotion } from '../reservations/promotion.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
 
-export default function promoController({ timetable, reservations }: World): Hono {
+export default function promoController({ timetable, reservations, identity }: World): Hono {
   const promo = new Hono().basePath('/api');
   const claimed = new Set<string>();
 
@@ -81,6 +81,7 @@ export default function promoController({ timetable, reservations }: World): Hon
   );
   promo.get('/common/GetClaimPerkPass', query(perkPassClaimSchema), (context) => {
     const { Email, PerkPassId } = context.req.valid('query');
+    checkMember(context, Email);
     const isAvailableToClaim = !claimed.has(`${PerkPassId} ${Email.toLowerCase()}`);
     return context.json({
       ...pass(PerkPassId),
@@ -90,11 +91,18 @@ export default function promoController({ timetable, reservations }: World): Hon
   });
   promo.post('/common/ClaimPerkPass', json(perkPassClaimSchema), (context) => {
     const { Email, PerkPassId } = context.req.valid('json');
+    checkMember(context, Email);
     const claim = `${pass(PerkPassId).perkPassId} ${Email.toLowerCase()}`;
     if (claimed.has(claim)) refuse(400, 'You have claimed this benefit already.');
     claimed.add(claim);
     return context.json(done);
   });
+
+  /** Nobody uses up another member's benefit. */
+  function checkMember(context: Context, email: string): void {
+    if (identity.member(context)?.profile.email.toLowerCase() !== email.toLowerCase())
+      refuse(400, 'Members claim their benefits themselves.');
+  }
 
   return promo;
 }

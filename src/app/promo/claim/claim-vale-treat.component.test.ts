@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import { show } from '../../../testing/show';
@@ -55,4 +56,22 @@ it('knows a claim whose answer got lost', async () => {
   const { page, sheet } = await open();
   await page.tap('ion-footer ion-button');
   expect((await sheet()).textContent).toContain('25%');
+});
+
+it('shows a claimed benefit to whoever has gone on, and leaves them there', async () => {
+  const { page, close } = await open();
+  page.all('ion-footer ion-button')[0]!.click();
+  await TestBed.inject(Router).navigateByUrl('/members/inbox');
+  await close();
+  await page.settle();
+  expect(TestBed.inject(Router).url).toBe('/members/inbox');
+});
+
+it('claims nothing for another member', async () => {
+  await open();
+  const claim = TestBed.inject(BookingFromRecordLocatorService).claimPerkPass({
+    ...pass,
+    Email: 'budi@skyvale.test',
+  });
+  await expect(firstValueFrom(claim)).rejects.toMatchObject({ status: 400 });
 });

@@ -10,6 +10,7 @@ import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectStillHere } from '../../core/routing/still-here';
 import { injectLeaveScan } from '../../home/scanner/leave-scan';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -37,6 +38,7 @@ const log = new Logger('ClaimValeTreatComponent');
 export class ClaimValeTreatComponent {
   readonly #passes = inject(BookingFromRecordLocatorService);
   readonly #sheets = injectSheets();
+  readonly #watchPage = injectStillHere();
 
   protected readonly treat = inject(PageStateService).read(VALE_TREAT)!.valeTreats;
   protected readonly isClaimed = signal(false);
@@ -44,8 +46,10 @@ export class ClaimValeTreatComponent {
   protected readonly leave = injectLeaveScan();
 
   protected async claim(): Promise<void> {
+    const isStillHere = this.#watchPage();
     const isClaimed = await this.claiming.run(() => this.#send());
-    if (isClaimed === undefined) return;
+    // The merchant wants to see a benefit that was claimed, wherever the member is by now.
+    if (isClaimed === undefined || (!isClaimed && !isStillHere())) return;
     this.isClaimed.set(isClaimed);
     const { valueBenefit, benefit } = this.treat;
     const { role } = await this.#sheets.open(
@@ -53,7 +57,7 @@ export class ClaimValeTreatComponent {
       { TypeModal: isClaimed ? 'claim' : 'error', valueBenefit, benefit },
       { backdropDismiss: false, keyboardClose: false, cssClass: 'fitted centred' },
     );
-    if (role === 'close') await this.leave();
+    if (role === 'close' && isStillHere()) await this.leave();
   }
 
   async #send(): Promise<boolean> {
