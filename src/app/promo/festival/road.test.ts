@@ -165,6 +165,15 @@ describe('The flights', () => {
     expect(store.search()?.ReturnDate).toBe(before.requestBooking.Date);
     expect(before.requestBooking.ReturnDate).not.toBe(before.requestBooking.Date);
     expect(store.directions().map(({ taken }) => taken)).toEqual([undefined, undefined]);
+
+    // There and back on one day: the last flight out lands long after the first one back has left.
+    const [there, back] = store.directions();
+    store.take(0, there!.flights.at(-1)!);
+    store.take(1, back!.flights[0]!);
+    const requests = watchRequests();
+    await store.next();
+    expect(toast).toHaveBeenLastCalledWith('festival.too_early', { duration: 5000 });
+    expect(requests(/SellFlights/)).toEqual([]);
   });
 
   it('that could not be sold lead to the public home', async () => {

@@ -179,7 +179,7 @@ export class ScheduleBnvStore {
     const last = chosen.at(-1);
     if (!handover || !last || chosen.length < this.schedules().length)
       return this.#say('page.book.label.sched_flight');
-    if (!isInTime(chosen.map(({ taken }) => taken))) return this.#say('festival.too_early');
+    if (!isInTime(chosen.map(({ taken }) => taken))) return this.#say('festival.too_early', 5000);
     const { requestBooking, datastorage } = handover;
     if (!this.#session.isOpen(datastorage)) return this.claimAgain();
     const keySelected = chosen.map(({ schedule, taken }) => festivalKey(taken, schedule));
@@ -233,7 +233,7 @@ export class ScheduleBnvStore {
       .subscribe((promotions) => this.#promotions.set(promotions));
   }
 
-  #say(text: string): undefined {
-    void this.#overlays.toast(text, { duration: 2000 });
+  #say(text: string, duration = 2000): undefined {
+    void this.#overlays.toast(text, { duration });
   }
 }
