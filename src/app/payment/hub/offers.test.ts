@@ -28,8 +28,8 @@ it.each<[Partial<Circumstances>, string]>([
   [{ isFromMyBooking: true, credit: 1 }, channels],
   [{ redeemsMiles: true, credit: 1 }, `creditFile ${channels}`],
   [{ isReferral: true, credit: 1 }, `voucherEntry ${channels}`],
-  [{ kind: 'membership', credit: 1 }, 'creditFile wallets card onlineDebit'],
-  [{ kind: 'hotel', credit: 1 }, 'creditFile card'],
+  [{ kind: 'membership', credit: 1 }, 'wallets card onlineDebit'],
+  [{ kind: 'hotel', credit: 1 }, 'card'],
   [{ kind: 'hotel', due: 0 }, 'card finish'],
 ])('for %j the hub offers: %s', (purchase, offered) => {
   expect(listed(mainOffers({ ...flight, ...purchase }))).toBe(offered);

@@ -50,7 +50,9 @@ export function mainOffers(purchase: Circumstances): Offers {
   return {
     vouchers,
     voucherEntry: vouchers && !hasVoucher && !isCreditApplied,
-    creditFile: credit !== undefined && !purchase.isReferral && !isFromMyBooking && !hasVoucher,
+    // Only a flight can be committed with credit: anything else would be paid in full all the same.
+    creditFile:
+      kind === 'flight' && credit !== undefined && !purchase.isReferral && !isFromMyBooking && !hasVoucher,
     wallets: isOpen,
     card: kind === 'hotel' || isOpen || (!finish && isPromoted('CC', promoCode)),
     onlineDebit: isOpen && !hasVoucher,
