@@ -137,7 +137,8 @@ function addServices(booking: Booking, ofEach: NonNullable<DemoTrip['services']>
     })),
   );
   const segment = { SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs };
-  sellServices(booking, [segment], { others: [], isMember: !!booking.owner });
+  // Also what has been flown by now was bought in time.
+  sellServices(booking, [segment], { others: [], isMember: !!booking.owner, now: 0 });
 }
 
 function addSeats(booking: Booking, designators: readonly string[], { cabin = 'NR' }: DemoTrip): void {

@@ -3,7 +3,7 @@ import { seatZoneSchema } from '../../contract/seats.ts';
 import { type Charge, chargeTypes, sum } from '../fares/charges.ts';
 import { convert } from '../fares/currencies.ts';
 import { refuse } from '../frame/refusal.ts';
-import type { Flight } from '../network/timetable.ts';
+import { departs, type Flight } from '../network/timetable.ts';
 import { type Booking, type SoldService, findFlight, nextNumber } from './booking.ts';
 import { listPrice, priceFor } from './service-prices.ts';
 import { Stock } from './service-stock.ts';
@@ -15,6 +15,8 @@ export interface Counter {
   /** The other bookings, which share the stock. */
   others: readonly Booking[];
   isMember: boolean;
+  /** A flight that has left by then has nothing more to sell. */
+  now: number;
   /** Present where a sale asks for the tier's discounts. */
   holder?: CardHolder;
 }
@@ -23,13 +25,13 @@ export interface Counter {
 export function serviceOffers(
   booking: Booking,
   { SegmentSellKey, DisplayCurrencyCode = 'IDR' }: SegmentSsrRequest,
-  { others, isMember }: Counter,
+  { others, isMember, now }: Counter,
   list?: Service['list'],
 ): SsrSegment[] {
   return SegmentSellKey.split('^').map((segmentSellKey) => {
     const flight = flightIn(booking, segmentSellKey);
     const stock = new Stock(flight, [booking, ...others]);
-    const availablePaxSsrList = servicesOn(flight)
+    const availablePaxSsrList = (departs(flight) > now ? servicesOn(flight) : [])
       .filter((service) => !list || service.list === list)
       .map((service) => ({
         ssrCode: service.code,
@@ -45,11 +47,12 @@ export function serviceOffers(
 export function sellServices(
   booking: Booking,
   segments: SsrSellSegment[],
-  { others, isMember, holder }: Counter,
+  { others, isMember, now, holder }: Counter,
 ): void {
   const before = structuredClone(booking);
   for (const { SegmentSellKey, sellByOtherSsrs } of segments) {
     const flight = flightIn(booking, SegmentSellKey);
+    if (departs(flight) <= now) refuse(400, 'This flight has left already.');
     const stock = new Stock(flight, [booking, ...others]);
     for (const { PassengerNumber, SsrCode, FeeNote } of sellByOtherSsrs) {
       checkTraveller(booking, PassengerNumber);

@@ -14,7 +14,7 @@ export function counterFor(
   const member = identity.member(context);
   const holder =
     asksForTier && member?.trailMiles ? { ...member.profile, tierId: member.trailMiles.tierId } : undefined;
-  return { others: reservations.besides(signature), isMember: !!member, holder };
+  return { others: reservations.besides(signature), isMember: !!member, now: reservations.now(), holder };
 }
 
 /** A sale of add-ons is the same whether or not a hold follows it. */

@@ -101,6 +101,11 @@ it.each([
   expect(held).toEqual([1, 0]);
 });
 
+it('offers nobody a test before a flight that has left', async () => {
+  const { store } = await open('flown');
+  expect(store.state()).toBe('unavailable');
+});
+
 it('sells nothing once everybody is unticked', async () => {
   const { store, section, toasts, sold } = await open('return');
   const { segmentDepart, segmentReturn } = section();
