@@ -64,13 +64,12 @@ export class RapidTestComponent {
     this.isLoading.set(true);
     try {
       // The page opens before a guest's session is there.
-      const finding = this.#authentication
-        .whenSignedIn()
-        .pipe(
-          switchMap(() =>
-            this.#lookup.find(pnr, { session: 'guestFirst', paths: 'plain', beside: ['ticket'] }, lastname),
-          ),
-        );
+      const finding = this.#authentication.whenSignedIn().pipe(
+        switchMap(() =>
+          // In a session of its own: another tab may be booking a flight in the one that there is.
+          this.#lookup.find(pnr, { session: 'fresh', paths: 'plain', beside: ['ticket'] }, lastname),
+        ),
+      );
       const { booking, request } = await firstValueFrom(finding);
       if (visit.isOver) return;
       if (!isSoldRapidTests(booking)) return this.#refuse(notSoldHere);
