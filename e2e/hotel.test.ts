@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, press } from './support/controls.ts';
-import { payByCard } from './support/payment.ts';
+import { payByCard, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const on = (page: Page, screen: string) => page.locator(`.ion-page:not(.ion-page-hidden):is(${screen})`);
@@ -105,6 +105,10 @@ test('a guest books a room for somebody, pays it, and then another one', async (
   await expectAccessible();
   await press(contact, 'Continue');
   await expect(summary).toContainText('Mrs Dian Kartika');
+  await press(summary, 'PAYMENT');
+  // The payment page itself has no way back to what is being paid.
+  await expect(total(page)).toBeVisible();
+  await page.goBack();
   await press(summary, 'PAYMENT');
 
   const first = await payByCard(page);

@@ -87,8 +87,8 @@ export const ROOM_ORDERED = new Handover<
 >(['RoomChoosen', 'ContactGuest', 'DataBook']);
 
 /**
- * The booking with a new order. What came of an earlier one stays behind, along with all that the payment pages
- * have noted in its record: its code would be paid in place of the new one.
+ * The booking with a new order, or with none yet. What came of an earlier one stays behind, along with all that the
+ * payment pages have noted in its record: its code would be paid in place of the new one.
  */
 export function withOrder(
   booking: HotelBookingState,

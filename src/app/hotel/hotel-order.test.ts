@@ -28,7 +28,7 @@ afterEach(() => {
 /** What the page's button does, but for the way on. */
 async function press(page: Review): Promise<void> {
   const order = TestBed.runInInjectionContext(() => page.order!());
-  pageState().merge(HOTEL_SEARCHED, await order());
+  pageState().replace(HOTEL_SEARCHED, await order());
 }
 
 /** The member orders the room. */
@@ -54,6 +54,9 @@ it('pays for each order under a code of its own, however often one is tried', as
     RoomChoosen!.rateInfo.price.totalRateWithTax,
   );
   expect(recentHotelBookings.all).toHaveLength(2);
+  // Nothing of it can be paid once another room is kept.
+  await press(preview);
+  expect(pageState().read(HOTEL_PAYMENT)).toBeUndefined();
 
   const route = { snapshot: { queryParamMap: convertToParamMap({ pnr: first.toLowerCase() }) } };
   TestBed.inject(ActivatedRoute).snapshot = route.snapshot as ActivatedRoute['snapshot'];

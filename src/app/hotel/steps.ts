@@ -8,16 +8,32 @@ export const hotelSearch = '/hotel/booking-hotel';
 export type HotelStep =
   'list' | 'detail' | 'chooseroom' | 'chooseroom/detail' | 'preview' | 'contact' | 'review' | 'payment';
 
-/** Leads along a hotel booking. Its steps keep the address of the search: after a reload there is no booking. */
+/**
+ * Leads along a hotel booking. Its steps show the address of the search, where a reload begins anew. The browser's
+ * way back knows each of them all the same.
+ */
 export function injectHotelSteps() {
   const navigation = inject(NavController);
   const patiently = injectPatientWay();
   const address = (step: HotelStep) => `${hotelSearch}/${step}`;
-  const options = { skipLocationChange: true };
+  const options = { browserUrl: hotelSearch };
 
   return {
     forward: (step: HotelStep, isStillWanted?: () => boolean) =>
-      patiently(() => navigation.navigateForward(address(step), options), isStillWanted),
+      patiently(() => asNewEntry(() => navigation.navigateForward(address(step), options)), isStillWanted),
     back: (step: HotelStep) => patiently(() => navigation.navigateBack(address(step), options)),
   };
+}
+
+/** In the browser's history the router writes a page over the one before if both show the same address. */
+async function asNewEntry(go: () => Promise<boolean>): Promise<boolean> {
+  const { href } = location;
+  const before: unknown = history.state;
+  const hasArrived = await go();
+  if (hasArrived && location.href === href) {
+    const arrival: unknown = history.state;
+    history.replaceState(before, '');
+    history.pushState(arrival, '');
+  }
+  return hasArrived;
 }

@@ -88,9 +88,9 @@ export class ReviewPageComponent {
       const isStillHere = this.#visit.watch();
       this.isLoading.set(true);
       try {
-        const news = await order();
+        const booking = await order();
         if (!isStillHere()) return;
-        this.#pageState.merge(HOTEL_SEARCHED, news);
+        this.#pageState.replace(HOTEL_SEARCHED, booking);
         await this.steps.forward(next, isStillHere);
       } catch (failure) {
         if (isStillHere()) this.#report(failure);

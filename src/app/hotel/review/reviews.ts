@@ -9,7 +9,13 @@ import type { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { storedJson } from '../../core/storage/stored';
-import { HOTEL_SEARCHED, type HotelBookingState, ROOM_CHOSEN, ROOM_ORDERED } from '../booking-state';
+import {
+  HOTEL_SEARCHED,
+  type HotelBookingState,
+  ROOM_CHOSEN,
+  ROOM_ORDERED,
+  withOrder,
+} from '../booking-state';
 import type { HotelStep } from '../steps';
 
 /** A page around the summary of a hotel booking. What they differ in stands here. */
@@ -24,9 +30,9 @@ export interface Review {
   readonly pause?: number;
   /** Where its booking is looked for, on every entry. It is called where the page can inject. */
   booking(): () => HotelBookingState | undefined;
-  /** The step that the button leads to, and what the hotel is asked before: it adds to the booking. */
+  /** The step that the button leads to, and what the hotel is asked before: it answers the booking from then on. */
   readonly next?: HotelStep;
-  order?(): () => Promise<Partial<HotelBookingState>>;
+  order?(): () => Promise<HotelBookingState>;
   /** Where the button of the last page leads. */
   readonly home?: string;
 }
@@ -51,11 +57,13 @@ export const preview: Review = {
   order() {
     const [hotels, pageState, token] = [inject(HotelService), inject(PageStateService), hotelToken()];
     return async () => {
-      const { RequestBookingHotel, HotelChoosen, RoomChoosen } = pageState.read(ROOM_CHOSEN)!;
+      const booking = pageState.read(ROOM_CHOSEN)!;
+      const { RequestBookingHotel, HotelChoosen, RoomChoosen } = booking;
       const { Adult, Night, Room, StartDate } = RequestBookingHotel;
       const room = { HotelId: HotelChoosen.id, RoomId: RoomChoosen.roomId, RateCode: RoomChoosen.rateCode };
       const request = { Adult, Night, Room, StartDate, ...room, HotelToken: token() };
-      return { DataPrebook: (await firstValueFrom(hotels.prebookHotel(request))).data };
+      const { data: DataPrebook } = await firstValueFrom(hotels.prebookHotel(request));
+      return withOrder({ ...booking, DataPrebook }, { ContactGuest: null, DataBook: null });
     };
   },
   next: 'contact',
@@ -70,8 +78,10 @@ export const review: Review = {
   order() {
     const [hotels, pageState, token] = [inject(HotelService), inject(PageStateService), hotelToken()];
     return async () => {
-      const { orderHash } = pageState.read(ROOM_ORDERED)!.DataBook;
+      const booking = pageState.read(ROOM_ORDERED)!;
+      const { orderHash } = booking.DataBook;
       return {
+        ...booking,
         DataCommit: await firstValueFrom(
           hotels
             .bookCommitHotel(token(), orderHash)

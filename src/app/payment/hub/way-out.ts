@@ -17,15 +17,17 @@ export class WayOut {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #chain = inject(PayChain).turn;
-  /** The flight purchase on the page. A hotel and a membership keep their state, and need no help. */
-  #visit?: { opener?: UrlTree; code: string };
+  /** The purchase on the page. A membership keeps its state, and needs no help. */
+  #visit?: { isFlight: boolean; opener?: UrlTree; code: string };
 
   enter(): void {
     const navigation = this.#router.currentNavigation() ?? this.#router.lastSuccessfulNavigation();
     const opener = navigation?.extras.skipLocationChange
       ? navigation.previousNavigation?.finalUrl
       : undefined;
-    this.#visit = readPurchase(this.#pageState)?.kind === 'flight' ? { opener, code: this.#code } : undefined;
+    const kind = readPurchase(this.#pageState)?.kind;
+    const needsHelp = kind === 'flight' || kind === 'hotel';
+    this.#visit = needsHelp ? { isFlight: kind === 'flight', opener, code: this.#code } : undefined;
   }
 
   leave(): boolean | RedirectCommand {
@@ -37,7 +39,8 @@ export class WayOut {
 
     const handover = this.#pageState.peek(STEP_HANDOVER);
     const pnr = this.#code;
-    if (handover.fromPage || pnr !== visit.code) {
+    // A held flight is paid from its itinerary. A hotel's has no way to pay.
+    if (handover.fromPage || (visit.isFlight && pnr !== visit.code)) {
       // The itinerary asks how the booking is paid. No page on the way here opens with just that.
       this.#pageState.replace(STEP_HANDOVER, { fromPage: handover.fromPage });
       this.#visit = undefined;
