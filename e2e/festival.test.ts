@@ -39,8 +39,11 @@ async function completePassenger(page: Page): Promise<void> {
   await chooseLikelyDay(page, 'Birthday');
   await savePassenger(page);
   await press(page, 'Next');
+  await declineTest(page);
+}
 
-  // The offer of a rapid test comes after a word about the youth fare, where the flights have one.
+/** The offer of a rapid test comes after a word about the youth fare, where the flights have one. */
+async function declineTest(page: Page): Promise<void> {
   const [offer, congratulation] = [button(page, 'no, thanks'), page.locator('ion-alert')];
   await expect(offer.or(congratulation)).toBeVisible();
   if (await congratulation.isVisible()) await press(page, 'OK');
@@ -77,9 +80,16 @@ test(
     await page.locator('ion-action-sheet').getByText('SUB - CGK').click();
     await button(page.locator('app-mmb-bag'), /\b10 ?kg/i).click();
     await button(page.locator('app-mmb-bag'), 'DONE').click();
-    const amount = await page.locator('app-mmb-retail app-price b').innerText();
+    const extrasTotal = page.locator('app-mmb-retail app-price b');
+    const amount = await extrasTotal.innerText();
     await press(page, 'Payment');
     await expect(total(page)).toHaveText(amount);
+
+    // No step shows in the address bar, and yet "back" leads to the one before.
+    await page.goBack();
+    await declineTest(page);
+    await expect(extrasTotal).toHaveText(amount);
+    await press(page, 'Payment');
 
     await (await acceptTerms(page, 'ATM BNI')).click();
     const code = await arriveAtItinerary(page);

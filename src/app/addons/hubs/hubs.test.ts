@@ -175,6 +175,28 @@ describe('what is chosen', () => {
     );
   });
 
+  it.each([
+    [undefined, 1_079_000],
+    [400_000, 929_000],
+  ])('is sold by the festival in its own order, with a tray at %s', async (priceDex, total) => {
+    const sync = await synced(festivalHub, (facts) => {
+      facts.priceDex = priceDex;
+      Object.assign(record(facts.trip), {
+        bagSsrs: [newBag('XB10', 250_000)],
+        mealSsrCodes: [oneOf('MLNG', 60_000)],
+        dexSsrCodes: [oneOf('DXR1', 0), oneOf('DXM1', 0)],
+      });
+      const [seat] = facts.trip.journeys[0]!.seatSegments[0]!.passenggers;
+      Object.assign(seat!, { unitDesignator: '20A', ssr: 'JZN', price: 75_000 });
+      facts.trip.insurance.chosen = [{ code: 'INS', description: '', price: 48_000 }];
+    });
+    expect([codes(sync), codes(sync, 1)]).toEqual([
+      ['XB10 INS MLNG DXR1 DXM1 DEX JZN', '', ''],
+      ['INS', '', ''],
+    ]);
+    expect(sync.totalPrice).toBe(total);
+  });
+
   it("sells a bag that another passenger holds, and not one's own again", async () => {
     const addBags: Change = ({ trip }) =>
       [0, 1].map((one) => record(trip, 0, one).bagSsrs.push(newBag('XB15', 420_000)));

@@ -23,10 +23,15 @@ export class PagesOver {
   }
 
   open(path: string): Promise<boolean> {
-    const address = this.#location.path();
-    if (!this.#spareOf)
-      this.#location.go(address, '', { ...(this.#location.getState() as object), spareOf: address });
+    this.reserveWayBack();
     return this.#navigation.navigateForward(path, { skipLocationChange: true });
+  }
+
+  /** Also for the first of several pages under one address: "back" leads from all of them to that address's own. */
+  reserveWayBack(): void {
+    if (this.#spareOf) return;
+    const address = this.#location.path();
+    this.#location.go(address, '', { ...(this.#location.getState() as object), spareOf: address });
   }
 
   get #spareOf(): string | undefined {

@@ -8,6 +8,7 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { PagesOver } from '../../core/routing/pages-over';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../../core/session/guards';
 import { withTexts } from '../../core/texts/with-texts';
 import { hostFrom, paymentPage } from '../../payment/hub/payment-host';
@@ -20,8 +21,15 @@ import { provideFestivalStep } from './passengers/festival-step';
 const needsSearch: CanActivateFn = () => {
   const pageState = inject(PageStateService);
   if (readHubHandover(pageState)) return true;
-  const address = readPurchase(pageState) ? festivalPages.payment : festivalPages.claim;
-  return new RedirectCommand(inject(Router).parseUrl(address), { skipLocationChange: true });
+  const router = inject(Router);
+  if (!readPurchase(pageState)) return router.parseUrl(festivalPages.claim);
+  return new RedirectCommand(router.parseUrl(festivalPages.payment), { skipLocationChange: true });
+};
+
+/** The steps from here on don't show in the address bar. The browser's "back" leads from each to the claim. */
+const staysUnderClaim: CanActivateFn = () => {
+  if (inject(Router).currentNavigation()?.extras.skipLocationChange) inject(PagesOver).reserveWayBack();
+  return true;
 };
 
 /** Links of promotions that are over. Their guard turns everybody away, so there is no page behind them. */
@@ -46,7 +54,7 @@ export const festivalRoutes: Routes = [
   {
     path: 'benefit/promo-freeOne',
     title: 'Promo',
-    canActivate: [needsHandover(ANY_HANDOVER, festivalPages.claim)],
+    canActivate: [needsHandover(ANY_HANDOVER, festivalPages.claim), staysUnderClaim],
     loadComponent: withTexts(() =>
       import('./search/promo-freeone.component').then((page) => page.BookComponentBNV),
     ),

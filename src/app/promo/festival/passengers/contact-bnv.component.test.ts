@@ -73,9 +73,9 @@ it.each(['guest', 'member'] as const)('books for whom the ticket was claimed, wi
   });
   expect(sent).not.toHaveBeenCalled();
 
-  // A tap beside the sheet keeps what was typed.
+  // A tap beside the sheet keeps what was typed, and so does a swipe.
   await fill(0, { PhoneNo: '8129999' }, 'backdrop');
-  await fill(1, { Dob: '1997-06-21' });
+  await fill(1, { Dob: '1997-06-21' }, 'cancel');
   await next();
   await arrivesAt('/benefit/mmb-bvn');
   expect(sent.mock.lastCall?.[0]).toMatchObject({

@@ -23,6 +23,8 @@ const festivalStep: PassengerStep = {
     sheet: festivalSheet,
     sheetType: 'PAX-FESTIVAL',
     contactSheetType: 'CONTACT-FESTIVAL',
+    // These sheets have no way to cancel: however they are closed, they keep what was typed.
+    open: (entry) => ({ entry, keepsCopy: false }),
   },
   checks: {
     needsBirthday: 'always',
