@@ -78,11 +78,12 @@ export const festivalRoutes: Routes = [
   },
   {
     path: 'benefit/mmb-bvn',
+    title: 'page.flight.upcoming.action.manage',
     providers: provideHub(festivalHub, festivalOpeners),
     canActivate: [needsSearch],
     loadComponent: withTexts(() =>
       import('../../addons/hubs/screens/grid/mmb-retail.component').then((page) => page.MmbRetailComponent),
     ),
   },
-  { path: 'benefit/payment-bvn', ...paymentPage(hostFrom(RoutePaths.HOME_PUBLIC_PATH)) },
+  { path: 'benefit/payment-bvn', title: 'Payment', ...paymentPage(hostFrom(RoutePaths.HOME_PUBLIC_PATH)) },
 ];
