@@ -6,6 +6,7 @@ import {
   type ElementRef,
   inject,
   input,
+  output,
   viewChild,
 } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
@@ -54,6 +55,8 @@ export class HubPageComponent {
 
   /** A key, or a text as it is. */
   readonly payment = input('page.book.label.flight_mmb_payment');
+  /** The booking didn't load, and the traveller wants to enter anew. */
+  readonly retry = output();
 
   /**
    * A flow's "Done" stands where "Payment" does, and its cross where the hub's arrow does. The second half of a

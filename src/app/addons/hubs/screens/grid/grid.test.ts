@@ -61,7 +61,10 @@ describe('The grid of extras', () => {
     const enter = () => screen.get(MmbMainComponent).ionViewWillEnter();
 
     sheet.mockResolvedValue({ role: 'confirm', data: { isRapidAgree: true } });
+    airline().faults.add({ path: 'GetSsrAvailability', status: 500, times: 3 });
     await enter();
+    expect(sheet).toHaveBeenCalledTimes(1);
+    await screen.tap('button.retry');
     await vi.waitFor(() => expect(total()).toBeGreaterThan(before));
     await enter();
     expect(sheet).toHaveBeenCalledTimes(2);
