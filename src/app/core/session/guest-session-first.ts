@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import type { CanActivateChildFn } from '@angular/router';
+import { Overlays } from '../overlays/overlays.service';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
 import { isStale } from './session-age';
@@ -13,7 +14,10 @@ export const guestSessionFirst: CanActivateChildFn = async () => {
   const credentials = inject(CredentialsService);
   const isGood = credentials.isB2CAuthenticated() && !isStale(sessionStore.guestSince.get());
   // Who is new to the app is welcomed first.
-  const isWanted = firstLoad.get() !== undefined && !credentials.isAuthenticated() && !isGood;
-  if (isWanted) await inject(AuthenticationService).refreshB2C();
+  if (firstLoad.get() === undefined || credentials.isAuthenticated() || isGood) return true;
+  // There may be no page yet that could be looked at meanwhile.
+  const uncover = inject(Overlays).cover('Please wait...', 2000);
+  await inject(AuthenticationService).refreshB2C();
+  uncover();
   return true;
 };
