@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { injectPatientWay } from '../core/session/patient-way';
 
 export const hotelSearch = '/hotel/booking-hotel';
 
@@ -14,14 +13,12 @@ export type HotelStep =
  */
 export function injectHotelSteps() {
   const navigation = inject(NavController);
-  const patiently = injectPatientWay();
   const address = (step: HotelStep) => `${hotelSearch}/${step}`;
   const options = { browserUrl: hotelSearch };
 
   return {
-    forward: (step: HotelStep, isStillWanted?: () => boolean) =>
-      patiently(() => asNewEntry(() => navigation.navigateForward(address(step), options)), isStillWanted),
-    back: (step: HotelStep) => patiently(() => navigation.navigateBack(address(step), options)),
+    forward: (step: HotelStep) => asNewEntry(() => navigation.navigateForward(address(step), options)),
+    back: (step: HotelStep) => navigation.navigateBack(address(step), options),
   };
 }
 

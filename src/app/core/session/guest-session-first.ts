@@ -7,8 +7,8 @@ import { isStale } from './session-age';
 import { firstLoad, sessionStore } from './session-storage';
 
 /**
- * For pages behind `AuthenticationCommonGuard` that links open. That guard wants a session which is good already,
- * and whoever follows a link may have none yet, or yesterday's: they get one before it looks.
+ * Stands before `AuthenticationCommonGuard`, which wants a session that is good already. Whoever follows a link may
+ * have none yet, and a guest's may have grown old on the page before: they get one, and go on.
  */
 export const guestSessionFirst: CanActivateChildFn = async () => {
   const credentials = inject(CredentialsService);

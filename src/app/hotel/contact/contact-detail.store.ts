@@ -120,7 +120,7 @@ export class ContactDetailStore {
         const ordered = withOrder(booking, { ContactGuest, DataBook });
         this.#pageState.replace(HOTEL_SEARCHED, ordered);
         recentHotelBookings.add(ordered);
-        await this.#steps.forward('review', isStillHere);
+        await this.#steps.forward('review');
       } catch (failure) {
         if (isStillHere()) this.#report(failure);
       }

@@ -91,7 +91,7 @@ export class ReviewPageComponent {
         const booking = await order();
         if (!isStillHere()) return;
         this.#pageState.replace(HOTEL_SEARCHED, booking);
-        await this.steps.forward(next, isStillHere);
+        await this.steps.forward(next);
       } catch (failure) {
         if (isStillHere()) this.#report(failure);
       } finally {

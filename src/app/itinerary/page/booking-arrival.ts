@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { Logger } from '../../core/log/logger';
-import { injectPatientWay } from '../../core/session/patient-way';
 import type { FoundBooking } from '../../travel/bookings/booking-lookup';
 import { entriesPerJourney } from '../../travel/bookings/schedule-entries';
 import { bookingSuccess, bookingSuccessAttributes } from './booking-success';
@@ -15,12 +14,11 @@ const log = new Logger('PublicItineraryComponent');
 export class BookingArrival {
   readonly #navigation = inject(NavController);
   readonly #analytics = inject(Analytics);
-  readonly #patiently = injectPatientWay();
 
   announce({ booking, stations, request }: FoundBooking<'b2c', 'stations'>): void {
     if (isHotelOrder(booking)) {
       const options = { queryParams: { pnr: request.RecordLocator }, replaceUrl: true };
-      void this.#patiently(() => this.#navigation.navigateForward('/hotel/public-itin-hotel', options));
+      void this.#navigation.navigateForward('/hotel/public-itin-hotel', options);
     }
     if (!stations) return;
     try {
