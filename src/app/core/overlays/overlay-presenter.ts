@@ -188,11 +188,13 @@ async function dismissal<Result>(
   overlay: Pick<HTMLIonModalElement, 'onDidDismiss'>,
 ): Promise<SheetAnswer<Result>> {
   const answer = await overlay.onDidDismiss<Result>();
-  if (
-    !document.querySelector(
-      ':is(ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover):not(.overlay-hidden)',
-    )
-  ) {
+  const another = document.querySelector<HTMLIonModalElement>(
+    ':is(ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover):not(.overlay-hidden)',
+  );
+  if (another) {
+    // The choices of a select, which the kit opens by itself, may outlast the sheet that it stands in.
+    void dismissal(another);
+  } else {
     document.querySelector('ion-router-outlet, #ion-view-container-root')?.removeAttribute('aria-hidden');
     document.body.classList.remove('backdrop-no-scroll');
   }
