@@ -4,6 +4,7 @@ import type { BookingCommitResponse } from 'contract/commit';
 import type { Booking } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
+import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { CommitService } from '../../../api/commit.service';
 import { refusedUnless } from '../../../api/refused-unless';
 import { HotelService } from '../../../api/hotel.service';
@@ -33,6 +34,7 @@ export class PayChain {
   readonly #settlement = inject(Settlement);
   readonly #commit = inject(CommitService);
   readonly #addOns = inject(AddOnService);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #hotels = inject(HotelService);
   readonly #memberships = inject(ValeSportService);
   readonly #credentials = inject(CredentialsService);
@@ -65,6 +67,14 @@ export class PayChain {
     Object.assign(hotel, { DataCheckout: checkout, recordLocator: code });
     storedJson(StorageKeys.hotelCheckoutPrefix + code.toUpperCase()).set(hotel, sessionStorage);
     return code;
+  }
+
+  /** Who leaves the step for the review while the gateway is open can still pay there, and nobody sees it. */
+  async isPaid(RecordLocator: string): Promise<boolean> {
+    const record = await firstValueFrom(
+      this.#bookings.getBookingByRecordLocatorB2C({ RecordLocator, Signature: '' }),
+    );
+    return record.bookingInfo.booking.bookingSum.balanceDue <= 0;
   }
 
   async #bookFlight(step: Holding, handover: StepHandover, onLateFailure?: (failure: unknown) => void) {

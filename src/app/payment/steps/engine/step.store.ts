@@ -145,10 +145,12 @@ export class StepStore {
     if (typeof gateway !== 'object') return;
     try {
       const link = await this.#chain.turn.run(async () => {
+        if (hotel.recordLocator && (await this.#chain.isPaid(hotel.recordLocator))) return 'paid';
         const code = await this.#chain.checkoutHotel(hotel).catch(this.#report);
         return code ? this.#link(gateway.wallet) : undefined;
       });
       if (!link) return;
+      if (link === 'paid') return this.#complete();
       this.isAtGateway.set(true);
       const end = await this.#visit.open(link);
       if (end === 'blocked') this.#handover.urlLinkPayment = link;
