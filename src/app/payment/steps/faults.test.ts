@@ -199,3 +199,15 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
     },
   );
 });
+
+it('asks for no second payment of a hotel that was paid unseen', async () => {
+  await signIn('guest');
+  await prepare('card', 'hotel');
+  const step = showStep('card');
+  airline().faults.add({ path: 'EWalletPayment', losesAnswer: true });
+  await step.press();
+  airline().world.reservations.pay(step.state().recordLocator!, 'card');
+  await step.press();
+  expect(step.calls().filter((call) => call === 'EWalletPayment')).toHaveLength(1);
+  expect(step.page.querySelector('app-payment-complete')).toBeTruthy();
+});
