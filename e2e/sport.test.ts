@@ -8,7 +8,10 @@ const community = (page: Page) => page.locator('app-valesport');
 
 /** The way that every member has: the menu of the airline's other services. */
 async function openCommunity(page: Page): Promise<void> {
-  await page.getByRole('tab', { name: 'More' }).click();
+  const more = page.getByRole('tab', { name: 'More' });
+  // After a sign-in, the guests' tabs are there a moment longer.
+  await expect(more).toHaveCount(1);
+  await more.click();
   await page.locator('app-more-menus').getByText('Community').click();
   await expect(community(page).getByRole('heading', { name: 'Event', exact: true })).toBeVisible();
 }

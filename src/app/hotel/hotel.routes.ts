@@ -8,10 +8,11 @@ import { HOTEL_CHOSEN, HOTEL_SEARCHED, ROOM_CHOSEN } from './booking-state';
 import { hotelOrderRoutes } from './order.routes';
 import { hotelSearch } from './steps';
 
+/** Below "/hotel". */
 const pages: Routes = [
-  { path: 'hotel', pathMatch: 'full', redirectTo: '/hotel/booking-hotel' },
+  { path: '', pathMatch: 'full', redirectTo: '/hotel/booking-hotel' },
   {
-    path: 'hotel/booking-hotel',
+    path: 'booking-hotel',
     title: 'Booking Hotel',
     canActivate: [AuthenticationCommonGuard],
     loadComponent: withTexts(() =>
@@ -19,7 +20,7 @@ const pages: Routes = [
     ),
   },
   {
-    path: 'hotel/booking-hotel/list',
+    path: 'booking-hotel/list',
     title: 'Hotel List',
     canActivate: [AuthenticationCommonGuard, needsHandover(HOTEL_SEARCHED, hotelSearch)],
     loadComponent: withTexts(() =>
@@ -27,7 +28,7 @@ const pages: Routes = [
     ),
   },
   {
-    path: 'hotel/booking-hotel/detail',
+    path: 'booking-hotel/detail',
     title: 'Hotel Detail',
     canActivate: [AuthenticationCommonGuard, needsHandover(HOTEL_CHOSEN, hotelSearch)],
     loadComponent: withTexts(() =>
@@ -35,7 +36,7 @@ const pages: Routes = [
     ),
   },
   {
-    path: 'hotel/booking-hotel/chooseroom',
+    path: 'booking-hotel/chooseroom',
     title: 'Choose Room',
     canActivate: [AuthenticationCommonGuard, needsHandover(HOTEL_CHOSEN, hotelSearch)],
     loadComponent: withTexts(() =>
@@ -43,7 +44,7 @@ const pages: Routes = [
     ),
   },
   {
-    path: 'hotel/booking-hotel/chooseroom/detail',
+    path: 'booking-hotel/chooseroom/detail',
     title: 'Detail Room',
     canActivate: [AuthenticationCommonGuard, needsHandover(ROOM_CHOSEN, hotelSearch)],
     loadComponent: withTexts(() =>
@@ -55,5 +56,5 @@ const pages: Routes = [
 
 /** Finding, booking and paying a hotel. */
 export const hotelRoutes: FeatureRoutes = {
-  outside: [{ path: '', canActivateChild: [guestSessionFirst], children: pages }],
+  outside: [{ path: 'hotel', canActivateChild: [guestSessionFirst], children: pages }],
 };

@@ -18,28 +18,28 @@ const payment = paymentPage({ start: hotelSearch, back: () => ({ path: `${hotelS
 
 /** From the chosen room to the paid booking. */
 export const hotelOrderRoutes: Route[] = [
-  { path: 'hotel/booking-hotel/preview', title: 'Preview', ...reviewPage(preview, ROOM_CHOSEN) },
+  { path: 'booking-hotel/preview', title: 'Preview', ...reviewPage(preview, ROOM_CHOSEN) },
   {
-    path: 'hotel/booking-hotel/contact',
+    path: 'booking-hotel/contact',
     title: 'Contact',
     canActivate: [AuthenticationCommonGuard, needsHandover(ROOM_KEPT, hotelSearch)],
     loadComponent: withTexts(() =>
       import('./contact/contact-detail.component').then((page) => page.ContactDetailComponent),
     ),
   },
-  { path: 'hotel/booking-hotel/review', title: 'Review', ...reviewPage(review, ROOM_ORDERED) },
+  { path: 'booking-hotel/review', title: 'Review', ...reviewPage(review, ROOM_ORDERED) },
   {
-    path: 'hotel/booking-hotel/payment',
+    path: 'booking-hotel/payment',
     title: 'Payment',
     ...payment,
     canActivate: [AuthenticationCommonGuard, ...payment.canActivate!],
   },
   {
-    path: 'hotel/booking-hotel/itinhotel',
+    path: 'booking-hotel/itinhotel',
     title: 'Booking Detail',
     ...reviewPage(bookingDetail, HOTEL_SEARCHED),
   },
-  { path: 'hotel/public-itin-hotel', title: 'Itinerary', ...reviewPage(hotelItinerary) },
+  { path: 'public-itin-hotel', title: 'Itinerary', ...reviewPage(hotelItinerary) },
 ];
 
 function reviewPage<Keys extends HotelBookingState>(page: Review, handover?: Handover<Keys>): Route {
