@@ -1,6 +1,7 @@
 import { demoShipments } from '../backend/cargo/cargo-desk.ts';
 import { press } from './support/controls.ts';
 import { expect, test } from './support/test.ts';
+import { transitionsEnd } from './support/transitions.ts';
 
 test('a shipper finds a shipment by its air waybill, insures it and pays inside the page', async ({
   page,
@@ -36,6 +37,9 @@ test('a shipper finds a shipment by its air waybill, insures it and pays inside 
   await press(page, 'Check My Cargo');
   await page.getByRole('radio', { name: /Full Cover/ }).check();
   await press(page, 'Continue to payment');
+  await expect(gateway.getByText(awbNo)).toBeVisible();
+  // The frame gets no taps while its page slides in.
+  await transitionsEnd(page);
   await gateway.getByRole('button', { name: 'Pay IDR 87,000' }).click();
 
   await expect(page).toHaveURL(/\/cargo\/payment\/complete\?id=[0-9a-f]+$/);
