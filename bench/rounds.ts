@@ -45,6 +45,8 @@ async function visitOften<Figure extends string>({ airline: settings, device, me
     for (let round = 0; round < rounds; round++) {
       await airline.restart();
       const context = await browser.newContext(device);
+      // By default the browser notes 250 answers, and the app's pages alone are more.
+      await context.addInitScript(() => performance.setResourceTimingBufferSize(5_000));
       visits.push(await measure(await context.newPage(), airline.address));
       await context.close();
     }
