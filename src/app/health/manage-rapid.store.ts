@@ -14,7 +14,7 @@ import { PageStateService } from '../core/page-state/page-state.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { type ThisVisit, Visit } from '../core/visit';
 import { listedIn, offerRequest } from '../travel/add-ons/offers';
-import { servicesSale } from '../travel/add-ons/services-sale';
+import { servicesSale } from '../travel/payment/services-sale';
 import { PAYMENT_HANDOVER } from '../travel/payment/payment-handover';
 import { RAPID_TEST_LOOKUP, rapidTestStart, type RapidTestLookupHandover } from './rapid-lookup';
 import { contactAndPax, markBought, rapidSegments, rapidTestsToSell } from './rapid-requests';

@@ -3,9 +3,9 @@ import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { NavController } from '@ionic/angular/nav-controller';
 import type { CargoDataResponse } from 'contract/cargo';
 import caretForward from 'ionicons/svg/caret-forward.svg' with { loader: 'text' };
+import { injectLeave } from '../../core/routing/leave';
 import { Logger } from '../../core/log/logger';
 import { Visit } from '../../core/visit';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
@@ -56,12 +56,12 @@ const log = new Logger('PaymentCargoCompleteComponent');
 })
 export class PaymentCargoCompleteComponent {
   readonly #cargoService = inject(CargoService);
-  readonly #navigation = inject(NavController);
   readonly #route = inject(ActivatedRoute);
   readonly #visit = new Visit();
 
   protected readonly isLoading = signal(true);
   protected readonly dataCargo = signal<CargoDataResponse | undefined>(undefined);
+  protected readonly done = injectLeave('/cargo');
 
   constructor() {
     addIcons({ caretForward });
@@ -87,9 +87,5 @@ export class PaymentCargoCompleteComponent {
     } finally {
       if (!visit.isOver) this.isLoading.set(false);
     }
-  }
-
-  protected done(): void {
-    void this.#navigation.navigateBack('/cargo', { replaceUrl: true });
   }
 }

@@ -3,8 +3,8 @@ import { DomSanitizer, type SafeResourceUrl } from '@angular/platform-browser';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectLeave } from '../../core/routing/leave';
 import { Logger } from '../../core/log/logger';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
@@ -63,12 +63,12 @@ const log = new Logger('PaymentCargoMainComponent');
 export class PaymentCargoMainComponent {
   readonly #gateway = inject(PaymentGateway);
   readonly #injector = inject(Injector);
-  readonly #navigation = inject(NavController);
   readonly #sanitizer = inject(DomSanitizer);
   readonly #insurance = inject(PageStateService).read(SAVED_INSURANCE)!.savedInsurance;
 
   protected readonly urlEspay = signal<SafeResourceUrl | undefined>(undefined);
   protected readonly hasFailed = signal(false);
+  protected readonly handleBackButton = injectLeave('/cargo');
 
   constructor() {
     void this.open();
@@ -85,9 +85,5 @@ export class PaymentCargoMainComponent {
       log.error(failure);
       this.hasFailed.set(true);
     }
-  }
-
-  protected handleBackButton(): void {
-    void this.#navigation.navigateBack('/cargo', { replaceUrl: true });
   }
 }

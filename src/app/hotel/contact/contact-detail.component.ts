@@ -4,9 +4,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { NavController } from '@ionic/angular/nav-controller';
 import arrowForward from 'ionicons/svg/arrow-forward.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
+import { injectLeave } from '../../core/routing/leave';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
@@ -36,10 +36,11 @@ import { HotelPersonComponent } from './hotel-person.component';
   host: { class: 'screen' },
 })
 export class ContactDetailComponent {
-  readonly #navigation = inject(NavController);
   #wasLeft = false;
   protected readonly store = inject(ContactDetailStore);
   protected readonly trail = trail('hotelRoom', 'Contact');
+  /** The room is kept for this order alone: whoever leaves begins anew. */
+  protected readonly leaveBooking = injectLeave('/hotel');
 
   constructor() {
     addIcons({ arrowForward, personOutline });
@@ -52,10 +53,5 @@ export class ContactDetailComponent {
   ionViewWillLeave(): void {
     this.#wasLeft = true;
     this.store.leave();
-  }
-
-  /** The room is kept for this order alone: whoever leaves begins anew. */
-  protected leaveBooking(): void {
-    void this.#navigation.navigateBack('/hotel', { replaceUrl: true });
   }
 }

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectLeave } from '../../core/routing/leave';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
@@ -33,10 +33,10 @@ import { ListHotelStore } from './list-hotel.store';
   styleUrl: './list-hotel.component.css',
 })
 export class ListHotelComponent {
-  readonly #navigation = inject(NavController);
   protected readonly store = inject(ListHotelStore);
 
   protected readonly trail = trail('hotel', 'Hotel');
+  protected readonly handleBackButton = injectLeave('/hotel');
 
   ionViewWillEnter(): void {
     this.store.buildData();
@@ -44,9 +44,5 @@ export class ListHotelComponent {
 
   ionViewWillLeave(): void {
     this.store.leave();
-  }
-
-  protected handleBackButton(): void {
-    void this.#navigation.navigateBack('/hotel', { replaceUrl: true });
   }
 }

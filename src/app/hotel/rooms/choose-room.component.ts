@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RoomOffer } from 'contract/hotel';
+import { injectLeave } from '../../core/routing/leave';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -37,11 +37,11 @@ import { ChooseRoomStore } from './choose-room.store';
   styleUrl: './choose-room.component.css',
 })
 export class ChooseRoomComponent {
-  readonly #navigation = inject(NavController);
   readonly #steps = injectHotelSteps();
   protected readonly store = inject(ChooseRoomStore);
 
   protected readonly trail = trail('hotelRoom', 'Hotel');
+  protected readonly handleBackButton = injectLeave(`${hotelSearch}/detail`);
 
   ionViewWillEnter(): void {
     void this.store.load();
@@ -72,9 +72,5 @@ export class ChooseRoomComponent {
   protected selectRoom(room: RoomOffer): void {
     this.store.choose(room);
     void this.#steps.forward('preview');
-  }
-
-  protected handleBackButton(): void {
-    void this.#navigation.navigateBack(`${hotelSearch}/detail`, { replaceUrl: true });
   }
 }

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import businessOutline from 'ionicons/svg/business-outline.svg' with { loader: 'text' };
+import { injectLeave } from '../../core/routing/leave';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
@@ -29,10 +29,10 @@ import { SearchGridComponent } from './search-grid.component';
   styleUrl: './booking-hotel.component.css',
 })
 export class BookingHotelComponent {
-  readonly #navigation = inject(NavController);
   protected readonly store = inject(BookingHotelStore);
 
   protected readonly trail = trail('hotel', 'Hotel');
+  protected readonly handleBackButton = injectLeave(RoutePaths.HOME_MEMBER_PATH);
 
   constructor() {
     addIcons({ businessOutline });
@@ -44,9 +44,5 @@ export class BookingHotelComponent {
 
   ionViewWillLeave(): void {
     this.store.leave();
-  }
-
-  protected handleBackButton(): void {
-    void this.#navigation.navigateBack(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
   }
 }

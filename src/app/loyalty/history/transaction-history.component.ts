@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectLeave } from '../../core/routing/leave';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { dateTostring } from '../../core/dates/calendar';
 import { I18nService } from '../../core/texts/i18n.service';
@@ -30,19 +30,15 @@ import { capitalizeFirstLetter, numbering } from './transactions';
   providers: [TransactionHistoryStore],
 })
 export class TransactionHistoryComponent {
-  readonly #navigation = inject(NavController);
   readonly #texts = inject(I18nService);
   protected readonly store = inject(TransactionHistoryStore);
 
   protected readonly kindOf = capitalizeFirstLetter;
   protected readonly numbering = (miles: number) => numbering(miles, this.#texts.language);
   protected readonly trxDateString = (date: string) => dateTostring(date, 'DD MMM YYYY');
+  protected readonly back = injectLeave(RoutePaths.ACCOUNT_PATH);
 
   constructor() {
     this.store.requestTrailMilesTransHistory();
-  }
-
-  protected back(): void {
-    void this.#navigation.navigateBack(RoutePaths.ACCOUNT_PATH, { replaceUrl: true });
   }
 }

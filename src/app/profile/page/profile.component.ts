@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { injectLeave } from '../../core/routing/leave';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { dateTostring } from '../../core/dates/calendar';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
@@ -17,19 +17,15 @@ import { ProfileStore } from './profile.store';
   providers: [ProfileStore],
 })
 export class ProfileComponent {
-  readonly #navigation = inject(NavController);
   protected readonly store = inject(ProfileStore);
 
   protected readonly memberDOB = computed(() => {
     const dob = this.store.profile()?.Dob;
     return dob && dateTostring(dob);
   });
+  protected readonly back = injectLeave(RoutePaths.ACCOUNT_PATH);
 
   constructor() {
     void this.store.load();
-  }
-
-  protected back(): void {
-    void this.#navigation.navigateBack(RoutePaths.ACCOUNT_PATH, { replaceUrl: true });
   }
 }

@@ -25,7 +25,7 @@ import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { ThisVisit } from '../../core/visit';
 import type { CountdownTimer } from '../../shared/countdown/countdown-timer';
 import type { Country } from '../../shared/countries/country-list';
-import { servicesSale } from '../../travel/add-ons/services-sale';
+import { servicesSale } from '../../travel/payment/services-sale';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import type { QuickbookSelection } from '../selection';

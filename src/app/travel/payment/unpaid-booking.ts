@@ -1,4 +1,5 @@
 import type { SsrSellRequest } from 'contract/addons';
+import { servicesSale } from './services-sale';
 import type { CredentialsService } from '../../core/session/credentials.service';
 
 /** The payment pages pay for add-ons that are sold on a booking: here none, only what is due. */
@@ -7,15 +8,6 @@ export function saleOfUnpaidBooking(
   signature: string,
   recordLocator: string | undefined,
 ): SsrSellRequest {
-  return {
-    customerNumber: loyaltyHX?.cardNumber ?? '-',
-    Signature: signature,
-    IsHxfrPromo: false,
-    OrgCode: guestFirstCredentials?.org_code,
-    RecordLocator: recordLocator,
-    IsPackageInc: false,
-    IsInsurance: false,
-    IncAmount: 25000,
-    ssrSegments: [],
-  };
+  const buyer = { customer_number: loyaltyHX?.cardNumber ?? '-', org_code: guestFirstCredentials?.org_code };
+  return { ...servicesSale(signature, buyer), RecordLocator: recordLocator, IncAmount: 25000 };
 }

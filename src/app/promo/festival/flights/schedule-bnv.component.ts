@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import calendarOutline from 'ionicons/svg/calendar-outline.svg' with { loader: 'text' };
 import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
 import removeOutline from 'ionicons/svg/remove-outline.svg' with { loader: 'text' };
@@ -51,7 +51,6 @@ import { TripWeatherComponent } from './trip-weather.component';
 export class ScheduleBnvComponent {
   readonly #sheets = injectSheets();
   readonly #overlays = inject(Overlays);
-  readonly #translate = inject(TranslateService);
   readonly #i18n = inject(I18nService);
   readonly #browser = inject(InAppBrowser);
   readonly #freeTestTerms = `${inject(APP_CONFIG).webPages.airline}/bargaro-9-9/`;
@@ -109,10 +108,9 @@ export class ScheduleBnvComponent {
   }
 
   protected async sortFlight(): Promise<void> {
-    const text = (key: string) => this.#translate.instant(key) as string;
     const chosen = await this.#overlays.actionSheet({
-      header: text('page.book.label.flight_schedule_sort_by'),
-      buttons: Object.keys(sortOrders).map((order) => ({ text: text(order), role: order })),
+      header: 'page.book.label.flight_schedule_sort_by',
+      buttons: Object.keys(sortOrders).map((order) => ({ text: order, role: order })),
     });
     if (chosen && chosen in sortOrders) this.store.sort(chosen as SortOrder);
   }

@@ -4,7 +4,7 @@ import type { SellFlightsRequest } from 'contract/sale';
 import { premiumCodes } from '../../../booking/schedule/rules/premium-class';
 import { firstSegmentOf, sellFlightsRequest } from '../../../booking/schedule/sale/sale';
 import { isDateKV05Isued, isDateKV05Travel } from '../../../core/dates/campaign-windows';
-import { type Buyer, servicesSale } from '../../../travel/add-ons/services-sale';
+import { type Buyer, servicesSale } from '../../../travel/payment/services-sale';
 import type { SelectedJourneyKey } from '../../../travel/flights/flight-selection';
 import { type FlightSearchRequest, seatsOf } from '../../../travel/search/flight-search-request';
 

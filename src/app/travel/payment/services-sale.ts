@@ -2,7 +2,7 @@ import type { SsrSellRequest, SsrSellSegment } from 'contract/addons';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 
 /** Who a sale is credited to. */
-export type Buyer = Pick<AuthCredentials, 'customer_number' | 'org_code'> | undefined;
+export type Buyer = Partial<Pick<AuthCredentials, 'customer_number' | 'org_code'>> | undefined;
 
 /** Sells services on the booking of a session. Without any, it tells payment that nothing is left to sell. */
 export function servicesSale(
