@@ -34,7 +34,9 @@ export interface MenuRow {
         <b>{{ row.label | translate }}</b>
         <span class="row muted s">
           {{ row.value && (row.value | translate) }}
-          <app-icon name="chevron-forward-outline" />
+          @if (row.open) {
+            <app-icon name="chevron-forward-outline" />
+          }
         </span>
       </button>
     }

@@ -3,6 +3,7 @@ import { ActivatedRoute, convertToParamMap, provideRouter, Router } from '@angul
 import { useAirline } from '../../../testing/airline';
 import type { Analytics } from '../../core/analytics/analytics.service';
 import { appConfig } from '../../core/config/config';
+import { somethingBad } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
@@ -64,7 +65,8 @@ describe('LoginStore', () => {
     { status: 400, error_description: '92000', said: ['err.account.notActivated'] },
     { status: 400, error_description: 'Try again in an hour.', said: ['Try again in an hour.'] },
     { status: 401, error_description: '91000', said: ['No Session.'] },
-    { status: 500, error_description: 'NullReference', said: [] },
+    { status: 504, error_description: undefined, said: [somethingBad] },
+    { status: 500, error_description: 'NullReference', said: [somethingBad] },
   ])('answers $status $error_description with $said', async ({ status, said, ...body }) => {
     airline().faults.add({ path: '/oauth/v2.0/token', status, body });
     await signIn('sari@skyvale.test');

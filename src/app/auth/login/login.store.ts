@@ -33,7 +33,7 @@ export class LoginStore {
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
   /** A lost session has been reported already. */
-  readonly #report = injectFailureReport({ silent: [401, 500, 504], text: signInFault });
+  readonly #report = injectFailureReport({ silent: [401], text: signInFault });
 
   async signIn(login: Login): Promise<void> {
     const attempt = this.#accounts.ifActivated(login.username, () => this.#authentication.login(login));
@@ -63,8 +63,10 @@ export class LoginStore {
 }
 
 /** What to say about a failed sign-in, as a text or its key. */
-function signInFault({ error_description }: ApiErrorBody): string | undefined {
+function signInFault({ error_description }: ApiErrorBody, status: number): string | undefined {
   log.debug('Login error: ', error_description);
+  // What a failed server writes there is meant for its own people.
+  if (status >= 500) return undefined;
   const known = [ErrorCode[91000], ErrorCode[92000]].find((code) => code.matches(error_description));
   return known?.translateCode ?? error_description;
 }

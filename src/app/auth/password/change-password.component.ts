@@ -4,12 +4,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AccountService } from '../../api/account.service';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
-import { errorBody } from '../../core/http/api-error-body';
+import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
 import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { injectUnderCover } from '../../core/overlays/under-cover';
+import { injectOrderUnderCover } from '../../core/overlays/under-cover';
 import { injectLeave } from '../../core/routing/leave';
+import { CredentialsService } from '../../core/session/credentials.service';
 import { injectSignOut } from '../../core/session/member-sign-out';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { PasswordFieldComponent } from '../../shared/forms/password-field.component';
@@ -49,11 +50,12 @@ const log = new Logger('ChangePasswordComponent');
 export class ChangePasswordComponent {
   readonly #account = inject(AccountService);
   readonly #overlays = inject(Overlays);
-  readonly #underCover = injectUnderCover();
+  readonly #credentials = inject(CredentialsService);
+  readonly #order = injectOrderUnderCover();
   readonly #signOut = injectSignOut();
   readonly #report = injectFailureReport({
     silent: [],
-    text: ({ errorMessage }) => errorMessage || ErrorCode[71836].translateCode,
+    text: passwordFault,
   });
 
   protected readonly leave = injectLeave(RoutePaths.ACCOUNT_PATH);
@@ -68,9 +70,11 @@ export class ChangePasswordComponent {
 
   async #changePass(): Promise<void> {
     const request = this.changePassForm().value();
+    const member = this.#credentials.credentials?.user_id;
     try {
-      await this.#underCover(this.#account.changePassword(request));
-      void this.#end();
+      await this.#order(this.#account.changePassword(request));
+      // Whoever has signed in since then has another password.
+      if (this.#credentials.credentials?.user_id === member) void this.#end();
     } catch (failure) {
       log.debug('Change password error: ', errorBody(failure).statusMessage);
       this.#report(failure);
@@ -84,4 +88,10 @@ export class ChangePasswordComponent {
     });
     await this.#signOut();
   }
+}
+
+/** What to say about a password that wasn't changed, or perhaps was: the answer of a request may get lost. */
+export function passwordFault({ errorMessage }: ApiErrorBody, status: number): string {
+  if (errorMessage) return errorMessage;
+  return status >= 400 && status < 500 ? ErrorCode[71836].translateCode : 'page.changepass.perhaps_changed';
 }

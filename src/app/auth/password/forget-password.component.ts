@@ -3,14 +3,13 @@ import { form, FormField, required } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { finalize, firstValueFrom } from 'rxjs';
 import { AppSource } from '../../core/config/app-source';
 import { APP_CONFIG } from '../../core/config/config';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { errorBody } from '../../core/http/api-error-body';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { patience } from '../../core/overlays/under-cover';
+import { injectOrderUnderCover } from '../../core/overlays/under-cover';
 import { FieldDirective } from '../../shared/forms/field.directive';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
@@ -58,6 +57,7 @@ export class ForgetPasswordComponent {
   readonly #passwords = inject(ForgetPasswordService);
   readonly #resendActivation = inject(ResendActivation);
   readonly #overlays = inject(Overlays);
+  readonly #order = injectOrderUnderCover();
   readonly #source = inject(AppSource);
   readonly #navigation = inject(NavController);
 
@@ -78,9 +78,8 @@ export class ForgetPasswordComponent {
     const request = this.#accounts.ifActivated(username, () =>
       this.#passwords.ForgetPasswordV2({ Email: username, Source: this.#source.name }),
     );
-    const uncover = this.#overlays.cover('', patience);
     try {
-      await firstValueFrom(request.pipe(finalize(uncover)));
+      await this.#order(request);
       await this.#navigation.navigateForward('/public/forget-password/notif', { skipLocationChange: true });
     } catch (failure) {
       void this.#overlays.failure(resetLinkFault(failure));

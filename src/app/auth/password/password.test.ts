@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { form } from '@angular/forms/signals';
+import { passwordFault } from './change-password.component';
 import { resetLinkFault } from './forget-password.component';
 import { newPasswordRules } from './new-password';
 import { resetFault } from './reset-password.component';
@@ -44,4 +45,13 @@ it.each([
   { error: null, text: 'page.forgetpassword.error.failed' },
 ])('explains a new password that was refused with $error', ({ error, text }) => {
   expect(resetFault(new HttpErrorResponse({ status: 400, error }))).toBe(text);
+});
+
+it.each([
+  [400, 'The current password is wrong.', 'The current password is wrong.'],
+  [400, undefined, 'err.account.reset.changePass.failed'],
+  [504, undefined, 'page.changepass.perhaps_changed'],
+  [0, undefined, 'page.changepass.perhaps_changed'],
+])('says of a change that ended with %s and "%s": %s', (status, errorMessage, text) => {
+  expect(passwordFault({ errorMessage }, status)).toBe(text);
 });

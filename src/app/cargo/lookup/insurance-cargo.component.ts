@@ -1,11 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { RoutePaths } from '../../core/constants/route-paths';
 import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { CredentialsService } from '../../core/session/credentials.service';
+import { injectLeaveToSearch } from '../../core/routing/own-search';
 import { Visit } from '../../core/visit';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { WaitingComponent } from '../../shared/loader/waiting.component';
@@ -21,7 +20,7 @@ const log = new Logger('InsuranceCargoComponent');
   selector: 'app-insurance-cargo',
   imports: [CheckInsuranceComponent, IonContent, PageHeaderComponent, PictureComponent, WaitingComponent],
   template: `
-    <app-page-header pageTitle="page.cargo.insurance.label.title" leave="close" (back)="handleBackButton()" />
+    <app-page-header pageTitle="page.cargo.insurance.label.title" leave="close" (back)="leave()" />
     <ion-content>
       <div class="page">
         @if (isLoading()) {
@@ -50,12 +49,12 @@ const log = new Logger('InsuranceCargoComponent');
 })
 export class InsuranceCargoComponent {
   readonly #cargoService = inject(CargoService);
-  readonly #credentials = inject(CredentialsService);
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
   readonly #visit = new Visit();
 
+  protected readonly leave = injectLeaveToSearch();
   protected readonly isLoading = signal(false);
 
   ionViewWillLeave(): void {
@@ -77,12 +76,6 @@ export class InsuranceCargoComponent {
     } finally {
       this.isLoading.set(false);
     }
-  }
-
-  protected handleBackButton(): void {
-    const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH } = RoutePaths;
-    const home = this.#credentials.isAuthenticated() ? HOME_MEMBER_PATH : HOME_PUBLIC_PATH;
-    void this.#navigation.navigateBack(home, { replaceUrl: true });
   }
 
   #refuse(why: string): void {

@@ -21,6 +21,8 @@ export const isIdulAdha1442 = (date?: DateInput) => isDateInRange(date, '2021-07
 export const isDateKV05Isued = () => isDateKV05Travel(dateTostring(clock.now()));
 /** The premium-class event, by the day of travel. */
 export const isDateKV05Travel = (date: DateInput) => isDateInRange(date, '2021-12-31', '2022-07-01');
+/** Whether a premium ticket that is sold now comes with the event's gift. */
+export const hasGiftKV05 = (travel: DateInput) => isDateKV05Isued() && isDateKV05Travel(travel);
 
 /** The days since the premium-class lounge has had the code "LKRV", which holds once there is one. */
 export const isReadyLkrv = (): number => dayCompare(clock.now(), '2021-07-31');

@@ -1,10 +1,10 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { finalize, type Observable } from 'rxjs';
+import { finalize, firstValueFrom, type Observable } from 'rxjs';
 import { Overlays } from './overlays.service';
 
 /** Answers that come sooner need no cover: it would only flicker. */
-export const patience = 300;
+const patience = 300;
 
 /**
  * Sends a page's request while a cover keeps the traveller from doing anything else. An answer that comes
@@ -22,4 +22,15 @@ export function injectUnderCover() {
         .subscribe({ next: resolve, error: reject }),
     );
   };
+}
+
+/**
+ * Sends what changes something with the airline. It can't be called back, so it goes on when its page is left, and
+ * whoever sent it hears how it ended in any case.
+ */
+export function injectOrderUnderCover() {
+  const overlays = inject(Overlays);
+
+  return <T>(order: Observable<T>, message = '', header = ''): Promise<T> =>
+    firstValueFrom(order).finally(overlays.cover(message, patience, header));
 }

@@ -1,17 +1,15 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
 import downloadOutline from 'ionicons/svg/download-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
-import { RoutePaths } from '../../core/constants/route-paths';
 import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
-import { CredentialsService } from '../../core/session/credentials.service';
+import { injectLeaveToSearch } from '../../core/routing/own-search';
 import { SystemBrowser } from '../../platform/system-browser';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
@@ -33,8 +31,7 @@ const shownNow = { cssClass: 'action-sheet-selected', htmlAttributes: { 'aria-cu
 export class DineShopComponent {
   readonly #config = inject(APP_CONFIG);
   readonly #browser = inject(SystemBrowser);
-  readonly #credentials = inject(CredentialsService);
-  readonly #navigation = inject(NavController);
+  readonly #leave = injectLeaveToSearch();
   readonly #overlays = inject(Overlays);
   readonly #translate = inject(TranslateService);
   readonly #sheets = injectSheets();
@@ -75,9 +72,6 @@ export class DineShopComponent {
 
   /** Where "back" leads, too. */
   protected gotoFlight(): void {
-    const search = this.#credentials.isAuthenticated()
-      ? RoutePaths.HOME_MEMBER_PATH
-      : RoutePaths.HOME_PUBLIC_PATH;
-    void this.leaving.run(() => this.#navigation.navigateBack(search, { replaceUrl: true }));
+    void this.leaving.run(this.#leave);
   }
 }

@@ -4,8 +4,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { isRefusal } from '../../api/failures';
+import { RoutePaths } from '../../core/constants/route-paths';
 import { Logger } from '../../core/log/logger';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectLeaveToSearch } from '../../core/routing/own-search';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { Device } from '../../platform/device';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
@@ -13,7 +15,6 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { WaitingComponent } from '../../shared/loader/waiting.component';
 import { VALE_TREAT } from '../../travel/vale-treat';
 import { injectCamera } from './camera';
-import { injectLeaveScan } from './leave-scan';
 import { ViewfinderComponent } from './viewfinder.component';
 
 const log = new Logger('MyScanComponent');
@@ -55,7 +56,7 @@ export class MyScanComponent {
   readonly #isPhone = inject(Device).isPhone;
   readonly #life = inject(DestroyRef);
   readonly #askForCamera = injectCamera();
-  readonly #leave = injectLeaveScan();
+  readonly #leave = injectLeaveToSearch();
 
   protected readonly camera = signal<MediaStream | undefined>(undefined);
   protected readonly obstacle = signal<(typeof obstacles)[keyof typeof obstacles] | undefined>(undefined);
@@ -66,6 +67,8 @@ export class MyScanComponent {
 
   protected async start(): Promise<void> {
     this.obstacle.set(undefined);
+    // The airline gives benefits to members, and would find none for anybody else.
+    if (this.#isPhone && !this.#credentials.isAuthenticated()) return this.#signIn();
     const camera = await this.#askForCamera();
     if (!this.#isPhone) return this.close();
     this.camera.set(camera);
@@ -87,6 +90,11 @@ export class MyScanComponent {
           this.obstacle.set(isRefusal(failure) ? obstacles.code : obstacles.connection);
         },
       });
+  }
+
+  #signIn(): void {
+    const queryParams = { redirect: '/my-scan' };
+    void this.#navigation.navigateForward(RoutePaths.LOGIN_PATH, { queryParams, replaceUrl: true });
   }
 
   protected close(): void {

@@ -1,12 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import openOutline from 'ionicons/svg/open-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
-import { RoutePaths } from '../../core/constants/route-paths';
 import { OpenSheet } from '../../core/overlays/open-sheet';
-import { CredentialsService } from '../../core/session/credentials.service';
+import { injectLeaveToSearch } from '../../core/routing/own-search';
 import { SystemBrowser } from '../../platform/system-browser';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
@@ -43,8 +41,7 @@ import { SingleClickDirective } from '../../shared/single-click.directive';
 export class PoweredByHotelModalComponent {
   readonly #sheet = inject(OpenSheet);
   readonly #browser = inject(SystemBrowser);
-  readonly #credentials = inject(CredentialsService);
-  readonly #router = inject(Router);
+  readonly #leave = injectLeaveToSearch();
   readonly #landingPage = inject(APP_CONFIG).webPages.hotel;
 
   constructor() {
@@ -57,9 +54,6 @@ export class PoweredByHotelModalComponent {
 
   protected async gotoAgoda(): Promise<void> {
     this.close();
-    if (!(await this.#browser.visit(this.#landingPage))) return;
-    const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH } = RoutePaths;
-    const home = this.#credentials.isAuthenticated() ? HOME_MEMBER_PATH : HOME_PUBLIC_PATH;
-    await this.#router.navigateByUrl(home, { replaceUrl: true });
+    if (await this.#browser.visit(this.#landingPage)) await this.#leave();
   }
 }

@@ -1,19 +1,16 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { HotelService } from '../../api/hotel.service';
-import { Logger } from '../../core/log/logger';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_CHOSEN } from '../booking-state';
+import { injectHotelFailureReport } from '../pieces/failure';
 import { type HotelWithGroups, withGroups } from '../pieces/facility-groups';
-
-const log = new Logger('DetailHotel');
 
 /** All about the chosen hotel. */
 @Injectable()
 export class DetailHotelStore {
   readonly #hotels = inject(HotelService);
-  readonly #overlays = inject(Overlays);
+  readonly #report = injectHotelFailureReport();
   readonly #pageState = inject(PageStateService);
   readonly #visit = new Visit();
 
@@ -33,8 +30,7 @@ export class DetailHotelStore {
       this.hotel.set(withGroups(await visit.ask(this.#hotels.getHotelById(chosen.id)), catalogue));
     } catch (failure) {
       if (visit.isOver) return;
-      log.error(failure);
-      void this.#overlays.toast('Please try again later.', { duration: 5000 });
+      this.#report(failure);
     }
     this.isLoading.set(false);
   }

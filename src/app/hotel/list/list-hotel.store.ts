@@ -1,22 +1,19 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { HotelAvailabilityEntry, HotelSearchRequest } from 'contract/hotel';
-import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_CHOSEN, HOTEL_SEARCHED } from '../booking-state';
+import { injectHotelFailureReport } from '../pieces/failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
-
-const log = new Logger('ListHotel');
 
 /** What a search has found, and the hotel that is chosen of it. */
 @Injectable()
 export class ListHotelStore {
   readonly #finder = inject(HotelFinder);
   readonly #pageState = inject(PageStateService);
-  readonly #overlays = inject(Overlays);
+  readonly #report = injectHotelFailureReport();
   readonly #steps = injectHotelSteps();
   readonly #visit = new Visit();
   readonly #searching = new OneAtATime();
@@ -51,8 +48,7 @@ export class ListHotelStore {
         this.booking.set(await this.#finder.findAnew(request, visit));
       } catch (failure) {
         if (visit.isOver) return;
-        log.error(failure);
-        void this.#overlays.toast('Please try again later.', { duration: 5000 });
+        this.#report(failure);
       }
     });
   }

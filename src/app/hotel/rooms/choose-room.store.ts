@@ -2,12 +2,12 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { HotelSearchRequest, RoomOffer } from 'contract/hotel';
 import { HotelService } from '../../api/hotel.service';
 import { Logger } from '../../core/log/logger';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_CHOSEN, ROOM_CHOSEN } from '../booking-state';
+import { injectHotelFailureReport } from '../pieces/failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
 
@@ -21,7 +21,7 @@ export class ChooseRoomStore {
   readonly #i18n = inject(I18nService);
   readonly #pageState = inject(PageStateService);
   readonly #finder = inject(HotelFinder);
-  readonly #overlays = inject(Overlays);
+  readonly #report = injectHotelFailureReport();
   readonly #steps = injectHotelSteps();
   readonly #visit = new Visit();
 
@@ -74,8 +74,7 @@ export class ChooseRoomStore {
       await this.#steps.back('list');
     } catch (failure) {
       if (visit.isOver) return;
-      log.error(failure);
-      void this.#overlays.toast('Please try again later.', { duration: 5000 });
+      this.#report(failure);
     }
     this.isLoading.set(false);
   }

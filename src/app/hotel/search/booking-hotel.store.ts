@@ -3,17 +3,14 @@ import type { HotelSearchRequest } from 'contract/hotel';
 import { BookingService } from '../../api/booking.service';
 import { HotelService } from '../../api/hotel.service';
 import { getNowDate } from '../../core/dates/calendar';
-import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_SEARCHED, recentHotelBookings } from '../booking-state';
+import { injectHotelFailureReport } from '../pieces/failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
 import { firstSearch } from './stay-rules';
-
-const log = new Logger('BookingHotel');
 
 /** Begins a hotel booking: a search with sessions of its own. */
 @Injectable()
@@ -22,7 +19,7 @@ export class BookingHotelStore {
   readonly #hotels = inject(HotelService);
   readonly #finder = inject(HotelFinder);
   readonly #pageState = inject(PageStateService);
-  readonly #overlays = inject(Overlays);
+  readonly #report = injectHotelFailureReport();
   readonly #steps = injectHotelSteps();
   readonly #visit = new Visit();
   readonly #searching = new OneAtATime();
@@ -58,8 +55,7 @@ export class BookingHotelStore {
         await this.#steps.forward('list');
       } catch (failure) {
         if (visit.isOver) return;
-        log.error(failure);
-        void this.#overlays.toast('Please try again later.', { duration: 5000 });
+        this.#report(failure);
       }
     });
   }

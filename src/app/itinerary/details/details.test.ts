@@ -141,20 +141,20 @@ describe('The e-statement', () => {
     expect(page.read('.tile')).toEqual(
       booking.passengers.slice(1).map(({ names: [name] }) => `${name!.firstName} ${name!.lastName}`),
     );
-    expect(page.read('.document')).toEqual([]);
+    expect(page.read('.open .document')).toEqual([]);
 
-    await page.tap('.tile', 0);
-    await page.tap('.tile', 1);
-    expect(page.read('.document')).toEqual(['Surat View', 'Izin View', 'Surat Tugas View']);
-    await page.tap('.document', 1);
+    await page.tap('app-fold > button', 0);
+    await page.tap('app-fold > button', 1);
+    expect(page.read('.open .document')).toEqual(['Surat View', 'Izin View', 'Surat Tugas View']);
+    await page.tap('.open .document', 1);
     await vi.waitFor(() =>
       expect(open.mock.lastCall?.slice(2)).toEqual([
         { imageUrl: 'https://x/b.png' },
         { backdropDismiss: false, keyboardClose: false },
       ]),
     );
-    await page.tap('.tile', 0);
-    expect(page.read('.document')).toEqual(['Surat Tugas View']);
+    await page.tap('app-fold > button', 0);
+    expect(page.read('.open .document')).toEqual(['Surat Tugas View']);
   });
 
   it('reads the comments that the airline answers to an upload', async () => {

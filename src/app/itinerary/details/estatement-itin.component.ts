@@ -1,21 +1,20 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
-import chevronUpOutline from 'ionicons/svg/chevron-up-outline.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
 import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectWayBack } from '../../core/routing/way-back';
+import { FoldComponent } from '../../shared/fold.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { STATEMENT_HANDOVER, type StatementPassenger } from './handovers';
+import { STATEMENT_HANDOVER } from './handovers';
 import { ImageDocStatementComponent } from './image-doc-statement.component';
 
 /** The health documents that were uploaded with a booking, passenger by passenger. */
 @Component({
   selector: 'app-estatement-itin',
-  imports: [IconComponent, IonContent, PageHeaderComponent],
+  imports: [FoldComponent, IconComponent, IonContent, PageHeaderComponent],
   template: `
     <app-page-header
       pageTitle="e-Statement Letter"
@@ -26,40 +25,23 @@ import { ImageDocStatementComponent } from './image-doc-statement.component';
       <div class="page">
         <h2>Flight Data Requirements</h2>
         @for (passenger of datapaxFile; track passenger) {
-          <section class="card">
-            <button
-              type="button"
-              class="tile"
-              [attr.aria-expanded]="passenger.isChoose"
-              (click)="choose(passenger)"
-            >
+          <app-fold class="card" [(isOpen)]="passenger.isChoose">
+            <span slot="row" class="tile">
               <span class="pic"><app-icon name="person-outline" /></span>
               <b>{{ passenger.paxName }}</b>
-              <app-icon
-                class="muted"
-                [name]="passenger.isChoose ? 'chevron-up-outline' : 'chevron-down-outline'"
-              />
-            </button>
-            @if (passenger.isChoose) {
-              <div class="rule">
-                @for (document of passenger.docFlight; track document) {
-                  <button type="button" class="document row" (click)="viewDoc(document.docUrl)">
-                    <span class="grow">{{ document.docName }}</span>&ngsp;
-                    <span class="link">View</span>
-                  </button>
-                }
-              </div>
+            </span>
+            @for (document of passenger.docFlight; track document) {
+              <button type="button" class="document row" (click)="viewDoc(document.docUrl)">
+                <span class="grow">{{ document.docName }}</span>&ngsp;
+                <span class="link">View</span>
+              </button>
             }
-          </section>
+          </app-fold>
         }
       </div>
     </ion-content>
   `,
   styles: `
-    .rule {
-      margin-bottom: calc(-1 * var(--s2));
-      padding-top: var(--s2);
-    }
     .document {
       width: 100%;
     }
@@ -75,11 +57,7 @@ export class EstatementItinComponent {
   protected readonly back = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
 
   constructor() {
-    addIcons({ chevronDownOutline, chevronUpOutline, personOutline });
-  }
-
-  protected choose(passenger: StatementPassenger): void {
-    passenger.isChoose = !passenger.isChoose;
+    addIcons({ personOutline });
   }
 
   /** The address stays out of the log: whoever has it can read the document. */

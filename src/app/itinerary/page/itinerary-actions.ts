@@ -31,8 +31,9 @@ import * as details from '../details/handovers';
 import { wrongLastName } from '../lists/lookup-messages';
 import * as handovers from './handovers';
 import { isValesportPNR, type Itinerary } from './itinerary';
-import { bookingLists, ItineraryStore } from './itinerary.store';
+import { ItineraryStore } from './itinerary.store';
 import { PagesOver } from '../../core/routing/pages-over';
+import { tripLists } from '../../travel/bookings/trip-lists';
 
 const payFirst = 'itin.label.complete.your.payment';
 const quietly = { skipLocationChange: true };
@@ -61,7 +62,7 @@ export class ItineraryActions {
   readonly isBusy = computed(() => this.#flows.isRunning() || this.#leaving.isRunning());
 
   async handleBackButton(): Promise<void> {
-    const list = bookingLists[this.#credentials.countsAsGuest() ? 'guest' : 'member'];
+    const list = tripLists[this.#credentials.countsAsGuest() ? 'guest' : 'member'].upcoming;
     await this.#leaving.run(() => this.#navigation.navigateBack(list, { replaceUrl: true }));
   }
 

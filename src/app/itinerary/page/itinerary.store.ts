@@ -18,6 +18,7 @@ import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { guestPurchases } from '../../travel/bookings/recent-purchases';
+import { tripLists } from '../../travel/bookings/trip-lists';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import { noSuchBooking } from '../lists/lookup-messages';
 import { BookingArrival } from './booking-arrival';
@@ -32,8 +33,6 @@ const PAID_THROUGH = new Handover<{ fromPage: string }>(['fromPage']);
 
 /** A link from a mail may open the page before there is any session: these paths answer all the same. */
 const wholeBooking = { paths: 'b2c', beside: ['stations', 'ticket', 'miles'] } as const;
-
-export const bookingLists = { guest: '/public/mybookingcustomertab', member: '/members/activity' };
 
 /** Loads the booking that the address names, and does what follows from opening it. */
 @Injectable()
@@ -132,7 +131,7 @@ export class ItineraryStore {
 
   goToMMBpage(): void {
     void this.#navigation.navigateRoot(
-      bookingLists[this.#credentials.isAuthenticated() ? 'member' : 'guest'],
+      tripLists[this.#credentials.isAuthenticated() ? 'member' : 'guest'].upcoming,
     );
   }
 

@@ -47,16 +47,16 @@ it('unfolds what each passenger has on the flight, and nothing of the others', a
     bagssr: baggageEntries(segment),
     mealssr: mealEntries(segment),
   });
-  const cells = () => all('dl').map((line) => [...line.querySelectorAll('dd')].map(wordsOf));
+  const cells = () => all('.open dl').map((line) => [...line.querySelectorAll('dd')].map(wordsOf));
   expect(cells()).toEqual([]);
 
-  await tap('.tile', 0);
-  await tap('.tile', 1);
+  await tap('app-fold button', 0);
+  await tap('app-fold button', 1);
   expect(cells()).toEqual([
     ['Senior', '', '', 'MLNG'],
     ['', 'XB05', '12A', 'MLNG', 'DXM1'],
   ]);
-  await tap('.tile', 0);
+  await tap('app-fold button', 0);
   expect(cells()).toHaveLength(1);
 });
 

@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
-import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import restaurantOutline from 'ionicons/svg/restaurant-outline.svg' with { loader: 'text' };
@@ -10,6 +9,7 @@ import type { BookingRecord } from 'contract/reservation';
 import type { FlightScheduleEntry } from 'contract/trips';
 import { LiftStatusEnum } from '../../core/constants/enums';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { FoldComponent } from '../../shared/fold.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { BOARDING_PRINT_HANDOVER, type UpcomingSchedule } from '../../travel/bookings/checkin-handover';
@@ -31,7 +31,7 @@ export interface PassengerWays {
 /** The passengers of a booking as one card: what each has on a flight, or how far each is with check-in. */
 @Component({
   selector: 'app-tpl-passenger',
-  imports: [IconComponent, NgTemplateOutlet, PictureComponent],
+  imports: [FoldComponent, IconComponent, NgTemplateOutlet, PictureComponent],
   templateUrl: './passenger.component.html',
   styleUrl: './passenger.component.css',
 })
@@ -63,17 +63,10 @@ export class PassengerComponent {
   constructor() {
     addIcons({
       briefcaseOutline,
-      chevronDownOutline,
       chevronForwardOutline,
       personOutline,
       restaurantOutline,
     });
-  }
-
-  /** The row is the host's own, so it stays unfolded when the host draws the list anew. */
-  protected togglepax(place: number): void {
-    const row = this.paxs()[place]!;
-    row.open = !row.open;
   }
 
   protected checkOrBoarding(bc: string, paxidx: number): void {

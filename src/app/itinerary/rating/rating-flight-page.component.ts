@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { tripLists } from '../../travel/bookings/trip-lists';
 import { RatingFormComponent } from './rating-form.component';
 import { RatingHeaderComponent } from './rating-header.component';
 import { RATING_HANDOVER } from './trip-rating';
@@ -26,7 +27,7 @@ export class RatingFlightPageComponent {
   protected readonly schedule = inject(PageStateService).read(RATING_HANDOVER)!.schedule;
 
   protected handleBackButton(): Promise<boolean> {
-    return this.#navigation.navigateBack('/members/activity/history', { replaceUrl: true });
+    return this.#navigation.navigateBack(tripLists.member.past, { replaceUrl: true });
   }
 
   protected async leaveWithThanks(): Promise<void> {

@@ -10,7 +10,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { somethingBad } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
-import { patience } from '../../core/overlays/under-cover';
+import { injectOrderUnderCover } from '../../core/overlays/under-cover';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { activationRequest } from '../../travel/miles-card';
@@ -30,6 +30,7 @@ export class AwardsStore {
   readonly #overlays = inject(Overlays);
   readonly #translate = inject(TranslateService);
   readonly #sheets = injectSheets();
+  readonly #order = injectOrderUnderCover();
   readonly #redeeming = new OneAtATime();
 
   readonly loyaltyTrailMiles = computed(() => this.#credentials.loyaltyTrailMiles);
@@ -94,10 +95,9 @@ export class AwardsStore {
   /** It goes on when the page is left: the miles may be spent by then. */
   async #redeemAward(AwardCode: string): Promise<void> {
     const message = `${this.#text('redeem_miles.process')}${AwardCode} ..`;
-    const uncover = this.#overlays.cover(message, patience, title);
     const request = this.#account.buyAwardRedeem({ source: 'MOBILE', AwardCode, Quantity: 1 });
     try {
-      const { responsecode, responsemessage } = (await firstValueFrom(request).finally(uncover)).status;
+      const { responsecode, responsemessage } = (await this.#order(request, message, title)).status;
       if (responsecode === notEnoughMiles)
         void this.#presentToast('redeem_miles.insufficient_point', 'danger');
       else if (responsecode !== redeemed) void this.#presentToast(responsemessage, 'danger');

@@ -46,7 +46,7 @@ export class ClaimMileageComponent {
 
   protected readonly back = injectBackToMiles();
   protected readonly nameOf = ({ code, name }: MissingMiles['departure']) => code && `${code} - ${name}`;
-  protected readonly entry = form(signal(this.#setInitMemberData()), claimRules, {
+  protected readonly entry = form(signal(this.#refused() ?? this.#setInitMemberData()), claimRules, {
     submission: { action: () => this.#next() },
   });
 
@@ -70,6 +70,11 @@ export class ClaimMileageComponent {
       {},
       { cssClass: 'fitted', keyboardClose: true },
     );
+  }
+
+  #refused(): MissingMiles | undefined {
+    const { isRefused, entry } = this.#pageState.peek(RETRO_CLAIMS);
+    return isRefused && entry;
   }
 
   #setInitMemberData(): MissingMiles {
@@ -96,9 +101,8 @@ export class ClaimMileageComponent {
 
   async #next(): Promise<void> {
     const customerNumber = this.#credentials.credentials?.customer_number ?? '';
-    this.#pageState.replace(RETRO_CLAIMS, {
-      retroClaims: [retroClaim(this.entry().value(), customerNumber)],
-    });
+    const entry = this.entry().value();
+    this.#pageState.replace(RETRO_CLAIMS, { retroClaims: [retroClaim(entry, customerNumber)], entry });
     await this.#navigation.navigateForward(`${claimAddress}/claim-process`, { replaceUrl: true });
   }
 }

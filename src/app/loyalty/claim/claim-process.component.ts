@@ -66,6 +66,8 @@ export class ClaimProcessComponent {
       for (const claim of retroClaims)
         await firstValueFrom(this.#loyalty.retroClaim({ ...claim, signature: sessionId }));
     } catch (failure) {
+      if (this.#pageState.read(RETRO_CLAIMS)?.retroClaims === retroClaims)
+        this.#pageState.merge(RETRO_CLAIMS, { isRefused: true });
       return this.#report(failure);
     }
     void this.#overlays.toast('page.claim-mileage.message-success.detail', {

@@ -2,12 +2,14 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { RetroClaimRequest } from 'contract/loyalty';
 import { useAirline, watchRequests } from '../../../testing/airline';
+import { show } from '../../../testing/show';
 import { watchToasts } from '../../../testing/toasts';
 import { arrivesAt, provideAnyPage, startSession } from '../../../testing/visitor';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { claimAddress, RETRO_CLAIMS, retroClaim } from './claim';
+import { ClaimMileageComponent } from './claim-mileage.component';
 import { ClaimProcessComponent } from './claim-process.component';
 
 const airline = useAirline();
@@ -29,7 +31,8 @@ async function claim(...flights: string[]) {
     const places = { departure: { code: departure, name: '' }, arrival: { code: arrival, name: '' } };
     return retroClaim({ ...entry, ...places }, credentials!.customer_number);
   });
-  TestBed.inject(PageStateService).replace(RETRO_CLAIMS, { retroClaims });
+  const typed = { ...entry, departure: { code: 'SUB', name: '' }, arrival: { code: 'LOP', name: '' } };
+  TestBed.inject(PageStateService).replace(RETRO_CLAIMS, { retroClaims, entry: typed });
   const toasts = watchToasts();
   const sent = watchRequests();
   const page = TestBed.createComponent(ClaimProcessComponent).componentInstance;
@@ -65,4 +68,15 @@ it('sends a claim to its end, but does not fetch back a member who has left', as
   await entered;
   expect(toasts()).toEqual(['page.claim-mileage.message-success.detail']);
   expect(TestBed.inject(Router).url).not.toBe(claimAddress);
+});
+
+it.each([
+  ['SUB-LOP', ['', '']],
+  ['SUB-DPS', ['sari ', 'Wulandari']],
+])('gives back what was typed if the claim of %s was refused, and only then', async (flight, names) => {
+  const { page } = await claim(flight);
+  await page.ionViewDidEnter();
+  const form = await show(ClaimMileageComponent);
+  const fields = form.all<HTMLElement & { value: string }>('.fields ion-input').map(({ value }) => value);
+  expect(fields.slice(0, 2)).toEqual(names);
 });

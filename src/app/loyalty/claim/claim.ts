@@ -2,8 +2,13 @@ import { required, schema } from '@angular/forms/signals';
 import type { RetroClaimRequest } from 'contract/loyalty';
 import { Handover } from '../../core/page-state/handover';
 
-/** What the claim form leaves for the page that sends it. */
-export const RETRO_CLAIMS = new Handover<{ retroClaims: RetroClaimRequest[] }>(['retroClaims']);
+/** What the claim form leaves for the page that sends it, and finds again if the airline hasn't taken it. */
+export interface RetroClaims {
+  retroClaims: RetroClaimRequest[];
+  entry?: MissingMiles;
+  isRefused?: true;
+}
+export const RETRO_CLAIMS = new Handover<RetroClaims>(['retroClaims']);
 
 export const claimAddress = '/members/account/claim-mileage';
 

@@ -7,7 +7,7 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
-import { injectUnderCover, patience } from '../../core/overlays/under-cover';
+import { injectOrderUnderCover, injectUnderCover } from '../../core/overlays/under-cover';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { mapUserDetailResponse, type UserProfile } from '../../core/session/user-profile';
@@ -40,6 +40,7 @@ export class ProfileStore {
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #underCover = injectUnderCover();
+  readonly #order = injectOrderUnderCover();
   readonly #report = injectFailureReport({ silent: [] });
 
   readonly #choices = signal<Choices>({});
@@ -48,6 +49,11 @@ export class ProfileStore {
   #latest?: UserProfile;
 
   readonly profile = computed(() => this.#credentials.userDetails);
+  /** Line by line, as far as the member has told it. */
+  readonly address = computed(() => {
+    const { Address, StateName, CityName, ZipCode } = this.profile() ?? {};
+    return [Address, StateName, CityName, ZipCode].filter((line) => line && line !== untold);
+  });
   readonly cardNumber = computed(() => this.#credentials.loyaltyTrailMiles?.cardNumber);
   readonly hasFailed = signal(false);
 
@@ -98,9 +104,8 @@ export class ProfileStore {
   /** Goes on when the page is left: the airline takes the change whether anybody waits for it or not. */
   async #save(change: ProfileChange): Promise<void> {
     const profile = { ...this.profile()!, ...change };
-    const uncover = this.#overlays.cover('', patience);
     try {
-      await firstValueFrom(this.#account.updateProfileData(updateRequest(profile))).finally(uncover);
+      await this.#order(this.#account.updateProfileData(updateRequest(profile)));
     } catch (failure) {
       log.error('update result error ', failure);
       this.#unsaved.set(change);

@@ -47,7 +47,7 @@ it('lets a member try again after a failure, and leads away after the claim', as
   expect((await sheet()).textContent).toContain('25%');
   expect(page.all('app-page-header button')).toHaveLength(0);
   await close();
-  await arrivesAt('/public/bookcustomer');
+  await arrivesAt('/members/book');
   expect(claims()).toBe(2);
 });
 

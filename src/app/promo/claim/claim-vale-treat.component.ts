@@ -10,8 +10,8 @@ import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectLeaveToSearch } from '../../core/routing/own-search';
 import { injectStillHere } from '../../core/routing/still-here';
-import { injectLeaveScan } from '../../home/scanner/leave-scan';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
@@ -43,7 +43,7 @@ export class ClaimValeTreatComponent {
   protected readonly treat = inject(PageStateService).read(VALE_TREAT)!.valeTreats;
   protected readonly isClaimed = signal(false);
   protected readonly claiming = new OneAtATime();
-  protected readonly leave = injectLeaveScan();
+  protected readonly leave = injectLeaveToSearch();
 
   protected async claim(): Promise<void> {
     const isStillHere = this.#watchPage();

@@ -4,11 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { TripsHeaderComponent } from '../../itinerary/lists/trips-header.component';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
-
-const lists = {
-  guest: { upcoming: '/public/mybookingcustomertab', past: '/public/mybookingcustomertab/past' },
-  member: { upcoming: '/members/activity', past: '/members/activity/history' },
-};
+import { tripLists } from '../../travel/bookings/trip-lists';
 
 /** The third view of "My Booking", beside the trips to come and those gone by. The airline grants no credit yet. */
 @Component({
@@ -39,8 +35,8 @@ export class FlightCreditComponent {
 
   protected listsOfSession() {
     return [
-      ...(this.#credentials.isB2CAuthenticated() ? [lists.guest] : []),
-      ...(this.#credentials.isAuthenticated() ? [lists.member] : []),
+      ...(this.#credentials.isB2CAuthenticated() ? [tripLists.guest] : []),
+      ...(this.#credentials.isAuthenticated() ? [tripLists.member] : []),
     ];
   }
 }

@@ -14,7 +14,6 @@ import type { PartyCounts } from '../../travel/search/flight-search-request';
 
 /** What a save answers. */
 export interface PaxAnswer {
-  /** The record that was handed in. It has the new counts only when they can fly. */
   pax: PartyCounts;
   /** 0 for a party that can't. */
   status: 0 | 1;
@@ -57,9 +56,8 @@ export class PaxOptionQuickBookComponent {
 
   protected save(): void {
     const faults = partyFaults(this.counts());
-    if (!faults.length) Object.assign(this.pax(), this.counts());
     this.choosing.emit({
-      pax: this.pax(),
+      pax: this.counts(),
       status: faults.length ? 0 : 1,
       message: faults.join(',') || 'Success',
       productClass: this.productClass(),

@@ -78,12 +78,19 @@ export class QuickbookModalComponent implements OnInit {
     this.#show(selection.switchModal);
   }
 
-  protected takeParty(selection: QuickbookSelection, { status, message, productClass }: PaxAnswer): void {
+  protected takeParty(
+    selection: QuickbookSelection,
+    { pax, status, message, productClass }: PaxAnswer,
+  ): void {
     if (status === 0) {
       void this.#overlays.inform(message, { header: 'Error', subHeader: 'page.book.label.error_form' });
       return;
     }
-    this.DataCalendar.set({ ...selection, classType: productClass });
+    this.DataCalendar.set({
+      ...selection,
+      DataPax: { ...selection.DataPax, pax },
+      classType: productClass,
+    });
     this.closePaxModal();
   }
 

@@ -17,6 +17,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
+import { tripLists } from '../../travel/bookings/trip-lists';
 import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { type OfferedJourney, offeredJourneys } from './upgrade-offers';
 import { isTooLate, premiumSearch, priceQuery } from './upgrade-requests';
@@ -127,7 +128,7 @@ export class UpgradeStore {
         replaceUrl: true,
       });
     this.#pageState.replace(ACTIVITY_ENTRY, { recordLocator: pnr });
-    void this.#navigation.navigateBack('/members/activity', { replaceUrl: true });
+    void this.#navigation.navigateBack(tripLists.member.upcoming, { replaceUrl: true });
   }
 
   async #offer(schedules: AvailabilitySchedule[], trip: UpgradeHandover): Promise<void> {

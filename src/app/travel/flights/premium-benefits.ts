@@ -1,5 +1,5 @@
 import type { DateInput } from '../../core/dates/calendar';
-import { isDateKV05Isued, isDateKV05Travel } from '../../core/dates/campaign-windows';
+import { hasGiftKV05 } from '../../core/dates/campaign-windows';
 
 /** The text reads the same in both languages. */
 export interface PremiumBenefit {
@@ -23,6 +23,6 @@ const always = [
 
 /** What a ticket of the premium class includes. A campaign added baggage, for flights sold and flown within it. */
 export function premiumBenefits(departure: DateInput | undefined): PremiumBenefit[] {
-  const hasMoreBaggage = !!departure && isDateKV05Isued() && isDateKV05Travel(departure);
+  const hasMoreBaggage = !!departure && hasGiftKV05(departure);
   return hasMoreBaggage ? [...always, benefit('Free Baggage 25Kg', 'baggage')] : always;
 }

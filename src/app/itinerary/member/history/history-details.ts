@@ -3,6 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { JourneyHistory, SegmentHistory } from 'contract/trips';
 import { Handover } from '../../../core/page-state/handover';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { tripLists } from '../../../travel/bookings/trip-lists';
 
 export type JourneyRecord = Pick<
   JourneyHistory,
@@ -12,7 +13,7 @@ export type JourneyRecord = Pick<
 export const HISTORY_FLIGHTS_HANDOVER = new Handover<JourneyRecord>(['segmentHistories']);
 export const HISTORY_PASSENGERS_HANDOVER = new Handover<SegmentHistory['passenggers']>(['length']);
 
-export const historyAddress = '/members/activity/history';
+export const historyAddress = tripLists.member.past;
 export const flightsAddress = `${historyAddress}/flights`;
 
 /** The ways to who was on a journey. Its pages keep their addresses to themselves. */
