@@ -67,9 +67,9 @@ test('a traveller registers, activates the account, and changes the language and
 
   await page.goto('/members/account/change-password');
   await fill(page, {
-    'Kata sandi saat ini': 'Garuda-2026',
-    'Kata sandi baru': 'Garuda-2027',
-    'Konfirmasi kata sandi': 'Garuda-2027',
+    'Kata Sandi Saat Ini': 'Garuda-2026',
+    'Kata Sandi Baru': 'Garuda-2027',
+    'Konfirmasi Kata Sandi': 'Garuda-2027',
   });
   await press(page, 'Simpan');
   await expect(page.getByRole('alertdialog')).toContainText('Kata sandi berhasil diubah');
