@@ -7,12 +7,11 @@ const on = (page: Page, screen: string) => page.locator(`.ion-page:not(.ion-page
 
 test('a guest finds a hotel in another city and chooses a room', async ({
   page,
-  airline,
+  skipTo,
   expectAccessible,
 }) => {
   // Near a month's end, so that the stay lies across two.
-  await airline.setClock('2027-03-20T03:00:00Z');
-  await page.clock.setSystemTime('2027-03-20T03:00:00Z');
+  await skipTo('2027-03-20T03:00:00Z');
   await page.goto('/hotel');
   const search = on(page, 'app-booking-hotel');
   await expectAccessible();

@@ -119,7 +119,7 @@ test.describe(() => {
   test(
     'the link opens on a fresh device, and again days later',
     { tag: '@wide' },
-    async ({ page, airline, expectAccessible }) => {
+    async ({ page, airline, skipTo, expectAccessible }) => {
       const { code } = await airline.booking('return');
       // The page doesn't wait for the guest's sign-in.
       await page.route(
@@ -142,9 +142,7 @@ test.describe(() => {
       await button(page.locator('app-flight-itinerary-flight-detail'), 'Back').click();
       await expect(wayBack).toBeVisible();
 
-      const later = new Date(Date.now() + 3 * 24 * 60 * 60_000);
-      await airline.setClock(later.toISOString());
-      await page.clock.setSystemTime(later);
+      await skipTo('2027-03-04T09:00:00+07:00');
       await page.reload();
       await declineRating(page);
       await button(itinerary(page), 'You can add').click();

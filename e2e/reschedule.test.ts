@@ -6,17 +6,12 @@ import { openItinerary } from './support/itinerary.ts';
 import { acceptTerms, arriveAtItinerary, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
-/** A change needs free seats, which every day has others of. The demo trip then flies on 13 and 17 March. */
-const morning = '2027-03-01T02:00:00Z';
-
 const rupiah = (figure: string) => Number(figure.replaceAll(',', ''));
 const firstFlights = ({ journeys }: Booking) => journeys.map(({ segments }) => segments[0]!);
 
 let code: string;
 
-test.beforeEach(async ({ page, airline }) => {
-  await airline.restart(morning);
-  await page.clock.setSystemTime(morning);
+test.beforeEach(async ({ airline }) => {
   ({ code } = await airline.booking('return'));
 });
 

@@ -2,14 +2,6 @@ import type { Page } from '@playwright/test';
 import { button } from './support/controls.ts';
 import { expect, test } from './support/test.ts';
 
-/** As the calendar names a day of the coming weeks. */
-function day(fromToday: number): RegExp {
-  const date = new Date(Date.now() + fromToday * 24 * 60 * 60 * 1000);
-  const text = (part: Intl.DateTimeFormatOptions) =>
-    date.toLocaleDateString('en-US', { timeZone: 'Asia/Jakarta', ...part });
-  return new RegExp(`\\b${text({ day: 'numeric' })} ${text({ month: 'long' })} ${text({ year: 'numeric' })}`);
-}
-
 async function chooseRoute(page: Page): Promise<void> {
   await button(page, /^From/).click();
   await page.getByRole('searchbox').fill('cgk');
@@ -37,7 +29,7 @@ test('a guest looks for a flight there, and keeps the way to the page that needs
 
   await page.getByRole('radio', { name: 'One Way' }).check();
   await button(page, /^Departure/).click();
-  await page.getByRole('gridcell', { name: day(10) }).click();
+  await page.getByRole('gridcell', { name: /\b11 March 2027/ }).click();
   await expectAccessible();
   await button(page, 'Done').click();
 
@@ -85,8 +77,8 @@ test(
     await chooseRoute(page);
     await expectAccessible();
     await button(page, /^Departure/).click();
-    await page.getByRole('gridcell', { name: day(5) }).click();
-    await page.getByRole('gridcell', { name: day(12) }).click();
+    await page.getByRole('gridcell', { name: /\b6 March 2027/ }).click();
+    await page.getByRole('gridcell', { name: /\b13 March 2027/ }).click();
     await button(page, 'Done').click();
 
     // A code that was typed and put away doesn't stop the search.

@@ -5,7 +5,7 @@ import { expect, test } from './support/test.ts';
 test('a flight in the air is found, shared, and followed on a new device in another time zone', async ({
   page,
   airline,
-  browser,
+  openBrowser,
   expectAccessible,
 }) => {
   const booking = await airline.booking('inTheAir');
@@ -27,8 +27,7 @@ test('a flight in the air is found, shared, and followed on a new device in anot
   await button(page, 'Facebook').click();
   const opened = await page.locator('body[data-opened]').getAttribute('data-opened');
 
-  const abroad = await browser.newContext({ timezoneId: 'Europe/Amsterdam' });
-  const friend = await abroad.newPage();
+  const friend = await openBrowser({ timezoneId: 'Europe/Amsterdam' });
   await friend.goto(new URL(opened!).searchParams.get('u')!);
   const sameCard = button(friend, /ZV 980/);
   await expect(sameCard).toHaveText(times, { useInnerText: true });
@@ -37,7 +36,6 @@ test('a flight in the air is found, shared, and followed on a new device in anot
   await expect(friend.locator('app-detail-tracking li')).toContainText([booking.lastName]);
   await button(friend.locator('app-detail-tracking'), 'Back').click();
   await expect(sameCard).toBeVisible();
-  await abroad.close();
 });
 
 test('a link that was cut off leads on to another booking, each asked for once', async ({

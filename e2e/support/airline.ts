@@ -42,7 +42,7 @@ export class Airline {
     return this.#control('restart', { now });
   }
 
-  /** Lets the airline's time jump, and run on from there. The browser has its own: `page.clock`. */
+  /** Lets the airline's time jump, and run on from there. `skipTo` also moves the browser's. */
   setClock(now: string): Promise<void> {
     return this.#control('clock', { now });
   }

@@ -43,14 +43,10 @@ export async function goToPassengers(
   await expect(page.getByRole('heading', { name: 'All passengers' })).toBeVisible();
 }
 
-/**
- * Which flight is the first with seats differs from day to day. A promoted one has other extras and ways to pay, and
- * shortly before midnight it is too late to insure one that leaves before six.
- */
+/** A promoted flight has other extras and ways to pay. */
 async function chooseOrdinaryFlight(page: Page, { from, to, aircraft }: Trip): Promise<void> {
   const cards = page.locator('app-journey-card', {
     hasText: aircraft,
-    hasNotText: /05:\d\d/,
     has: button(page, /IDR/),
   });
   await expect(cards.first()).toBeVisible();

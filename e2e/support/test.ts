@@ -1,11 +1,19 @@
 import AxeBuilder from '@axe-core/playwright';
-import { test as base, expect, type Page } from '@playwright/test';
+import {
+  type BrowserContext,
+  type BrowserContextOptions,
+  expect,
+  type Page,
+  test as base,
+} from '@playwright/test';
 import { readConfig } from '../../config/read.ts';
 import { Airline } from './airline.ts';
 import { signIn, store } from './session.ts';
 import { transitionsEnd } from './transitions.ts';
 
 interface Options {
+  /** The instant at which the journey begins, for the airline and in every browser. Time runs on from there. */
+  now: string;
   /** Who opens the app for the first time sees the welcome page; everybody else has passed it. */
   firstStart: boolean;
   /** Empty for who has never chosen one: then it is the browser's. */
@@ -14,6 +22,10 @@ interface Options {
 
 interface Tools {
   airline: Airline;
+  /** Lets time jump, for the airline and in the browser, and run on from there. */
+  skipTo: (instant: Date | string) => Promise<void>;
+  /** Opens somebody else's browser at the same airline. It has passed the welcome page. */
+  openBrowser: (options?: BrowserContextOptions) => Promise<Page>;
   /** The page's errors that nobody caught. A journey that ends with one fails. */
   uncaught: string[];
   /** Somebody else at the same airline, in a browser of their own. */
@@ -26,6 +38,8 @@ interface Tools {
 
 /** The start of every journey: a traveller's browser, and an airline on its first day. */
 export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
+  // A Monday morning in Jakarta, far from midnight, so that no journey depends on the day on which it runs.
+  now: ['2027-03-01T09:00:00+07:00', { option: true }],
   firstStart: [false, { option: true }],
   language: ['', { option: true }],
 
@@ -38,8 +52,8 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
     { scope: 'worker' },
   ],
   airline: [
-    async ({ ownAirline }, use) => {
-      await ownAirline.restart();
+    async ({ ownAirline, now }, use) => {
+      await ownAirline.restart(now);
       await use(ownAirline);
     },
     // Also for a journey that never names it: none may find what an earlier one left.
@@ -47,7 +61,8 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
   ],
   baseURL: async ({ ownAirline }, use) => use(ownAirline.address),
 
-  context: async ({ context, firstStart, language }, use) => {
+  context: async ({ context, now, firstStart, language }, use) => {
+    await context.clock.setSystemTime(now);
     const local = { ...(firstStart ? {} : { firstLoad: 'true' }), ...(language ? { language } : {}) };
     await store(context, { local, session: {} });
     await use(context);
@@ -63,12 +78,24 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
     await use(page);
     expect(uncaught, 'errors that nobody caught').toEqual([]);
   },
-  stranger: async ({ browser }, use) => {
-    const elsewhere = await browser.newContext();
-    await store(elsewhere, { local: { firstLoad: 'true' }, session: {} });
-    await use(await elsewhere.newPage());
-    await elsewhere.close();
+  skipTo: async ({ context, airline }, use) => {
+    await use(async (instant) => {
+      await airline.setClock(new Date(instant).toISOString());
+      await context.clock.setSystemTime(instant);
+    });
   },
+  openBrowser: async ({ browser, now }, use) => {
+    const opened: BrowserContext[] = [];
+    await use(async (options) => {
+      const context = await browser.newContext(options);
+      opened.push(context);
+      await context.clock.setSystemTime(now);
+      await store(context, { local: { firstLoad: 'true' }, session: {} });
+      return context.newPage();
+    });
+    for (const context of opened) await context.close();
+  },
+  stranger: async ({ openBrowser }, use) => use(await openBrowser()),
 
   signInAs: async ({ page, ownAirline }, use) => {
     const { loginTestPass } = readConfig();
