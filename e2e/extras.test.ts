@@ -1,34 +1,23 @@
 import type { Page } from '@playwright/test';
 import type { BookingRecord } from '../contract/reservation.ts';
-import { answerSeatOffer, goToHub, hub, leaveForPayment, passengerTab, tile } from './support/extras.ts';
+import {
+  addBag,
+  addExtra,
+  answerSeatOffer,
+  finish,
+  freeSeats,
+  goToHub,
+  hub,
+  leaveForPayment,
+  passengerTab,
+  seats,
+  takeSeat,
+  tile,
+} from './support/extras.ts';
 import { goToExtras } from './support/passengers.ts';
 import { expect, test } from './support/test.ts';
 
 const toBali = { from: 'CGK', to: 'DPS' };
-const seats = (page: Page) => page.locator('app-mmb-seat');
-const freeSeats = (page: Page) => seats(page).getByRole('gridcell', { name: /Regular Zone, .*free$/ });
-const add = (page: Page, name: string) => tile(page, name).getByRole('button', { name: 'Add' }).click();
-
-/** Ends a flow's step, and waits until the screen that showed it has gone. */
-async function finish(page: Page, flow: string, button: RegExp | string = /NEXT FLIGHT|DONE/): Promise<void> {
-  const screen = await page.locator(flow).elementHandle();
-  await page.locator(flow).getByRole('button', { name: button }).click();
-  await screen!.waitForElementState('hidden');
-}
-
-/** Answers with the seat's number once the airline has given it. */
-async function takeSeat(page: Page, seat = freeSeats(page).first()): Promise<string> {
-  const name = (await seat.getAttribute('name'))!;
-  await Promise.all([page.waitForResponse(/AssignSeats/), seat.click()]);
-  await expect(page.locator('.tab', { hasText: name })).toBeVisible();
-  return name;
-}
-
-async function addBag(page: Page, weight: RegExp): Promise<void> {
-  await add(page, 'Baggage');
-  await page.locator('app-mmb-bag').getByRole('button', { name: weight }).click();
-  await finish(page, 'app-mmb-bag');
-}
 
 /** Goes on to payment, and answers with each flight as the airline has it then: "0 XB10" is the first passenger's bag. */
 async function pay(page: Page) {
@@ -67,7 +56,7 @@ test(
     await finish(page, 'app-mmb-bag', 'Back');
     await expect(tile(page, 'Baggage').getByRole('button')).toHaveText(['Edit', 'Add']);
 
-    await add(page, 'Dine & Shop');
+    await addExtra(page, 'Dine & Shop');
     await page.getByRole('checkbox', { name: /Nasi Rendang/ }).click();
     await page.getByRole('button', { name: 'NEXT FLIGHT' }).click();
     await finish(page, 'app-mmb-meals', 'DONE');
@@ -76,7 +65,7 @@ test(
     await page.getByRole('checkbox', { name: /Chicken Pasta/ }).click();
     await finish(page, 'app-mmb-meals', 'DONE');
 
-    await add(page, 'Insurance');
+    await addExtra(page, 'Insurance');
     await page.getByRole('checkbox', { name: /Rorizo Vavo/ }).click();
     await finish(page, 'app-mmb-insurance', /done/i);
     await expect(tile(page, 'Insurance').getByRole('button', { name: 'Remove' })).toBeVisible();
@@ -106,7 +95,7 @@ test('a member sees the tier’s benefits, and keeps a choice over the trip summ
   const note = hub(page).getByText('Discount price will be shown on the next page');
   await expect(note).toBeHidden();
 
-  await add(page, 'Dine & Shop');
+  await addExtra(page, 'Dine & Shop');
   await page.getByRole('checkbox', { name: /Nasi Rendang/ }).click();
   await finish(page, 'app-mmb-meals');
   await expect(note).toBeVisible();
@@ -123,7 +112,7 @@ test('a seat goes to somebody quicker, and the next one is sold', async ({ page,
   for (const traveller of [page, stranger]) {
     await traveller.goto('/public/bookcustomer');
     await goToHub(traveller, toBali);
-    await add(traveller, 'Seat Selection');
+    await addExtra(traveller, 'Seat Selection');
     await freeSeats(traveller).first().waitFor();
   }
   const wanted = await takeSeat(stranger);
@@ -180,7 +169,7 @@ test('going back in the browser closes a flow and keeps the hub', async ({ page 
 test('a double tap that ends a flow doesn’t reach “Payment” below it', async ({ page }) => {
   await page.goto('/public/bookcustomer');
   await goToHub(page, toBali);
-  await add(page, 'Insurance');
+  await addExtra(page, 'Insurance');
   await page.getByRole('checkbox', { name: /Rorizo Vavo/ }).click();
   await page.getByRole('button', { name: 'Done' }).click({ clickCount: 2, delay: 60 });
 
@@ -194,7 +183,7 @@ test('services on the ground are chosen journey by journey, and sold', async ({ 
   await page.goto('/public/bookcustomer');
   await goToHub(page, { ...toBali, trip: 'Round Trip' });
 
-  await add(page, 'Prebooked Lounge');
+  await addExtra(page, 'Prebooked Lounge');
   await choose(/Concordia/);
   await page.getByRole('button', { name: /Terms Conditions.*Concordia/ }).click();
   await expect(page.getByRole('heading', { name: 'T&C Concordia Lounge' })).toBeVisible();
@@ -205,19 +194,19 @@ test('services on the ground are chosen journey by journey, and sold', async ({ 
   await expectAccessible();
   await finish(page, 'app-mmb-lounge', 'Done');
 
-  await add(page, 'Passenger Service');
+  await addExtra(page, 'Passenger Service');
   await choose(/VIP Service Departure/);
   await finish(page, 'app-mmb-pax-service', 'Next Flight');
   await choose(/Special Services Arrival/);
   await expectAccessible();
   await finish(page, 'app-mmb-pax-service', 'Done');
 
-  await add(page, 'ZudaDaduvi');
+  await addExtra(page, 'ZudaDaduvi');
   await finish(page, 'app-mmb-pcr-swab');
   await choose(/PCR/);
   await finish(page, 'app-mmb-pcr-swab');
 
-  await add(page, 'ValeWrapping');
+  await addExtra(page, 'ValeWrapping');
   await page.getByRole('spinbutton').fill('2');
   await expectAccessible();
   await page.getByRole('button', { name: 'Next Flight' }).click();

@@ -75,11 +75,13 @@ test('a member adds a bag to a paid booking, and pays only the bag', async ({ pa
   await expect(hub(page)).toHaveCount(0);
 });
 
-test('a hold that has lapsed says so, and takes no money', async ({ page, airline }) => {
-  await openItinerary(page, (await airline.booking('lapsed')).code);
-  await expect(order(page)).toContainText('HOLD CANCELED');
-  await expect(order(page)).not.toContainText('Waiting Payment');
-
+test('a hold that lapses under the traveller’s eyes takes no money, and says so', async ({
+  page,
+  airline,
+  skipTo,
+}) => {
+  await openItinerary(page, (await airline.booking('held')).code);
+  await skipTo('2027-03-02T12:00:00+07:00');
   await button(order(page), 'Pay Now').click();
   await (await acceptTerms(page, 'Credit Card')).click();
   await expect(page.locator('ion-toast[color=danger]')).toBeVisible();
@@ -89,6 +91,8 @@ test('a hold that has lapsed says so, and takes no money', async ({ page, airlin
   await page.goBack();
   await arriveAtItinerary(page);
   await expect(payment(page)).toHaveCount(0);
+  await expect(order(page)).toContainText('HOLD CANCELED');
+  await expect(button(order(page), 'Pay Now')).toHaveCount(0);
 });
 
 test('the browser’s "back" stops at the itinerary, and only once', async ({ page, airline }) => {

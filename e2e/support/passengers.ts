@@ -3,6 +3,7 @@ import { leadsToThePark } from '../../backend/fares/promoted-flights.ts';
 import { button } from './controls.ts';
 import { searchFlights } from './search.ts';
 import { transitionsEnd } from './transitions.ts';
+import { said } from './words.ts';
 
 export interface Trip {
   from: string;
@@ -29,18 +30,23 @@ export async function goToPassengers(
   { from, to, trip, companions = [], aircraft }: Trip,
 ): Promise<void> {
   if (companions.length) {
-    await button(page, /^Passengers/).click();
+    await button(page, new RegExp(`^${said('Passengers')}`)).click();
     for (const type of companions)
-      await page.getByRole('group', { name: type }).getByRole('button').last().click();
+      await page
+        .getByRole('group', { name: new RegExp(said(type)) })
+        .getByRole('button')
+        .last()
+        .click();
     await button(page, 'Save').click();
   }
   await searchFlights(page, from, to, trip);
   for (const direction of trip === 'Round Trip' ? ['Departure', 'Return'] : ['Departure']) {
-    await expect(page.getByRole('heading', { name: `Select ${direction} Flight` })).toBeVisible();
+    const heading = new RegExp(said(`Select ${direction} Flight`));
+    await expect(page.getByRole('heading', { name: heading })).toBeVisible();
     await chooseOrdinaryFlight(page, { from, to, aircraft });
   }
   await button(page, 'Add Passenger Detail').click();
-  await expect(page.getByRole('heading', { name: 'All passengers' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: new RegExp(said('All passengers')) })).toBeVisible();
 }
 
 /** A promoted flight has other extras and ways to pay. */

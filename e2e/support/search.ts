@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { button, press } from './controls.ts';
+import { said } from './words.ts';
 
 /** Fills in the search form, which stands on its page or on a sheet, and starts the search for tomorrow's flights. */
 export async function searchFlights(
@@ -7,14 +9,14 @@ export async function searchFlights(
   to: string,
   trip: 'One Way' | 'Round Trip' = 'One Way',
 ): Promise<void> {
-  await page.getByRole('radio', { name: trip }).check();
+  await page.getByRole('radio', { name: new RegExp(said(trip)) }).check();
   for (const [field, code] of [
-    [/^From/, from],
-    [/^To/, to],
+    ['From', from],
+    ['To', to],
   ] as const) {
-    await page.getByRole('button', { name: field }).click();
+    await button(page, new RegExp(`^${said(field)}\\b`)).click();
     await page.getByRole('searchbox').fill(code);
-    await page.getByRole('button', { name: new RegExp(`\\b${code}\\b`) }).click();
+    await button(page, new RegExp(`\\b${code}\\b`)).click();
   }
-  await page.getByRole('button', { name: 'Search', exact: true }).click();
+  await press(page, 'Search');
 }

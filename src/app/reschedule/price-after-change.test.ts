@@ -16,7 +16,7 @@ import { getSegmentSsrs } from './page/reschedule-rules';
 /** What the rows of the price, and its sub-totals, come to. */
 function shown({ journeys, passengers }: Booking): number[] {
   const breakdown = priceBreakdown(journeys, passengers);
-  const rows = breakdown.finalPrice.flatMap((journey) => journeyRows(journey, breakdown, true));
+  const rows = breakdown.finalPrice.flatMap((journey) => journeyRows(journey, breakdown));
   const lines = rows.flatMap((row) => row.lines);
   return [
     sumOf(lines, ({ amount = 0 }) => amount),

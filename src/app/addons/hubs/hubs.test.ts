@@ -175,12 +175,8 @@ describe('what is chosen', () => {
     );
   });
 
-  it.each([
-    [undefined, 1_079_000],
-    [400_000, 929_000],
-  ])('is sold by the festival in its own order, with a tray at %s', async (priceDex, total) => {
+  it('is sold by the festival in its own order', async () => {
     const sync = await synced(festivalHub, (facts) => {
-      facts.priceDex = priceDex;
       Object.assign(record(facts.trip), {
         bagSsrs: [newBag('XB10', 250_000)],
         mealSsrCodes: [oneOf('MLNG', 60_000)],
@@ -194,7 +190,7 @@ describe('what is chosen', () => {
       ['XB10 INS MLNG DXR1 DXM1 DEX JZN', '', ''],
       ['INS', '', ''],
     ]);
-    expect(sync.totalPrice).toBe(total);
+    expect(sync.totalPrice).toBe(1_028_000);
   });
 
   it("sells a bag that another passenger holds, and not one's own again", async () => {
@@ -220,14 +216,14 @@ describe('what is chosen', () => {
   });
 
   it.each([
-    [embeddedHub, 499_000, 499_000, true],
-    [embeddedHub, 600_000, 550_000, true],
-    [embeddedHub, undefined, 550_000, true],
-    [retailHub, 499_000, 550_000, undefined],
-    [festivalHub, 499_000, 499_000, undefined],
-  ])('counts a tray on the return (case %#)', async (hub, priceDex, counted, IsDiningExp) => {
+    ['embedded', embeddedHub, 499_000, true],
+    ['retail', retailHub, 499_000, undefined],
+    ['member', memberHub, 495_000, true],
+    ['older', olderHub, 495_000, undefined],
+  ])('counts a tray on the return at its price (%s hub)', async (_name, hub, counted, IsDiningExp) => {
     const sync = await synced(hub, (facts) => {
-      facts.priceDex = priceDex;
+      // What the dining flow has shown. Only the older hub doesn't know the airline's offers.
+      facts.priceDex = hub.loads.offers ? 1 : 495_000;
       record(facts.trip, 2).dexSsrCodes = [oneOf('DXR1', 0), oneOf('DXM1', 0)];
     });
     expect([codes(sync)[2], sync.totalPrice, sync.marks?.IsDiningExp]).toEqual([

@@ -17,7 +17,7 @@ const listChoices = [
   chosen.souvenirs,
   chosen.surprises,
   chosen.rapidTest,
-  chosen.dining({ fee: 'asShown', marksSale: 'always' }),
+  chosen.dining('always'),
   chosen.seats('everySeat'),
   chosen.lounge,
 ];
@@ -34,13 +34,12 @@ const listEnd = [
 /** How the sale of every grid begins. */
 const gridStart = [onFirstSegment(chosen.bags), chosen.insurancePremium, chosen.meals];
 
-/** The grids of the retail and the festival road differ in what they count for a tray. */
-const pictureGrid = (fee: 'asShown' | 'flat') => [
+const pictureGrid = [
   ...gridStart,
   chosen.souvenirs,
   chosen.rapidTest,
   onFirstSegment(chosen.lounge),
-  chosen.dining({ fee, marksSale: 'onTheWayOut' }),
+  chosen.dining('onTheWayOut'),
   chosen.seats('changes'),
   fare.flightPlus('FPK', 'HM'),
   ...promotions,
@@ -108,7 +107,7 @@ export const retailHub: Hub = {
   signature: 'session',
   loads: guestHub.loads,
   insurance: { sells: 'premium', allows: allowsPremium },
-  rules: pictureGrid('flat'),
+  rules: pictureGrid,
   knowsBundles: false,
   lounges: ['LHX'],
   sale: {
@@ -133,7 +132,7 @@ export const embeddedHub: Hub = {
     ...gridStart,
     chosen.souvenirs,
     chosen.rapidTest,
-    chosen.dining({ fee: 'asShown', marksSale: 'always' }),
+    chosen.dining('always'),
     chosen.seats('changes'),
     chosen.lounge,
     fare.flightPlus('FPK', 'FPK'),
@@ -152,7 +151,6 @@ export const festivalHub: Hub = {
   ...retailHub,
   // Only the way out counts, and no flight takes thirty days: who stays away for longer is insured all the same.
   insurance: { sells: 'premiumIfOffered', allows: () => true },
-  rules: pictureGrid('asShown'),
   sale: embeddedHub.sale,
   payment: guestHub.payment,
   back: backTo('/promobnv'),
@@ -166,7 +164,7 @@ export const olderHub: Hub = {
   insurance: retailHub.insurance,
   rules: [
     ...gridStart,
-    chosen.dining({ fee: 'flat', marksSale: 'onTheWayOut' }),
+    chosen.dining('onTheWayOut'),
     chosen.seats('changes'),
     fare.flightPlus(),
     ...promotions,

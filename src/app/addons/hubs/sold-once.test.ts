@@ -23,8 +23,6 @@ interface AddOn {
   write: (passenger: AddOnPassenger, items: AddOnItem[]) => unknown;
   /** A passenger who has it can buy it again. */
   repeats?: boolean;
-  /** Rupiah that the hub counts beyond the airline's price. */
-  overstates?: number;
 }
 
 const { NEW } = SsrItemState;
@@ -61,7 +59,6 @@ const addOns = {
     codes: ['DXR1', 'DXM1', 'DXS1', 'DEX'],
     on: [2],
     write: (one, items) => (one.dexSsrCodes = items.slice(0, 3)),
-    overstates: 550_000 - 499_000,
   },
 } satisfies Record<string, AddOn>;
 type Kind = keyof typeof addOns;
@@ -180,7 +177,6 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
     }
 
     const shown = store.total();
-    const overstated = [...chosen.values()].reduce((sum, { addOn }) => sum + (addOn.overstates ?? 0), 0);
     const before = servicesOf(await booking());
     if (failure) faults.add(failures[failure]);
     await Promise.all([store.goToPayment(), store.goToPayment()]);
@@ -211,7 +207,7 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
     const { dataSummary, dataSsr } = pageState.read(PAYMENT_HANDOVER)!;
     expect(dataSsr.ssrSegments).toEqual([]);
     expect(dataSummary!.bookingInfo.booking.bookingSum).toEqual(after.bookingSum);
-    if (!isInDoubt) expect(shown - overstated).toBe(after.bookingSum.totalCost);
+    if (!isInDoubt) expect(shown).toBe(after.bookingSum.totalCost);
     await enter();
     isInDoubt = false;
     expect(store.total()).toBe(after.bookingSum.totalCost);

@@ -68,6 +68,13 @@ export function dateTostring(date: DateInput, format = 'YYYY-MM-DD', language = 
   return readClock(date).locale(language.slice(0, 2)).format(format);
 }
 
+/** Writes an instant as the clocks at the airline's seat show it, in Jakarta. */
+export function airlineTime(instant: DateInput, format: string): string {
+  return read(instant)
+    .utcOffset(7 * 60)
+    .format(format);
+}
+
 export function dateAdd(date: DateInput, amount: number, unit: DateUnit): Date {
   return read(date).add(amount, unit).toDate();
 }

@@ -48,7 +48,7 @@ it('takes one step for each answer, and is flown only once the way back has land
   expect(refresh()).toEqual(['confirm', 'unread', modifiedDate, 150_000]);
   expect(stored).toMatchObject({
     trip: 'RoundTrip',
-    std: '2027-01-10T09:00:00',
+    std: '2027-01-10T06:00:00',
     std2: '2027-01-14T10:00:00',
   });
   expect(refresh()).toEqual(['checked-in', 'unread', checkedInAt, 150_000]);
@@ -79,8 +79,11 @@ it.each([DEFAULT, CHECKED_IN, BOARDED])(
   },
 );
 
-it('lets a flight be rated that was added before it left', () => {
-  const requestBooking = { booking: booking(CONFIRMED, DEFAULT) } as RecentPurchase['requestBooking'];
+it.each([
+  ['added before it left', { booking: booking(CONFIRMED, DEFAULT) }],
+  ['bought on this device', { DepartDesc: 'Jakarta' }],
+])('lets a flight be rated that was %s', (_, search) => {
+  const requestBooking = search as RecentPurchase['requestBooking'];
   const flown = booking(CONFIRMED, BOARDED);
   expect(followBooking(entry({ requestBooking }), flown).entry.requestBooking).toEqual({ booking: flown });
 });

@@ -36,23 +36,24 @@ export function followBooking(
   booking: Booking,
 ): { entry: RecentPurchase; hasMovedOn: boolean } {
   const { journeys, bookingInfo, bookingSum } = booking;
-  const [there, back] = journeys.map(({ segments }) => segments.at(-1));
+  const [there, back] = journeys.map(({ segments }) => segments);
   if (!there) return { entry: stored, hasMovedOn: false };
 
-  const sta = arrivalOf(back ?? there);
-  const lift = journeys[0]!.segments[0]!.paxSegments[0];
+  const sta = arrivalOf((back ?? there).at(-1)!);
+  const lift = there[0]!.paxSegments[0];
   const isUnderWay = stored.status === 'Confirm' && (stored.isCheckedIn || hasPassed(sta));
   const entry: RecentPurchase = {
     ...stored,
     trip: back ? 'RoundTrip' : 'OneWay',
-    std: there.std,
-    std2: back?.std,
+    std: there[0]!.std,
+    std2: back?.[0]!.std,
     sta,
     ...(isUnderWay
       ? { balanceDue: 0, createdDate: hasPassed(sta) ? sta : lift?.activityDate }
       : { balanceDue: bookingSum.balanceDue, createdDate: bookingInfo.modifiedDate }),
     ...namesOf(stored),
-    requestBooking: renewed(stored.requestBooking, booking),
+    // A rating asks it for the flights, and who has boarded them.
+    requestBooking: { booking },
   };
 
   const step = nextStep(entry, bookingInfo.bookingStatus, lift);
@@ -85,11 +86,6 @@ function arrivalOf({ sta, legs }: BookedSegment): string {
 function namesOf({ departDesc, arrDesc, requestBooking }: RecentPurchase) {
   const search = requestBooking && 'DepartDesc' in requestBooking ? requestBooking : undefined;
   return { departDesc: departDesc ?? search?.DepartDesc, arrDesc: arrDesc ?? search?.ArrDesc ?? undefined };
-}
-
-/** A rating asks it who has boarded, which nobody had on the day when the booking was added. */
-function renewed(kept: RecentPurchase['requestBooking'], booking: Booking): RecentPurchase['requestBooking'] {
-  return kept && 'booking' in kept ? { ...kept, booking } : kept;
 }
 
 /** Adds those of `others` whose booking isn't there yet. */

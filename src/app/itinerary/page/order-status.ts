@@ -1,6 +1,6 @@
 import type { Booking } from 'contract/reservation';
 import { BookingStatusEnum } from '../../core/constants/enums';
-import { dateTostring } from '../../core/dates/calendar';
+import { airlineTime } from '../../core/dates/calendar';
 
 /** The other statuses have no word. */
 const statuses: Partial<Record<BookingStatusEnum, { text: string; look: string }>> = {
@@ -9,13 +9,16 @@ const statuses: Partial<Record<BookingStatusEnum, { text: string; look: string }
   [BookingStatusEnum.HOLD_CANCELED]: { text: 'HOLD CANCELED', look: 'red' },
 };
 
-/** How an order stands. Its dates are instants, and are written as the device's clock shows them. */
+/** How an order stands. Its dates are instants, and are written as the airline's clock shows them, wherever one is. */
 export function orderStatus({ bookingInfo, bookingHold, bookingSum }: Booking) {
   const isHeld = bookingInfo.bookingStatus === BookingStatusEnum.HOLD;
   return {
-    asksForPayment: isHeld || bookingSum.balanceDue > 0,
+    // A hold that has lapsed takes no money.
+    asksForPayment:
+      isHeld || (bookingSum.balanceDue > 0 && bookingInfo.bookingStatus !== BookingStatusEnum.HOLD_CANCELED),
     status: statuses[bookingInfo.bookingStatus],
-    date: dateTostring(bookingInfo.bookingDate, 'DD MMM YYYY'),
-    deadline: isHeld && bookingHold ? dateTostring(bookingHold.holdDateTime, 'DD MMM YYYY HH:mm') : undefined,
+    date: airlineTime(bookingInfo.bookingDate, 'DD MMM YYYY'),
+    deadline:
+      isHeld && bookingHold ? airlineTime(bookingHold.holdDateTime, 'DD MMM YYYY HH:mm [WIB]') : undefined,
   };
 }

@@ -17,14 +17,14 @@ describe('Opening a booking', () => {
   beforeEach(() => start());
 
   it.each([
-    ['held', ['Waiting Payment', 'Pay Now', 'Other Menu', 'Upgrade Now']],
+    ['held', ['Your Balance Due', 'Waiting Payment', 'Pay Now', 'Other Menu', 'Upgrade Now']],
     ['direct', ['Other Menu', 'Upgrade Now', 'Check-in']],
-    ['unpaidExtras', ['Pay Now', 'Other Menu', 'Upgrade Now', 'Check-in']],
-    ['lapsed', ['Pay Now', 'Other Menu', 'Upgrade Now']],
+    ['unpaidExtras', ['Your Balance Due', 'Pay Now', 'Other Menu', 'Upgrade Now', 'Check-in']],
+    ['lapsed', ['Other Menu', 'Upgrade Now']],
     ['crestline', ['Other Menu', 'Check-in']],
   ] as const)('offers for %s: %j', async (name, offered) => {
     await open(name);
-    const all = ['Waiting Payment', 'Pay Now', 'Other Menu', 'Upgrade Now', 'Check-in'];
+    const all = ['Your Balance Due', 'Waiting Payment', 'Pay Now', 'Other Menu', 'Upgrade Now', 'Check-in'];
     expect(all.filter((words) => wordsOf(page()).includes(words))).toEqual(offered);
   });
 

@@ -22,6 +22,7 @@ import { tripTitle } from './itinerary';
 import { ItineraryActions } from './itinerary-actions';
 import { ItineraryLoadingComponent } from './itinerary-loading.component';
 import { ItineraryStore } from './itinerary.store';
+import { orderStatus } from './order-status';
 import { OrderStatusComponent } from './order-status.component';
 import { PassengerTripsComponent } from './passenger-trips.component';
 import { TripDetailComponent } from './trip-detail.component';
@@ -59,6 +60,11 @@ export class PublicItineraryComponent {
   protected readonly trip = computed(() => {
     const itinerary = this.store.itinerary();
     return itinerary && tripTitle(itinerary);
+  });
+  protected readonly title = computed(() => {
+    const booking = this.store.itinerary()?.booking;
+    const isDue = booking && orderStatus(booking).asksForPayment;
+    return isDue ? 'itin.label.your.balance.due' : 'itin.label.your.itinerary';
   });
   protected readonly advice = computed(() =>
     isRefusal(this.store.failure()) ? 'itin.no_code.advice' : 'load.failed.advice',

@@ -5,7 +5,7 @@ import { Handover } from '../../core/page-state/handover';
 import { flightOf } from '../../travel/bookings/booked-flights';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
 
-/** An entry of a list of trips. Only one that was looked up carries its flights. */
+/** An entry of a list of trips, with its flights as soon as the airline has been asked for them. */
 export type RatedTrip = Pick<RecentPurchase, 'recordLocator' | 'requestBooking'>;
 
 /** The flight that a rating is about. */

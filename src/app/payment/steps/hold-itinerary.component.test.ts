@@ -10,6 +10,9 @@ afterEach(() => vi.restoreAllMocks());
 
 const flight = { order: 4, currencyCode: 'IDR', bookingSum: { totalCost: 1_500_000, balanceDue: 500_000 } };
 const voucher = (voucherAvailable: number) => ({ otherData: { dataVoucher: { voucherAvailable } } });
+const milesVoucher = { otherData: { dataVoucher: { voucherAvailable: 400_000, voucherBasisCode: 'MIL' } } };
+const seat = { feeCode: 'SEAT', serviceCharges: [{ chargeType: 6, amount: 100_000 }] };
+const booking = { bookingInfo: { booking: { passengers: [{ passengerFees: [seat] }] } } };
 const dataHotel = { RoomChoosen: { rateInfo: { currency: 'IDR', price: { totalRateWithTax: 750_000 } } } };
 
 it.each<[what: string, inputs: object, rate: number, says: string]>([
@@ -19,6 +22,12 @@ it.each<[what: string, inputs: object, rate: number, says: string]>([
     { ...flight, ...voucher(600_000) },
     1,
     'Total Amount IDR 900,000 ( IDR 0 )',
+  ],
+  [
+    'a miles voucher, which also pays the seat',
+    { ...flight, ...milesVoucher, booking },
+    1,
+    'Total Amount IDR 1,000,000 ( IDR 0 )',
   ],
   ['a voucher beyond the total', { ...flight, ...voucher(2e6) }, 1, 'Total Amount IDR 0 ( IDR 0 )'],
   [

@@ -1,11 +1,13 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
 import type { VoucherDetail } from 'contract/payment';
+import type { BookingRecord } from 'contract/reservation';
 import receiptOutline from 'ionicons/svg/receipt-outline.svg' with { loader: 'text' };
 import { CurrencyService } from '../../core/money/currency.service';
 import { FigurePipe } from '../../core/money/figure.pipe';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import type { HotelPayment } from '../../travel/payment/hotel-payment';
 import type { BookingSum, OtherData } from '../purchase/payment-method-handover';
+import { voucherWorth } from '../purchase/vouchers';
 
 /** What a booking that is being paid costs, and how much of that is still due. */
 @Component({
@@ -52,8 +54,8 @@ export class HoldItineraryComponent implements OnInit {
 
   /** 4 for a flight, 5 for a hotel. */
   readonly order = input(0);
-  /** Hosts hand it over; the card takes its amounts from `bookingSum`. */
-  readonly booking = input<unknown>();
+  /** Tells which fees a voucher waives. The amounts are those of `bookingSum`. */
+  readonly booking = input<BookingRecord>();
   readonly bookingSum = input<Pick<BookingSum, 'totalCost' | 'balanceDue'>>();
   /** `shownCurrency`, not the one chosen: until its rate is known the amounts stay rupiah. */
   readonly currencyCode = input<string>();
@@ -84,6 +86,10 @@ export class HoldItineraryComponent implements OnInit {
   }
 
   #shown(rupiah: number): number {
-    return Math.max(0, (rupiah - (this.#voucher?.voucherAvailable ?? 0)) * this.#currency.getRateValue);
+    return Math.max(
+      0,
+      (rupiah - (this.#voucher ? voucherWorth(this.#voucher, this.booking()) : 0)) *
+        this.#currency.getRateValue,
+    );
   }
 }

@@ -49,10 +49,10 @@ it.each(['NR', 'CE'] as const)(
     const store = page.debugElement.injector.get(BestPriceStore);
     await store.enter();
     await page.whenStable();
-    const { totalPricePerPax, disc } = store.checkout()!.offer;
+    const { totalPricePerPax } = store.checkout()!.offer;
     const card = wordsOf(page.nativeElement as HTMLElement);
     expect(card).toContain('Sat, 20 Mar 2027');
-    expect(card).toContain(`${showFigure(totalPricePerPax + 1.1 * disc)}/pax`);
+    expect(card).toContain(`${showFigure(totalPricePerPax)}/pax`);
     expect(card.includes('Crestline')).toBe(cabin === 'CE');
     fillIn(store.checkout()!.paxes);
     await tap('ion-button', "Yes, Let's go!");

@@ -64,7 +64,7 @@ describe('HeaderComponent', () => {
   });
 
   it('waits for the amount, then shows it with the opener that the host asks for', () => {
-    const waiting = header({ totalPrice: 0, isShowIconCaretDown: 'false' });
+    const waiting = header({ totalPrice: undefined, isShowIconCaretDown: 'false' });
     expect(waiting.querySelector('ion-spinner')).toBeTruthy();
     expect(waiting.querySelector('app-price')).toBeNull();
     expect(waiting.querySelector('.cost button')).toBeNull();
@@ -72,6 +72,7 @@ describe('HeaderComponent', () => {
     const ready = header({ totalPrice: 1_957_500.5, isShowIconCaretDown: 'true' });
     expect(ready.querySelector('app-price')?.textContent).toMatch(/IDR\s*1,957,500.5/);
     expect(ready.querySelector('.cost button')).toBeTruthy();
+    expect(header({ totalPrice: 0 }).querySelector('app-price')?.textContent).toMatch(/IDR\s*0/);
   });
 
   it('opens the prices of the booking in the session', async () => {

@@ -28,8 +28,8 @@ export class HeaderComponent {
   readonly isShowBackButton = input(true, { transform: booleanAttribute });
   readonly isShowFlightCost = input(false, { transform: booleanAttribute });
   readonly isShowPrice = input(false, { transform: booleanAttribute });
-  /** In the currency that the traveller sees; 0 while it isn't known. */
-  readonly totalPrice = input<number | null | undefined>(0);
+  /** In the currency that the traveller sees; missing while it isn't known. */
+  readonly totalPrice = input<number>();
   /** Where that is another one. */
   readonly currency = input<string>();
   /** Whether the total opens its details. */

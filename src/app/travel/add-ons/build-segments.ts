@@ -2,7 +2,7 @@ import type { DiningMenu } from 'contract/addons';
 import type { BookedPassenger, BookedSegment, Booking, BookingRecord } from 'contract/reservation';
 import { SsrItemState, SurpriseSsrState } from '../../core/constants/enums';
 import { getTypeCabinEnum } from '../../core/constants/type-cabin';
-import type { SeatSegment } from '../seats/seat-segment';
+import { type SeatSegment, seatZones } from '../seats/seat-segment';
 import { type AddOnPassenger, type AddOnSegment, bagWeight, oneOf } from './add-on-segment';
 import { LoungeCatalog, SwabTestCatalog } from './catalogues';
 
@@ -32,7 +32,7 @@ export function buildSeat(
       return {
         ...nameOf(passenger),
         unitDesignator: seat?.unitDesignator ?? null,
-        ssr: (['RZN', 'JZN'] as const).find((zone) => held.includes(zone)) ?? null,
+        ssr: seatZones.find((zone) => held.includes(zone)) ?? null,
       };
     }),
   }));

@@ -28,8 +28,8 @@ export interface RecentPurchase {
   schedule2?: string | null;
   /** How many travel. */
   jmlPax?: number;
-  /** The search of a booking that was made here, the booking itself of one that was looked up. */
-  requestBooking?: FlightSearchRequest | BookingRecord['bookingInfo'];
+  /** The search of a booking that was made here, until the airline has been asked for the booking itself. */
+  requestBooking?: FlightSearchRequest | Pick<BookingRecord['bookingInfo'], 'booking'>;
   journeyName?: string;
   /** The traveller has opened it. */
   isView?: boolean;
@@ -41,7 +41,7 @@ export interface RecentPurchase {
 
   // What the list has learnt from the airline since.
   trip?: 'OneWay' | 'RoundTrip';
-  /** When the last flight of the way there and of the way back leaves, on the station's clock. */
+  /** When the way there and the way back begin, on the station's clock. */
   std?: string;
   std2?: string;
   /** The instant at which the trip ends. */

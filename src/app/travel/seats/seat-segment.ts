@@ -1,6 +1,9 @@
 import type { OccupiedSeat, SeatAvailabilityResponse, SeatGroupFee, SeatZone } from 'contract/seats';
 import type { FlightSearchRequest } from '../search/flight-search-request';
 
+/** The codes that name a seat's zone among a passenger's services. */
+export const seatZones: readonly SeatZone[] = ['RZN', 'JZN', 'PES'];
+
 /** What a seat map is drawn from: the aircraft, the search, and the airline's answer about the cabin. */
 export interface SeatData {
   /** "320", "330" or "ATR", as the segment's first leg names its equipment. */

@@ -21,7 +21,8 @@ async function open(route: SampleRoute = {}, held: string[] = []) {
     passenggers.map(({ surpriseSsrs }) =>
       surpriseSsrs.map(({ ssrCode, note, state }) => [ssrCode, note, state]),
     );
-  return { ...hub, surprises };
+  const prices = () => passenggers.map(({ surpriseSsrs }) => surpriseSsrs.map(({ price }) => price));
+  return { ...hub, surprises, prices };
 }
 
 async function sender(screen: ReturnType<typeof showScreen>, value: string) {
@@ -91,7 +92,7 @@ describe('Wondera', () => {
 
 describe('The surprise steps', () => {
   it('lead from segment to item, and replace an occasion’s item after a question', async () => {
-    const { surprises, events, alert } = await open();
+    const { surprises, prices, events, alert } = await open();
     const screen = showScreen(WonderaStepsComponent);
     await screen.tap('CGK - ');
     await screen.tap('Budi');
@@ -109,6 +110,7 @@ describe('The surprise steps', () => {
     ]);
     await screen.tap('Confirm');
     expect(surprises()[1]).toEqual([['SID3', 'Bayu', NEW]]);
+    expect(prices()[1], 'what the airline charges').toEqual([120_000]);
 
     await screen.tap('Budi');
     expect(surprises()[1]).toEqual([]);

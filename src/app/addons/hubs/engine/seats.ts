@@ -1,7 +1,7 @@
 import type { BookedPassenger, PassengerFee } from 'contract/reservation';
 import { ChargeTypeEnum } from '../../../core/constants/enums';
 import { bookedSegments } from '../../../travel/add-ons/build-segments';
-import { type SeatAssignment, SeatSellState } from '../../../travel/seats/seat-segment';
+import { type SeatAssignment, SeatSellState, seatZones } from '../../../travel/seats/seat-segment';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 
 /*
@@ -14,8 +14,6 @@ interface Flight {
   departure: string;
   arrival: string;
 }
-
-const zones = ['RZN', 'JZN', 'PES'];
 
 /** Rupiah at which the booking lists a passenger's seat on a flight. */
 export function bookedSeatPrice(passenger: BookedPassenger, flight: Flight): number {
@@ -55,7 +53,7 @@ function takeOffBooking(trip: AddOnTrip, flight: Flight & { segmentSellKey: stri
   bookingSum.totalCost -= refund;
   bookingSum.balanceDue -= refund;
   passenger.passengerFees = passenger.passengerFees.filter(
-    (fee) => !(isFor(fee, flight) && (fee.feeCode === 'SEAT' || zones.includes(fee.ssrCode))),
+    (fee) => !(isFor(fee, flight) && (fee.feeCode === 'SEAT' || isZone(fee.ssrCode))),
   );
 
   const segment = bookedSegments(trip.booking).find(
@@ -63,9 +61,11 @@ function takeOffBooking(trip: AddOnTrip, flight: Flight & { segmentSellKey: stri
   )!;
   segment.paxSeats = segment.paxSeats.filter(({ passengerNumber }) => passengerNumber !== number);
   segment.paxSSRs = segment.paxSSRs.filter(
-    ({ passengerNumber, ssrCode }) => passengerNumber !== number || !zones.includes(ssrCode),
+    ({ passengerNumber, ssrCode }) => passengerNumber !== number || !isZone(ssrCode),
   );
 }
+
+const isZone = (code: string) => seatZones.some((zone) => zone === code);
 
 function isFor({ flightReference }: PassengerFee, { departure, arrival }: Flight): boolean {
   return flightReference.split(' ').at(-1) === departure + arrival;

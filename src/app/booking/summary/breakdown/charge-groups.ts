@@ -70,8 +70,9 @@ const chargeGroups = {
 
   bundling: codeIs(...getEnabledBundles()),
 
-  // Shown inside the fares: the premium class with its menu and its lounge, by the new code and the old.
+  // Shown inside the fares: the premium class with its insurance, its menu and its lounge, by the new code and the old.
   krv: codeIs('KRV'),
+  sbd: codeIs('SBD'),
   krvm: codeIs('KVM'),
   lkrv: codeIs('LKRV'),
   lhx1: codeIs('LHX1'),
@@ -79,8 +80,7 @@ const chargeGroups = {
   bpx: codeIs('BPX'),
   bpt: codeIs('BPT'),
 
-  // Only the sub-total shows these.
-  sbd: codeIs('SBD'),
+  // Only the sub-total shows it.
   psx: codeIs('PSX'),
 } satisfies Record<string, Share>;
 

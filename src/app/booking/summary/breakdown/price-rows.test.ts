@@ -56,11 +56,11 @@ const written = (rows: PriceRow[]) =>
 function read(
   journeys: Sparse<BookedJourney[]>,
   passengers: Sparse<BookedPassenger[]>,
-  { isLKRV = true, isBxv = false } = {},
+  { isBxv = false } = {},
 ) {
   const breakdown = priceBreakdown(journeys, passengers, { isBxv });
   return breakdown.finalPrice.map((journey) => [
-    ...written(journeyRows(journey, breakdown, isLKRV)),
+    ...written(journeyRows(journey, breakdown)),
     `SubTotal: ${journey.sub_total}`,
   ]);
 }
@@ -139,21 +139,18 @@ describe('fares', () => {
     ]);
   });
 
-  it.each([
-    [true, 1675],
-    [false, 1625],
-  ])('has the premium class inside the fare (new lounge code: %s)', (isLKRV, fare) => {
+  it('has all of the premium class inside the fare', () => {
     const premium = flight(
       'CGKDPS',
       { ADT: 'fare 1000, tax VAT 100, tax VX 5' },
       { legs: [{ legInfo: { prbcCode: 'AB320KV' } }] },
     );
     const fees = fee(
-      'service KRV 400, service LKRV 150, service LHX1 100, service KVM 75, service INSX 50, service PSJ 9',
+      'service KRV 400, service SBD 40, service LKRV 150, service LHX1 100, service KVM 75, service INSX 50, service PSJ 9',
     );
-    expect(read(direct(premium), [passenger('ADT', fees)], { isLKRV })[0]).toEqual([
-      ...['Adult', `1 x basic fare: ${fare}`, 'Valued add tax: 105'],
-      ...['1 x Crest Assistance - Departure: 9', 'SubTotal: 1889'],
+    expect(read(direct(premium), [passenger('ADT', fees)])[0]).toEqual([
+      ...['Adult', '1 x basic fare: 1815', 'Valued add tax: 105'],
+      ...['1 x Crest Assistance - Departure: 9', 'SubTotal: 1929'],
     ]);
   });
 });

@@ -16,10 +16,10 @@ const seated = [
   { heading: 'Senior', type: 'src', heads: 'totalSrc' },
 ] as const;
 
-/** A journey's price from top to bottom. `isLKRV` says which of its two codes the premium lounge has. */
-export function journeyRows(journey: FinalPriceEntry, booking: PriceBreakdown, isLKRV: boolean): PriceRow[] {
+/** A journey's price from top to bottom. The lines add up to its sub-total. */
+export function journeyRows(journey: FinalPriceEntry, booking: PriceBreakdown): PriceRow[] {
   return [
-    ...seated.map((passengers) => passengerRow(passengers, journey, booking, isLKRV)),
+    ...seated.map((passengers) => passengerRow(passengers, journey, booking)),
     infantRow(journey, booking),
     feesRow(journey),
     ...addOnRows(journey, booking.isCrestline),
@@ -30,13 +30,14 @@ function passengerRow(
   { heading, type, heads }: (typeof seated)[number],
   journey: FinalPriceEntry,
   booking: PriceBreakdown,
-  isLKRV: boolean,
 ): PriceRow {
   const { fare, disc, promo, iwjr, psc, vat, vx } = journey[type];
-  const { krv, ins, lkrv, lhx1, krvm, bpx, bpt } = journey;
+  const { krv, sbd, ins, lkrv, lhx1, krvm, bpx, bpt } = journey;
   // What the class or the package costs is part of the fare to a traveller, and shared out by heads.
   const share = (sum: number) => (sum / booking.totalPax) * booking[heads];
-  const inFare = booking.isCrestline ? krv.sum + ins.sum + (isLKRV ? lkrv : lhx1).sum + krvm.sum : bpx.sum;
+  // Another journey of the booking may be in the premium class.
+  const premium = krv.sum + sbd.sum + lkrv.sum + lhx1.sum + krvm.sum;
+  const inFare = premium + (booking.isCrestline ? ins : bpx).sum;
   const inVat = booking.isCrestline ? vx : share(bpt.sum);
   const isSenior = type === 'src';
   const lines = [

@@ -93,12 +93,8 @@ async function checked(wished: Wishes): Promise<FinalPriceEntry[]> {
   for (const journey of breakdown.finalPrice) {
     expect(journey.adt.promo > 0).toBe(!!wished.PromoCode);
     expect(journey.inf.fare > 0).toBe(totalInf > 0);
-    const lines = journeyRows(journey, breakdown, true).flatMap((row) => row.lines);
-    // The premium class's own insurance and its old lounge code have no line; its other parts none outside it.
-    const { sbd, lhx1, krv, lkrv, krvm } = journey;
-    const withoutLine = [sbd, lhx1, ...(breakdown.isCrestline ? [] : [krv, lkrv, krvm])];
-    const shown = sumOf(lines, ({ amount = 0 }) => amount);
-    expect(shown).toBeCloseTo(journey.sub_total - sumOf(withoutLine, ({ sum }) => sum));
+    const lines = journeyRows(journey, breakdown).flatMap((row) => row.lines);
+    expect(sumOf(lines, ({ amount = 0 }) => amount)).toBeCloseTo(journey.sub_total);
   }
   return breakdown.finalPrice;
 }

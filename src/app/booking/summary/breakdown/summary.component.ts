@@ -7,7 +7,6 @@ import type {
   JourneyStationDetail,
   MilesSummary,
 } from 'contract/reservation';
-import { isReadyLkrv } from '../../../core/dates/campaign-windows';
 import { Logger } from '../../../core/log/logger';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
@@ -66,7 +65,7 @@ export class SummaryComponent implements OnInit {
     const name = (code: string) => getStationName(code, this.journeyStationDetailItem() ?? []);
     return breakdown.finalPrice.map((journey) => ({
       heading: `${name(journey.jry_departure)} - ${name(journey.jry_arrival)}`,
-      rows: this.isAllowGetDetailCost() ? journeyRows(journey, breakdown, isReadyLkrv() > 0) : [],
+      rows: this.isAllowGetDetailCost() ? journeyRows(journey, breakdown) : [],
       subTotal: journey.sub_total,
     }));
   });

@@ -11,7 +11,7 @@ import type {
 import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { QuickbookSelection } from '../../selection';
 
-/** The card names a price from before the discount: the discount, and a tenth of it for its tax. */
+/** A discount also saves the tax on it. */
 const discountWithTax = 1.1;
 
 /** One direction, as the card shows it. */
@@ -112,10 +112,10 @@ export function getOrgCode(member: Pick<AuthCredentials, 'org_code'> | undefined
   return member.org_code === ownOrganisation ? 'MEMBER' : 'CORP';
 }
 
-/** Rupiah. A company's members see what they pay, and nothing of a discount. */
-export function shownPrice({ totalPricePerPax, disc }: Offer, orgCode: OrgCode) {
-  const discount = orgCode === 'CORP' ? 0 : disc;
-  return { price: totalPricePerPax + discountWithTax * discount, discount };
+/** Rupiah: what is charged, and what it was before the discount. A company's members see nothing of a discount. */
+export function shownPrice({ totalPricePerPax: price, disc }: Offer, orgCode: OrgCode) {
+  const discount = orgCode === 'CORP' ? 0 : Math.round(discountWithTax * disc);
+  return { price, discount, before: price + discount };
 }
 
 function rowOf(schedule: AvailabilitySchedule, flight: FlightInfo): OfferRow {

@@ -1,9 +1,6 @@
 import type { SurpriseEventItem } from 'contract/addons';
 import type { SurpriseSsr } from '../../../../travel/add-ons/add-on-segment';
 
-/** Rupiah, whichever item it is. */
-export const surprisePrice = 395_000;
-
 /** Surprises that the crew serves on one flight. */
 const quota = 5;
 

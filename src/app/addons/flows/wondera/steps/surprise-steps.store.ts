@@ -1,9 +1,10 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import type { SurpriseEvent } from 'contract/addons';
 import { AddOnService } from '../../../../api/add-on.service';
 import { PageStateService } from '../../../../core/page-state/page-state.service';
 import type { SurpriseSsr } from '../../../../travel/add-ons/add-on-segment';
+import { SurpriseCatalogueService } from '../surprise-catalogue.service';
 import { isSold } from '../surprise-offers';
 import { WONDERA_HANDOVER } from '../wondera-flow';
 
@@ -17,11 +18,21 @@ export function injectEvents() {
 @Injectable()
 export class SurpriseSteps {
   readonly #pageState = inject(PageStateService);
+  readonly #catalogues = inject(SurpriseCatalogueService);
 
   readonly segments = this.#pageState.read(WONDERA_HANDOVER)!.segments;
   readonly segment = signal(this.segments[0]!);
   readonly paxChoosen = signal(this.segments[0]!.passenggers[0]!);
   readonly event = signal<SurpriseEvent | undefined>(undefined);
+  readonly #stock = rxResource({
+    params: () => this.segment().segmentSellKey,
+    stream: ({ params }) => this.#catalogues.stock(params),
+  });
+  /** Rupiah for the cheapest surprise, once it is known. */
+  readonly lowestPrice = computed(() => {
+    const prices = this.#stock.hasValue() ? this.#stock.value().flatMap(({ price }) => price || []) : [];
+    return prices.length ? Math.min(...prices) : null;
+  });
 
   /** Takes these of the passenger's surprises away, or all; never one that the booking holds. */
   drop(surprises: readonly SurpriseSsr[] = this.paxChoosen().surpriseSsrs): void {

@@ -17,7 +17,7 @@ import type { AddOnStepEvent } from '../../frame/steps/step-host';
 import { StepPageComponent } from '../../frame/steps/step-page.component';
 import { SurpriseCatalogueService } from '../surprise-catalogue.service';
 import { itemDetails, surpriseIcon } from '../wondera-info';
-import { displacesAll, hasRoom, surprisePrice } from './surprise-quota';
+import { displacesAll, hasRoom } from './surprise-quota';
 import { SurpriseSteps } from './surprise-steps.store';
 
 /** One item of an occasion, and who sends it. */
@@ -80,7 +80,7 @@ export class WonderaList implements OnInit {
   protected saveSurprise({ ssrCode, name }: SurpriseEventItem): void {
     this.passenger.surpriseSsrs.push({
       ssrCode,
-      price: surprisePrice,
+      price: this.offer.value()?.stock.find((one) => one.ssrCode === ssrCode)?.price ?? 0,
       state: SurpriseSsrState.NEW,
       note: this.note(),
       event: this.#event.name,

@@ -1,7 +1,6 @@
 import { SsrItemState, SurpriseSsrState } from '../../../../core/constants/enums';
 import { oneOf } from '../../../../travel/add-ons/add-on-segment';
 import { getSelectRequired } from '../../../../travel/fares/flight-bundling-utils';
-import { normalDiningPrice } from '../../../flows/dining/dining-price';
 import { newInsurance } from '../insurance';
 import { bookedSeatPrice, seatRefund } from '../seats';
 import { type Entry, offeredPrice, onFirstSegment, type Rule, sold } from './rule';
@@ -79,15 +78,15 @@ export const rapidTest = onFirstSegment(({ passenger: { rapidTestSsr } }) =>
   rapidTestSsr ? [sold(rapidTestSsr)] : [],
 );
 
-/** The dishes and the tray. Nobody gets a second one. */
-export function dining(manner: { fee: 'asShown' | 'flat'; marksSale: 'always' | 'onTheWayOut' }): Rule {
+/** The dishes and the tray. Nobody gets a second one. A hub that loads no offers counts what the flow has shown. */
+export function dining(marksSale: 'always' | 'onTheWayOut'): Rule {
   return (place) => {
-    const { passenger, journeyIndex, priceDex = normalDiningPrice } = place;
+    const { passenger, journeyIndex, priceDex } = place;
     if (!passenger.dexSsrCodes.length || passenger.dexSsrCodesTemp.length || place.holds('DEX')) return [];
     const tray: Entry = {
       sells: { SsrCode: 'DEX' },
-      amount: manner.fee === 'flat' ? normalDiningPrice : Math.min(priceDex, normalDiningPrice),
-      marks: manner.marksSale === 'always' || journeyIndex === 0 ? { IsDiningExp: true } : {},
+      amount: offeredPrice(place, 'DEX') || priceDex,
+      marks: marksSale === 'always' || journeyIndex === 0 ? { IsDiningExp: true } : {},
     };
     return [...passenger.dexSsrCodes.map((dish) => sold(dish, 'DEX')), tray];
   };

@@ -1,0 +1,19 @@
+import { readdirSync, readFileSync } from 'node:fs';
+
+const [english, indonesian] = ['en-US', 'id-ID'].map((language): Record<string, string> => {
+  const folder = new URL(`../../src/texts/${language}/`, import.meta.url);
+  const files = readdirSync(folder).map((file) => readFileSync(new URL(file, folder), 'utf8'));
+  return Object.assign({}, ...files.map((file) => JSON.parse(file) as object)) as Record<string, string>;
+}) as [Record<string, string>, Record<string, string>];
+
+const escaped = (words: string) => words.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
+
+/**
+ * The source of a pattern for an English text of the app and for what stands in its place in Indonesian. Steps that
+ * name their controls by it serve journeys in both languages.
+ */
+export function said(words: string): string {
+  const keys = Object.keys(english).filter((key) => english[key] === words);
+  const all = [words, ...keys.flatMap((key) => indonesian[key] ?? [])];
+  return `(?:${[...new Set(all)].map(escaped).join('|')})`;
+}
