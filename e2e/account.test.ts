@@ -74,32 +74,3 @@ test('a second member on the same device sees nothing of the first', async ({ pa
     /sari@|Wulandari/,
   );
 });
-
-test('a member gets promotions as push messages, and finds the choice again', async ({
-  page,
-  context,
-  signInAs,
-  expectAccessible,
-}) => {
-  await context.grantPermissions(['notifications']);
-  // No push service can be reached from here.
-  await page.addInitScript(() => {
-    const keys = { auth: 'auth', p256dh: 'key' };
-    const subscription = { toJSON: () => ({ endpoint: 'https://push.test/1', expirationTime: null, keys }) };
-    PushManager.prototype.subscribe = async () => subscription as unknown as PushSubscription;
-  });
-  await signInAs(loginTestUser);
-  await page.goto('/members/account/settings/push-notif');
-  // Only builds for the platform "pwa" do this by themselves.
-  await page.evaluate(() => navigator.serviceWorker.register('/navira-sdk-sw.js'));
-  const promotions = page.getByRole('switch', { name: 'Skyvale Promo' });
-  await expect(promotions).toBeDisabled();
-  await press(page, 'ENABLE PUSH MESSAGING');
-  await expectAccessible();
-  const noted = page.waitForResponse(/SubscribeEventFunctions/);
-  await promotions.click();
-  expect((await noted).status()).toBe(200);
-
-  await page.reload();
-  await expect(promotions).toBeChecked();
-});

@@ -17,7 +17,6 @@ import { CredentialsService } from '../core/session/credentials.service';
 import { storedJson } from '../core/storage/stored';
 import { I18nService } from '../core/texts/i18n.service';
 import { Device } from '../platform/device';
-import { registerServiceWorker } from '../platform/service-worker';
 import { hideLeftPages } from './hide-left-pages';
 
 const log = new Logger('App');
@@ -48,7 +47,12 @@ export class AppComponent implements OnDestroy {
     // Nothing of the phone builds is in the web build's first load.
     if (isPhone)
       void import('./phone/phone-start').then(({ PhoneStart }) => this.#injector.get(PhoneStart).run());
-    if (config.platform === 'pwa') void inject(ApplicationRef).whenStable().then(registerServiceWorker);
+    // Nor is what the installable build needs; and that waits for the first page.
+    if (config.platform === 'pwa')
+      void inject(ApplicationRef)
+        .whenStable()
+        .then(() => import('./kept-app'))
+        .then(({ KeptApp }) => this.#injector.get(KeptApp).run());
   }
 
   /** For times of travel restrictions. Nothing calls it at present. */

@@ -22,12 +22,12 @@ export const withoutToken = () => new HttpContext().set(WITHOUT_TOKEN, true);
 const WITHOUT_SESSION = new HttpContextToken(() => false);
 export const withoutSession = () => new HttpContext().set(WITHOUT_SESSION, true);
 
-/** Relative addresses mean the airline's back end. */
+/** Relative addresses mean the airline's back end, of whose answers no browser may keep a copy. */
 export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
   next(
     /^https?:/i.test(request.url)
       ? request
-      : request.clone({ url: inject(APP_CONFIG).serverUrl + request.url }),
+      : request.clone({ url: inject(APP_CONFIG).serverUrl + request.url, cache: 'no-store' }),
   );
 
 /**

@@ -46,6 +46,7 @@ export class OverlayPresenter {
         ...options,
         header: options.header && this.#textOf(options.header),
         message: this.#textOf(message),
+        buttons: options.buttons && this.#buttonsInWords(options.buttons),
       }),
     );
   }

@@ -26,7 +26,7 @@ export class Overlays {
     return this.#injector.get(later.OverlayPresenter);
   }
 
-  /** Says a text, or the one that belongs to a key. */
+  /** Each of its texts may be a key. */
   async toast(message: string, options: ToastOptions = {}): Promise<void> {
     await (await this.preload()).toast(message, options);
   }

@@ -86,7 +86,7 @@ export class SearchLaunch {
   #presentToastCovid(handler: () => void): void {
     void this.#overlays.toast('covid19.search', {
       duration: 10_000,
-      buttons: [{ text: this.#text('covid19.health_check'), role: 'confirm', handler }],
+      buttons: [{ text: 'covid19.health_check', role: 'confirm', handler }],
     });
   }
 
