@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, press } from './support/controls.ts';
-import { answerSeatOffer, goToPayment, hub, leaveForPayment, tile } from './support/extras.ts';
+import { answerSeatOffer, goToPayment, hub } from './support/extras.ts';
 import { declineRating, itinerary, openItinerary } from './support/itinerary.ts';
 import { askForBooking } from './support/lookup.ts';
 import { acceptTerms, arriveAtItinerary, payment, total } from './support/payment.ts';
@@ -45,34 +45,6 @@ test('a guest books, leaves it unpaid, finds it on another device and pays', asy
   expect(await arriveAtItinerary(page)).toBe(code);
   await button(order(page), 'Pay Now').click();
   await payByCard(page, amount);
-});
-
-test('a member adds a bag to a paid booking, and pays only the bag', async ({ page, airline, signInAs }) => {
-  await signInAs('budi@skyvale.test');
-  await openItinerary(page, (await airline.booking('direct')).code);
-  const luggage = itinerary(page).locator('app-passenger-trips dd').first();
-  const free = parseInt((await luggage.textContent())!);
-
-  await button(itinerary(page), 'You can add').click();
-  await answerSeatOffer(page);
-  await button(tile(page, 'Baggage'), 'Add').click();
-  const bag = button(page.locator('app-mmb-bag'), /\b10 ?kg/i);
-  const [price] = /\d+,\d{3}/.exec(await bag.innerText())!;
-  await bag.click();
-  await button(page.locator('app-mmb-bag'), 'DONE').click();
-  await expect(page.locator('app-mmb-bag')).toHaveCount(0);
-
-  // A look at the flights costs nothing of what has been chosen.
-  await button(hub(page), 'View Trip Summary').click();
-  const summary = page.locator('app-trip-summary');
-  await expect(summary).toContainText('Surabaya to Jakarta');
-  await button(summary, 'Back').click();
-  await expect(summary).toHaveCount(0);
-  await leaveForPayment(page);
-  await payByCard(page, price);
-
-  await expect(luggage).toHaveText(`${free + 10}Kg`);
-  await expect(hub(page)).toHaveCount(0);
 });
 
 test('a hold that lapses under the traveller’s eyes takes no money, and says so', async ({

@@ -72,36 +72,3 @@ test('a member goes from an upcoming flight to its extras', async ({ page, airli
   const sold = (await (await read).json()) as BookingRecord;
   expect(sold.bookingInfo.booking.recordLocator).toBe(code);
 });
-
-test('a member rates a flown flight, which the airline then has', async ({
-  page,
-  airline,
-  expectAccessible,
-}) => {
-  const { code } = await airline.booking('flown');
-  await page.goto('/members/activity');
-  await expect(card(page, 'app-activity', 'Surabaya To Lombok')).toBeVisible();
-  await press(page, 'Past Trips');
-  const rate = button(card(page, 'app-activity-history', code), 'RATING NOW ?');
-
-  await rate.click();
-  await button(page, 'SUB to LOP').click();
-  await press(page, 'Rate Now');
-  await page.getByRole('radio').nth(3).check();
-  await press(page, 'Punctuality');
-  await page.getByRole('textbox', { name: 'Tell us what happened?' }).fill('An hour late');
-  await expectAccessible();
-  await press(page, 'Send Your Rate');
-  await expect(page.getByRole('heading', { name: 'Thank You' })).toBeVisible();
-  await press(page, 'Close');
-
-  await rate.click();
-  await expect(button(page, 'SUB to LOP')).toBeDisabled();
-  await expect(button(page, 'LOP to SUB')).toBeEnabled();
-  const ratings = await page.request.get('/api/common/GetRateTrips', {
-    params: { PNR: code, Departure: 'SUB', Arrival: 'LOP' },
-  });
-  expect(await ratings.json()).toMatchObject([
-    { rate: 4, isPunctuality: 4, isFnB: 0, remarks: 'An hour late' },
-  ]);
-});

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { press } from './controls.ts';
 import { typeBooking, type TypedBooking } from './lookup.ts';
+import { said } from './words.ts';
 
 export const startPage = (page: Page) => page.locator('app-check-in');
 export const choice = (page: Page) => page.locator('app-flight-check-in-check-pax');
@@ -14,7 +15,9 @@ export async function findBooking(page: Page, booking: TypedBooking): Promise<vo
 
 /** From the start page to the choice of passengers. */
 export async function acceptConditions(page: Page): Promise<void> {
-  for (const name of [/Security Information/, /Dangerous Goods/])
-    await startPage(page).getByRole('checkbox', { name }).click();
+  for (const topic of ['Security Information', 'Dangerous Goods'])
+    await startPage(page)
+      .getByRole('checkbox', { name: new RegExp(said(topic)) })
+      .click();
   await press(startPage(page), 'Next');
 }
