@@ -11,7 +11,7 @@ import type {
 } from 'contract/reservation';
 import type { StationName } from 'contract/routes';
 import type { TripRating, TripRatingRequest } from 'contract/trips';
-import { withoutSession } from '../core/http/request-chain';
+import { withoutSession } from '../core/request-context';
 import { nullOnFailure } from './failures';
 
 /**

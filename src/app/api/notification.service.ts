@@ -11,7 +11,7 @@ import type {
   StoredNotification,
 } from 'contract/inbox';
 import { APP_CONFIG } from '../core/config/config';
-import { withoutToken } from '../core/http/request-chain';
+import { withoutToken } from '../core/request-context';
 
 /** Which push messages a browser gets, and those that it has got. */
 @Injectable({ providedIn: 'root' })

@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import type { ClientAddress, CurrentWeather } from 'contract/weather';
 import { catchError, type Observable, of } from 'rxjs';
 import { APP_CONFIG } from '../core/config/config';
-import { withoutToken } from '../core/http/request-chain';
+import { withoutToken } from '../core/request-context';
 import { Logger } from '../core/log/logger';
 
 const log = new Logger('WeatherService');

@@ -14,7 +14,7 @@ import type { LoyaltyApiRequest, LoyaltyApiResponse } from 'contract/loyalty';
 import { AppSource } from '../core/config/app-source';
 import { ErrorCode } from '../core/constants/error-codes';
 import { asForm } from '../core/form-body';
-import { withoutSession } from '../core/http/request-chain';
+import { withoutSession } from '../core/request-context';
 
 const account = '/api/v2.0/account';
 const olderAccount = '/api/account';

@@ -12,6 +12,7 @@ import { injectUnderCover } from '../../core/overlays/under-cover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { AuthenticationService, type Login } from '../../core/session/authentication.service';
+import { SignOut } from '../../core/session/sign-out.service';
 import { SIGNED_IN_HANDOVER } from '../../travel/member-handovers';
 import { notActivated, RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
@@ -25,6 +26,7 @@ const log = new Logger('Login');
 export class LoginStore {
   readonly #accounts = inject(RegisterService);
   readonly #authentication = inject(AuthenticationService);
+  readonly #signOut = inject(SignOut);
   readonly #resendActivation = inject(ResendActivation);
   readonly #analytics = inject(Analytics);
   readonly #overlays = inject(Overlays);
@@ -47,7 +49,8 @@ export class LoginStore {
   #enter(session: AuthCredentials): void {
     trackSignIn(this.#analytics, session);
     log.debug(`${session.username} successfully logged in`);
-    this.#pageState.replace(SIGNED_IN_HANDOVER, { isShowZVActivation: true });
+    if (!this.#signOut.resume(session))
+      this.#pageState.replace(SIGNED_IN_HANDOVER, { isShowZVActivation: true });
     const address = wantedAddress(this.#route.snapshot, RoutePaths.HOME_MEMBER_PATH);
     void this.#router.navigateByUrl(address, { replaceUrl: true });
   }

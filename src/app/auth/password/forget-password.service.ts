@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import type { ResetConfirmationRequest, ResetLinkRequest } from 'contract/account';
 import { asForm } from '../../core/form-body';
-import { withoutSession } from '../../core/http/request-chain';
+import { withoutSession } from '../../core/request-context';
 
 const resetPassword = '/api/v2.0/account/reset-password';
 

@@ -189,3 +189,21 @@ it('lets a sale that is on its way end without the traveller, before it sends th
   expect(pageState.read(FLIGHT_SELECTION)!.keySelected[0]!.journeykey).toBe(other.journey.journeySellKey);
   expect(memberRoad.sale.recentFlights.all).toHaveLength(1);
 });
+
+it('sells no return that leaves before the arrival', async () => {
+  const day = new Date(Date.now() + 7 * 24 * 3_600_000).toISOString().slice(0, 10);
+  const { store, toast } = await openSchedule(guestRoad, { Trip: 'RoundTrip', Date: day, ReturnDate: day });
+  const byDeparture = () =>
+    store
+      .availableFlightJourney()
+      .filter((item) => !item.isFullyBooked)
+      .toSorted((a, b) => a.info.std.localeCompare(b.info.std));
+  store.chooseJourney(byDeparture()[1]!);
+  await vi.waitFor(() => expect(store.journeyIndex()).toBe(1));
+  store.chooseJourney(byDeparture()[0]!);
+  expect(toast).toHaveBeenCalledExactlyOnceWith('schedule.too_early', { duration: 5000 });
+  expect(store.taken()).toBeUndefined();
+
+  store.chooseJourney(byDeparture().at(-1)!);
+  expect((await handedOver()).keySelected).toHaveLength(2);
+});

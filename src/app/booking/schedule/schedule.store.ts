@@ -13,6 +13,7 @@ import { type BudgetCandidate, BudgetFinder } from './find/budget-finder.service
 import { MilesBalances } from './find/miles-balances.service';
 import { RouteExtras } from './find/route-extras.service';
 import { StationNames } from './find/station-names';
+import { isInTime } from './rules/in-time';
 import { filterJourneys, type ScheduleFilterItem } from './rules/journey-filter';
 import { journeyList, type ScheduleJourneyItem } from './rules/journey-list';
 import { canPay, milesCost } from './rules/miles';
@@ -25,7 +26,7 @@ import {
 } from './rules/packages';
 import { promotionFlags } from './rules/promotions';
 import { FlightSeller, type Selection } from './sale/flight-seller.service';
-import { rescheduleEntry } from './sale/reschedule';
+import { rescheduleEntry, tripAfter } from './sale/reschedule';
 import { chooseJourney, type ChosenJourney } from './sale/sale';
 import { ScheduleSearch } from './schedule-search.store';
 
@@ -146,7 +147,10 @@ export class ScheduleStore {
       this.#search.promotions(),
     );
     const listed = this.availableFlightJourneyOriginal().map(({ journey }) => journey);
-    this.taken.set(chooseJourney(item, direction, recordedPackage(this.offer(), listed), flags, this.#road));
+    const taken = chooseJourney(item, direction, recordedPackage(this.offer(), listed), flags, this.#road);
+    const trip = [...this.chosen(), taken].map(({ flight }) => flight.flightInfo);
+    if (!isInTime(tripAfter(trip, this.reschedule()?.journeys))) return this.#say('schedule.too_early', 5000);
+    this.taken.set(taken);
     this.#search.keep(this.#milesCost());
     this.#pending = from(this.#acceptsSeatsCost())
       .pipe(delayWhen((accepts) => timer(accepts ? stepDelay : 0)))
@@ -247,8 +251,8 @@ export class ScheduleStore {
     return this.#isAlertFlightRegShown;
   }
 
-  #say(text: string): void {
-    void this.#overlays.toast(text, { duration: 2000 });
+  #say(text: string, duration = 2000): void {
+    void this.#overlays.toast(text, { duration });
   }
 }
 

@@ -7,6 +7,7 @@ import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
 import { noConnection } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
+import { CredentialsService } from '../session/credentials.service';
 import { sessionStore } from '../session/session-storage';
 import { SignOut } from '../session/sign-out.service';
 import { errorBody } from './api-error-body';
@@ -22,25 +23,19 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
   const overlays = inject(Overlays);
   const router = inject(Router);
   const signOut = inject(SignOut);
-
-  const relogin = () =>
-    overlays
-      .alert({
-        header: 'Unauthorized',
-        message: 'Please Relogin to continue',
-        buttons: ['Relogin'],
-      })
-      .then(() => signOut.everybody());
+  const credentials = inject(CredentialsService);
+  const member = credentials.credentials?.user_id;
 
   const handle = (failure: HttpErrorResponse): void => {
     const { error, error_description, isNetwork, isDown } = errorBody(failure);
     if (failure.status === 400 && /oauth\/token/i.test(failure.url ?? '')) {
       if (/username or password/i.test(error_description ?? '')) return;
       if (!/invalid_grant/i.test(error ?? '')) void signOut.everybody();
-      else if (sessionStore.member.get() && router.url !== RoutePaths.LOGIN_PATH) void relogin();
+      else if (sessionStore.member.get() && router.url !== RoutePaths.LOGIN_PATH) void signOut.relogin();
       return;
     }
-    if (failure.status === 401) {
+    // A late refusal says nothing of who has signed in since, and a member who is asked to sign in again knows already.
+    if (failure.status === 401 && credentials.credentials?.user_id === member && !signOut.isAskingToRelogin) {
       void overlays.toast('No Session.', { duration: 5000, animated: false });
       void signOut.everybody();
     }

@@ -8,7 +8,8 @@ import { Overlays } from '../overlays/overlays.service';
 import { provideCore } from '../provide-core';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
-import { withoutToken } from './request-chain';
+import { SignOut } from '../session/sign-out.service';
+import { withoutToken } from '../request-context';
 
 const overlays = { toast: vi.fn(), alert: vi.fn(() => new Promise(() => {})) };
 
@@ -21,7 +22,8 @@ describe('Request chain', () => {
     localStorage.clear();
     sessionStorage.clear();
     vi.clearAllMocks();
-    if (sessions.member) localStorage.setItem('credentials', `{"access_token":"${sessions.member}"}`);
+    if (sessions.member)
+      localStorage.setItem('credentials', `{"access_token":"${sessions.member}","user_id":"sari"}`);
     if (sessions.guest) localStorage.setItem('credentialsB2C', `{"access_token":"${sessions.guest}"}`);
     if (sessions.festival)
       localStorage.setItem('credentialsB2C', `{"access_token":"${sessions.festival}","user_id":""}`);
@@ -44,6 +46,20 @@ describe('Request chain', () => {
   /** Answers the guest sign-in, once it has got as far as its request. */
   const openGuestSession = (access_token: string) =>
     vi.waitFor(() => backend.expectOne('https://airline.test/oauth/v2.0/token').flush({ access_token }));
+
+  const refused = { status: 401, statusText: 'Unauthorized' };
+  const renewal = 'https://airline.test/oauth/token';
+  const renewMember = () =>
+    vi.waitFor(() =>
+      backend
+        .expectOne(renewal)
+        .flush({
+          access_token: 'new',
+          'as:org_code': 'ZV',
+          'as:user_id': 'sari',
+          'as:navitaire_token': 'next',
+        }),
+    );
 
   const authorization = (url: string) => backend.expectOne(url).request.headers.get('Authorization');
 
@@ -94,25 +110,33 @@ describe('Request chain', () => {
     backend.verify();
   });
 
-  it('signs everybody out when a session is refused, and still tells the caller', async () => {
+  it('signs everybody out when a renewed session is refused too, and still tells the caller', async () => {
     start({ member: 'sari' });
     localStorage.setItem('familyCorpMember', '{}');
     localStorage.setItem('lastLoginMember', 'yesterday');
     const answer = firstValueFrom(http.get('/x')).catch((error: HttpErrorResponse) => error.status);
-    backend.expectOne('https://airline.test/x').flush({}, { status: 401, statusText: 'Unauthorized' });
+    backend.expectOne('https://airline.test/x').flush({}, refused);
+    await renewMember();
+    (await vi.waitFor(() => backend.expectOne('https://airline.test/x'))).flush({}, refused);
     expect(await answer).toBe(401);
     expect(overlays.toast).toHaveBeenCalledWith('No Session.', expect.anything());
     await vi.waitFor(() => expect(localStorage.length).toBe(0));
     expect(TestBed.inject(Router).url).toBe('/public/bookcustomer');
   });
 
-  it("renews the festival's session once for all that it is refused for, and sends that again", async () => {
-    start({ festival: 'old' });
-    const refused = { status: 401, statusText: 'Unauthorized' };
+  it.each([
+    { session: { festival: 'old' }, renew: () => openGuestSession('new') },
+    { session: { guest: 'old' }, renew: () => openGuestSession('new') },
+    { session: { member: 'old' }, renew: () => renewMember() },
+  ])('renews $session once for all that it is refused for, and sends that again', async (row) => {
+    start(row.session);
     const answers = Promise.all(['/a', '/b'].map((path) => firstValueFrom(http.post(path, {}))));
     const [first, second] = ['/a', '/b'].map((path) => backend.expectOne(`https://airline.test${path}`));
     first!.flush({}, refused);
-    await openGuestSession('new');
+    await row.renew();
+    await vi.waitFor(() =>
+      expect(TestBed.inject(CredentialsService).activeCredentials?.access_token).toBe('new'),
+    );
     second!.flush({}, refused);
     for (const path of ['/a', '/b']) {
       const again = backend.expectOne(`https://airline.test${path}`);
@@ -123,10 +147,34 @@ describe('Request chain', () => {
     expect(overlays.toast).not.toHaveBeenCalled();
   });
 
+  it.each([
+    { fault: 'refuses', status: 400, caller: 401, alerts: 1 },
+    { fault: "can't be reached", status: 503, caller: 503, alerts: 0 },
+  ])('keeps the member while the airline $fault to renew the session', async ({ status, caller, alerts }) => {
+    start({ member: 'sari' });
+    const answers = ['/a', '/b'].map((path) =>
+      firstValueFrom(http.post(path, {})).catch((error: HttpErrorResponse) => error.status),
+    );
+    for (const path of ['/a', '/b']) backend.expectOne(`https://airline.test${path}`).flush({}, refused);
+    backend.expectOne(renewal).flush({ error: 'invalid_grant' }, { status, statusText: 'No' });
+    expect(await Promise.all(answers)).toEqual([caller, caller]);
+    expect(overlays.alert).toHaveBeenCalledTimes(alerts);
+    expect(overlays.toast).not.toHaveBeenCalled();
+    expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(true);
+  });
+
+  it('signs nobody in or out for a refusal that comes after they have signed out', async () => {
+    start({ member: 'sari' });
+    http.get('/x').subscribe({ error: () => {} });
+    TestBed.inject(AuthenticationService).logout();
+    backend.expectOne('https://airline.test/x').flush({}, refused);
+    backend.verify();
+    expect(overlays.toast).not.toHaveBeenCalled();
+  });
+
   it('keeps a guest session that was opened while everybody was being signed out', async () => {
     start({ guest: 'old' });
-    http.get('/x').subscribe({ error: () => {} });
-    backend.expectOne('https://airline.test/x').flush({}, { status: 401, statusText: 'Unauthorized' });
+    void TestBed.inject(SignOut).everybody();
     TestBed.inject(AuthenticationService).loginB2c().subscribe();
     await openGuestSession('new');
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/public/bookcustomer'));

@@ -1,10 +1,4 @@
-import {
-  HttpContext,
-  HttpContextToken,
-  HttpErrorResponse,
-  type HttpInterceptorFn,
-  type HttpRequest,
-} from '@angular/common/http';
+import { HttpErrorResponse, type HttpInterceptorFn, type HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, of, switchMap, throwError } from 'rxjs';
 import type { AuthCredentials } from '../session/auth-credentials';
@@ -13,14 +7,7 @@ import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import { sessionStore } from '../session/session-storage';
 import type { ApiErrorBody } from './api-error-body';
-
-/** For requests to strangers, who mustn't see the session's token. */
-const WITHOUT_TOKEN = new HttpContextToken(() => false);
-export const withoutToken = () => new HttpContext().set(WITHOUT_TOKEN, true);
-
-/** For requests that bring their own proof, such as the token of a mailed link: no session is opened for them. */
-const WITHOUT_SESSION = new HttpContextToken(() => false);
-export const withoutSession = () => new HttpContext().set(WITHOUT_SESSION, true);
+import { WITHOUT_SESSION, WITHOUT_TOKEN } from '../request-context';
 
 /** Relative addresses mean the airline's back end, of whose answers no browser may keep a copy. */
 export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
@@ -31,26 +18,38 @@ export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
   );
 
 /**
- * The festival's guest session belongs to nobody, and has no age by which a page would renew it in time. So it is
- * renewed when the airline refuses it, and what was being sent goes out once more.
+ * A session that the airline refuses is renewed, and what was being sent goes out once more: a refused call has had no
+ * effect. Any other failure is the caller's, who alone knows what may be repeated.
  */
 export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
   const credentials = inject(CredentialsService);
   const authentication = inject(AuthenticationService);
   const session = credentials.activeCredentials;
-  if (session?.user_id !== '' || request.url.includes('/oauth/')) return next(request);
+  const member = credentials.credentials?.user_id;
+  if (!session || bringsOwnProof(request)) return next(request);
   return next(request).pipe(
     catchError((failure: HttpErrorResponse) => {
-      if (failure.status !== 401) return throwError(() => failure);
+      // Whoever has signed in or out since then isn't the one who asked.
+      const isSomebodyElse = credentials.credentials?.user_id !== member;
+      if (failure.status !== 401 || isSomebodyElse) return throwError(() => failure);
       // Another request may have been refused, and renewed it, before this one.
       const isRenewed = credentials.activeCredentials?.access_token !== session.access_token;
-      return (isRenewed ? of(session) : authentication.loginB2c()).pipe(
-        catchError(() => throwError(() => failure)),
+      return (isRenewed ? of(session) : authentication.refreshSignature()).pipe(
+        // An airline that can't be reached has refused nobody: the session stays, to be renewed by the next call.
+        catchError((reason: unknown) => throwError(() => (isOutage(reason) ? reason : failure))),
         switchMap(() => next(request)),
       );
     }),
   );
 };
+
+function isOutage(reason: unknown): boolean {
+  return reason instanceof HttpErrorResponse && (reason.status === 0 || reason.status >= 500);
+}
+
+function bringsOwnProof({ url, context }: HttpRequest<unknown>): boolean {
+  return url.includes('/oauth/') || context.get(WITHOUT_TOKEN) || context.get(WITHOUT_SESSION);
+}
 
 /** Remembers the last session seen, whose token goes on being sent until there is a new one. */
 @Injectable({ providedIn: 'root' })

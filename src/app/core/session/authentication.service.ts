@@ -26,6 +26,7 @@ import { AppSource } from '../config/app-source';
 import { APP_CONFIG } from '../config/config';
 import { getNow } from '../dates/clock';
 import { asForm } from '../form-body';
+import { withoutSession } from '../request-context';
 import { PageStateService } from '../page-state/page-state.service';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
@@ -53,6 +54,7 @@ export class AuthenticationService {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   #guestSignIn?: Observable<AuthCredentials>;
+  #renewal?: Observable<AuthCredentials>;
 
   readonly isWeb = !inject(Device).isPhone;
 
@@ -99,6 +101,7 @@ export class AuthenticationService {
     const query = `email=${encodeURIComponent(email)}&token=${encodeURIComponent(corpLookupToken)}`;
     return this.#http.get<CorporateFamilyMember>(
       `${serverCorpUrl}/Restful/GetDetilFamilyMemberByEmail?${query}`,
+      { context: withoutSession() },
     );
   }
 
@@ -144,9 +147,14 @@ export class AuthenticationService {
   }
 
   #signGuestIn({ username, password }: Account): Observable<AuthCredentials> {
+    const member = this.#credentials.credentials;
     return this.validateUserV2(username, password).pipe(
-      map((answer) => this.#keepBooking(mapAuthResponse(answer))),
-      tap((session) => this.#credentials.setCredentialsB2c(session, true)),
+      map((answer) => this.#keepBooking(mapAuthResponse(answer), this.#credentials.credentialsb2c)),
+      tap((session) => {
+        // Who has signed in meanwhile is no guest any more.
+        if (member || !this.#credentials.isAuthenticated())
+          this.#credentials.setCredentialsB2c(session, true);
+      }),
     );
   }
 
@@ -163,9 +171,9 @@ export class AuthenticationService {
     return hasGuest || this.#credentials.isAuthenticated() ? of(true) : this.loginB2c();
   }
 
-  /** A renewed guest session goes on with the booking that the traveller is in the middle of. */
-  #keepBooking(session: AuthCredentials): AuthCredentials {
-    const navitaire_token = this.#pageState.storage && this.#credentials.credentialsb2c?.navitaire_token;
+  /** A renewed session goes on with the booking that the traveller is in the middle of. */
+  #keepBooking(session: AuthCredentials, old: AuthCredentials | undefined): AuthCredentials {
+    const navitaire_token = this.#pageState.storage && old?.navitaire_token;
     return navitaire_token ? { ...session, navitaire_token } : session;
   }
 
@@ -204,14 +212,23 @@ export class AuthenticationService {
     return isYoung;
   }
 
-  /** Renews the session that requests run on, after the back end has refused it. */
+  /** Renews the session that requests run on, after the back end has refused it: once for all who ask meanwhile. */
   refreshSignature(): Observable<AuthCredentials> {
     const member = this.#credentials.credentials;
     if (!member) return this.loginB2c();
+    this.#renewal ??= this.#renew(member).pipe(
+      finalize(() => (this.#renewal = undefined)),
+      shareReplay({ bufferSize: 1, refCount: false }),
+    );
+    return this.#renewal;
+  }
+
+  #renew(member: AuthCredentials): Observable<AuthCredentials> {
     return defer(async () => {
       let session = mapAuthResponse(await firstValueFrom(this.requestRefreshSignature(member.refresh_token)));
-      if (session.navitaire_token === this.#credentials.credentials?.navitaire_token)
-        throw new Error('Error signature');
+      const held = this.#credentials.credentials;
+      if (session.navitaire_token === held?.navitaire_token) throw new Error('Error signature');
+      session = this.#keepBooking(session, held);
       if (session.org_code !== ownOrganisation) session = await this.#checkCorporate(session);
       // Who has signed out in the meantime stays so.
       if (!this.#isSignedIn(member)) throw new Error('Signed out');

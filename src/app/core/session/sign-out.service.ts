@@ -2,6 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { RoutePaths } from '../constants/route-paths';
 import { Analytics } from '../analytics/analytics.service';
+import { Overlays } from '../overlays/overlays.service';
+import { PageStateService } from '../page-state/page-state.service';
+import type { AuthCredentials } from './auth-credentials';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
 import { sessionStore } from './session-storage';
@@ -11,14 +14,21 @@ import { sessionStore } from './session-storage';
 export class SignOut {
   readonly #authentication = inject(AuthenticationService);
   readonly #credentials = inject(CredentialsService);
+  readonly #pageState = inject(PageStateService);
+  readonly #overlays = inject(Overlays);
   readonly #router = inject(Router);
   readonly #analytics = inject(Analytics);
+  /** A member whose session has ended in the middle of something. */
+  #interrupted?: AuthCredentials;
 
-  async everybody(): Promise<void> {
+  isAskingToRelogin = false;
+
+  async everybody(next = this.#router.parseUrl(RoutePaths.HOME_PUBLIC_PATH)): Promise<void> {
     const refusedGuest = this.#credentials.credentialsb2c;
     this.#authentication.logout();
+    if (!this.#interrupted) this.#pageState.forget();
     // The guards of the public home still see the guest session while they decide.
-    await this.#router.navigateByUrl(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true }).catch(() => false);
+    await this.#router.navigateByUrl(next, { replaceUrl: true }).catch(() => false);
     sessionStore.member.remove();
     sessionStore.profile.remove();
     sessionStore.memberSince.remove();
@@ -26,5 +36,34 @@ export class SignOut {
     // A guest session that was opened in the meantime is a good one.
     if (this.#credentials.credentialsb2c === refusedGuest) this.#credentials.setCredentialsB2c();
     this.#analytics.signOut();
+  }
+
+  /** Tells a member whose session can't be renewed, once for all that was refused, and leads back here afterwards. */
+  async relogin(): Promise<void> {
+    if (this.isAskingToRelogin) return;
+    this.isAskingToRelogin = true;
+    await this.#overlays.alert({
+      header: 'Unauthorized',
+      message: 'Please Relogin to continue',
+      buttons: ['Relogin'],
+    });
+    this.#interrupted = this.#credentials.credentials;
+    const queryParams = { redirect: this.#router.url };
+    await this.everybody(this.#router.createUrlTree([RoutePaths.LOGIN_PATH], { queryParams }));
+    this.isAskingToRelogin = false;
+  }
+
+  /** Lets the same member go on where their session ended. Anybody else begins with empty hands. */
+  resume({ user_id }: AuthCredentials): boolean {
+    const interrupted = this.#interrupted;
+    this.#interrupted = undefined;
+    if (interrupted?.user_id !== user_id) {
+      this.#pageState.forget();
+      return false;
+    }
+    // Their booking goes on in the session in which it was begun.
+    const { navitaire_token } = interrupted;
+    if (this.#pageState.storage) this.#credentials.updateActive({ navitaire_token });
+    return true;
   }
 }

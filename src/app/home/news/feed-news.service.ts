@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
 import { APP_CONFIG } from '../../core/config/config';
-import { withoutToken } from '../../core/http/request-chain';
+import { withoutToken } from '../../core/request-context';
 import { type NewsFeedItem, readFeed } from './read-feed';
 
 /** The travel news of an outside outlet. */

@@ -172,7 +172,7 @@ describe('The flights', () => {
     store.take(1, back!.flights[0]!);
     const requests = watchRequests();
     await store.next();
-    expect(toast).toHaveBeenLastCalledWith('festival.too_early', { duration: 5000 });
+    expect(toast).toHaveBeenLastCalledWith('schedule.too_early', { duration: 5000 });
     expect(requests(/SellFlights/)).toEqual([]);
   });
 

@@ -5,6 +5,7 @@ import { BookingService } from '../../api/booking.service';
 import { nullOnFailure } from '../../api/failures';
 import { scheduleHandover, SearchPreparation } from '../../booking/prepare-search';
 import { guestRoad, roadOf } from '../../booking/road';
+import { isInTime } from '../../booking/schedule/rules/in-time';
 import { premiumCodes, premiumExtra } from '../../booking/schedule/rules/premium-class';
 import { fliesInPandemic } from '../../booking/search/rules/search-rules';
 import { APP_CONFIG } from '../../core/config/config';
@@ -62,7 +63,9 @@ export class BestPriceStore {
       const extra = await this.#getCrestlineSsr(search, visit);
       const { DepartDesc: _, ArrDesc: __, ...byCodes } = search;
       const offer = buildContent(await visit.ask(this.#booking.getBestPrice(byCodes)), extra);
-      if (offer) this.#show(offer, search, selection, visit);
+      // The lowest fares of a day there and back may be of flights that nobody can take one after the other.
+      if (offer && !isInTime(offer.schedules)) await this.#showAllFlights({ search, selection, visit });
+      else if (offer) this.#show(offer, search, selection, visit);
       else await this.#giveUp({ nothingFlies: true });
     } catch (failure) {
       if (visit.isOver) return;
@@ -140,7 +143,11 @@ export class BestPriceStore {
     await this.#router.navigateByUrl(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
   }
 
-  async #showAllFlights({ search, selection, visit }: Checkout): Promise<void> {
+  async #showAllFlights({
+    search,
+    selection,
+    visit,
+  }: Pick<Checkout, 'search' | 'selection' | 'visit'>): Promise<void> {
     const handover = { ...scheduleHandover(normalSearch(search, selection)), quickbookData: selection };
     let isAnswered = false;
     try {

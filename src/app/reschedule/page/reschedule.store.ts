@@ -83,6 +83,7 @@ export class RescheduleStore {
     const reschedule = this.#keep({
       requestBooking: searchFor(this.#state().requestBooking, this.rows()),
       selectedToRemoveFlight: ticked,
+      journeys: this.rows(),
       segmentSsrsSelected: getSegmentSsrs(ticked),
     });
     this.isLoading.set(true);

@@ -39,6 +39,8 @@ export interface RescheduleState {
   pnr: string;
   /** The journeys that go, in the booking's order. Empty until the traveller has ticked one. */
   selectedToRemoveFlight: RescheduleFlightEntry[];
+  /** All journeys of the booking, in its order: those that stay must fit the new ones. */
+  journeys?: readonly RescheduleFlightEntry[];
   /** One entry for each of their segments, in order. */
   segmentSsrsSelected: SegmentServices[] | null;
   rescheduleResponse?: ChangedBooking;

@@ -13,6 +13,7 @@ import {
 } from '../../../travel/flights/reschedule-state';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { guestRoad } from '../../road';
+import { tripAfter } from './reschedule';
 
 const airline = useAirline();
 
@@ -22,6 +23,17 @@ const rowOfBooking: RescheduleFlightEntry = {
   isChecked: true,
   journey: null,
 };
+
+it('knows the trip after a change, as far as it is chosen', () => {
+  const [there, back] = [rowOfBooking, { ...rowOfBooking, std: '2027-01-09T05:45:00' }];
+  const added = { std: '2027-01-08T05:45:00', sta: '2027-01-08T08:35:00' };
+  expect(tripAfter([added], [there, { ...back, isChecked: false }])).toEqual([
+    added,
+    { ...back, isChecked: false },
+  ]);
+  expect(tripAfter([added], [there, back])).toEqual([added]);
+  expect(tripAfter([added])).toEqual([added]);
+});
 
 /** The schedule page, opened to replace the first journey of a demo booking. */
 async function openForChange() {

@@ -20,6 +20,19 @@ export function rescheduleEntry({ flightJourney, flightInfo, segment }: ChosenFl
   };
 }
 
+type Times = Pick<RescheduleFlightEntry, 'std' | 'sta'>;
+
+/** The journeys that a booking has once the new ones have taken the places of those that go. A new one has only these. */
+export function tripAfter(
+  added: readonly Times[],
+  journeys: readonly RescheduleFlightEntry[] = [],
+): readonly Times[] {
+  if (!journeys.length) return added;
+  const waiting = [...added];
+  // What still has to be chosen is in nobody's way.
+  return journeys.flatMap((journey) => (journey.isChecked ? waiting.splice(0, 1) : [journey]));
+}
+
 export interface FlightChange {
   pnr: string;
   signature: string;

@@ -1,7 +1,7 @@
 import type { FlightInfo } from 'contract/availability';
 import { fare, journey, schedule } from '../../../../testing/journeys';
 import { noPromotions } from '../../../booking/schedule/rules/promotions';
-import { festivalKey, isInTime, listFlights, type SortOrder } from './flight-list';
+import { festivalKey, listFlights, type SortOrder } from './flight-list';
 
 /** Flights 1, 2 and 3, with what the airline says of each. */
 function direction(...flights: Partial<FlightInfo>[]) {
@@ -53,12 +53,4 @@ it('hands on the time in the air across time zones, and the journey once more', 
     key.arrival_time,
     key.departure_time,
   ]);
-});
-
-it.each([
-  { back: '2027-03-01T11:00:00', isFlown: true },
-  { back: '2027-03-01T10:59:00', isFlown: false },
-])('lets nobody leave before they arrive: $back', ({ back, isFlown }) => {
-  const trip = [{ sta: '2027-03-01T11:00:00' }, { std: back }];
-  expect(isInTime(trip.map((flight) => listFlights(direction(flight), options)[0]!))).toBe(isFlown);
 });

@@ -59,11 +59,6 @@ export function listFlights(
   return order ? flights.sort((a, b) => sortOrders[order](a.item.info, b.item.info)) : flights;
 }
 
-/** Whether the second flight leaves after the first has landed, which is at the same place and by the same clock. */
-export function isInTime([first, second]: readonly ListedFlight[]): boolean {
-  return !first || !second || second.item.info.std >= first.item.info.sta;
-}
-
 /** A chosen flight, as the steps after the sale know it. */
 export function festivalKey(
   { item: { info }, promotions }: ListedFlight,

@@ -5,6 +5,7 @@ import { combineLatest, firstValueFrom, of, Subscription, switchMap } from 'rxjs
 import { BookingService } from '../../../api/booking.service';
 import { PromoService } from '../../../api/promo.service';
 import { PromotionFinder } from '../../../booking/schedule/find/promotion-finder.service';
+import { isInTime } from '../../../booking/schedule/rules/in-time';
 import { inTravelOrder } from '../../../booking/schedule/rules/journey-list';
 import { noPromotions } from '../../../booking/schedule/rules/promotions';
 import { sellFlightsRequest } from '../../../booking/schedule/sale/sale';
@@ -21,7 +22,7 @@ import { unknownWeather } from '../../../travel/search/trip-weather';
 import { injectClaimAgain } from '../claim-again';
 import { FESTIVAL_FLIGHTS, FESTIVAL_SELECTION, type FestivalFlights, festivalPages } from '../handovers';
 import { FestivalSession } from '../session';
-import { festivalKey, isInTime, type ListedFlight, listFlights, type SortOrder } from './flight-list';
+import { festivalKey, type ListedFlight, listFlights, type SortOrder } from './flight-list';
 
 const log = new Logger('ScheduleCustomerComponent');
 
@@ -179,7 +180,7 @@ export class ScheduleBnvStore {
     const last = chosen.at(-1);
     if (!handover || !last || chosen.length < this.schedules().length)
       return this.#say('page.book.label.sched_flight');
-    if (!isInTime(chosen.map(({ taken }) => taken))) return this.#say('festival.too_early', 5000);
+    if (!isInTime(chosen.map(({ taken }) => taken.item.info))) return this.#say('schedule.too_early', 5000);
     const { requestBooking, datastorage } = handover;
     if (!this.#session.isOpen(datastorage)) return this.claimAgain();
     const keySelected = chosen.map(({ schedule, taken }) => festivalKey(taken, schedule));
