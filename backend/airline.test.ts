@@ -12,7 +12,7 @@ test('no address is answered by two controllers, of which one would never be ask
   expect(addresses.filter((address, index) => addresses.indexOf(address) !== index)).toEqual([]);
 });
 
-test('a session that is idle loses its flights within the hour, and ends after a day', async () => {
+test('a session that is idle loses its flights after two hours, and ends after a day', async () => {
   const airline = airlineOnMonday();
   const [idle, busy] = [await traveller(airline), await traveller(airline)];
   const [schedule] = await idle.search('CGK-DPS', daysAhead(airline, 20));
@@ -22,7 +22,9 @@ test('a session that is idle loses its flights within the hour, and ends after a
     await traveller(airline);
   };
 
-  await wait(1);
+  await wait(1.5);
+  await idle.booking();
+  await wait(2.5);
   await expect(idle.booking()).rejects.toThrow('This session holds no flights');
   for (const hours of [13, 13]) {
     await wait(hours);

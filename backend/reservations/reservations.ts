@@ -1,6 +1,6 @@
 import { findClass } from '../fares/booking-classes.ts';
 import type { Inventory } from '../fares/inventory.ts';
-import { type Clock, day, hour, minute } from '../frame/clock.ts';
+import { type Clock, day, hour } from '../frame/clock.ts';
 import { Random } from '../frame/random.ts';
 import { refuse } from '../frame/refusal.ts';
 import { newToken } from '../frame/tokens.ts';
@@ -21,8 +21,8 @@ interface Session {
   used: number;
 }
 
-/** Seats that nobody holds go back on sale once their session is idle. */
-const idleLife = 45 * minute;
+/** Seats that nobody holds go back on sale once their session is idle: later than a guest's sign-in ends and is renewed. */
+const idleLife = 2 * hour;
 /** An idle session itself lasts as long as a member's sign-in, which comes with one. */
 const sessionLife = day;
 const timeToPay = 3 * hour;

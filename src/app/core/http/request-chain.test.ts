@@ -51,14 +51,12 @@ describe('Request chain', () => {
   const renewal = 'https://airline.test/oauth/token';
   const renewMember = () =>
     vi.waitFor(() =>
-      backend
-        .expectOne(renewal)
-        .flush({
-          access_token: 'new',
-          'as:org_code': 'ZV',
-          'as:user_id': 'sari',
-          'as:navitaire_token': 'next',
-        }),
+      backend.expectOne(renewal).flush({
+        access_token: 'new',
+        'as:org_code': 'ZV',
+        'as:user_id': 'sari',
+        'as:navitaire_token': 'next',
+      }),
     );
 
   const authorization = (url: string) => backend.expectOne(url).request.headers.get('Authorization');
