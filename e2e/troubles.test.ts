@@ -1,4 +1,7 @@
 import type { Page } from '@playwright/test';
+import { press } from './support/controls.ts';
+import { answerSeatOffer, tile } from './support/extras.ts';
+import { goToPassengers, submitPassengers } from './support/passengers.ts';
 import { expect, test } from './support/test.ts';
 
 /** An idle browser first fetches the toast, then all pages. This one is never idle again once it has the toast. */
@@ -50,6 +53,28 @@ test('who signs out in one tab is signed out in all', async ({ page, context, si
   await page.goto('/members/settings');
   await page.getByRole('button', { name: 'Logout' }).click();
   await expect(other).toHaveURL(/public\/bookcustomer/);
+});
+
+test('a member whose session has ended signs in again, and goes on with the booking', async ({
+  page,
+  airline,
+  signInAs,
+}) => {
+  await signInAs('sari@skyvale.test');
+  await goToPassengers(page, { from: 'CGK', to: 'DPS' });
+  await airline.fail({ path: 'AddPassengerInfo', status: 401 });
+  await airline.fail({ path: '/oauth/token', status: 400, body: { error: 'invalid_grant' } });
+  await submitPassengers(page);
+  await press(page, 'Relogin');
+  // A development build fills in the demo member.
+  await page.locator('app-login ion-button[type=submit]').click();
+  await expect(page.getByRole('heading', { name: 'All passengers' })).toBeVisible();
+
+  // This time the airline renews the session, and nobody notices.
+  await airline.fail({ path: 'AddPassengerInfo', status: 401 });
+  await submitPassengers(page);
+  await answerSeatOffer(page);
+  await expect(tile(page, 'Seat Selection')).toBeVisible();
 });
 
 test('journeys notice an error that nobody catches', async ({ page, uncaught }) => {

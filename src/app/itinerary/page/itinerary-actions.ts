@@ -69,7 +69,7 @@ export class ItineraryActions {
   async payNow(shown: Itinerary): Promise<void> {
     if (isValesportPNR(shown.booking)) return this.#payNowValesport(shown);
     await this.#flow(
-      () => this.#store.inSession(shown),
+      () => this.#store.inSession(),
       (itinerary) => {
         this.#pageState.replace(PAYMENT_HANDOVER, handovers.paymentHandover(itinerary));
         return this.#pagesOver.open('/public-itinerary/payment');
@@ -115,7 +115,7 @@ export class ItineraryActions {
   async reschedule(shown: Itinerary): Promise<void> {
     if (shown.booking.bookingSum.balanceDue > 0) return this.#overlays.toast(payFirst, { duration: 2000 });
     await this.#flow(
-      () => this.#store.inSession(shown),
+      () => this.#store.inSession(),
       (itinerary) => {
         this.#pageState.replace(RESCHEDULE_START, handovers.rescheduleStart(itinerary));
         return this.#giveWayTo('/reschedule', { pnr: this.#store.pnr });
@@ -134,7 +134,7 @@ export class ItineraryActions {
     );
     if (role !== 'confirm') return;
     await this.#flow(
-      () => this.#store.inSession(shown),
+      () => this.#store.inSession(),
       (itinerary) => {
         this.#pageState.replace(UPGRADE_HANDOVER, handovers.upgradeHandover(itinerary));
         return this.#giveWayTo('/public-itinerary/upgradeCrestline', this.#queryOf(itinerary), quietly);

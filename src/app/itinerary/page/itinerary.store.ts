@@ -3,11 +3,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { RouteStation } from 'contract/routes';
-import { catchError, filter, map, type Observable, of, throwError } from 'rxjs';
-import { isRefusal } from '../../api/failures';
+import { filter, map, type Observable } from 'rxjs';
 import { RouteService } from '../../api/route.service';
 import { TripService } from '../../api/trip.service';
-import { errorBody } from '../../core/http/api-error-body';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
@@ -20,7 +18,6 @@ import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { guestPurchases } from '../../travel/bookings/recent-purchases';
 import { tripLists } from '../../travel/bookings/trip-lists';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
-import { noSuchBooking } from '../lists/lookup-messages';
 import { BookingArrival } from './booking-arrival';
 import { rescheduleStart } from './handovers';
 import { type Itinerary, itineraryOf } from './itinerary';
@@ -106,12 +103,7 @@ export class ItineraryStore {
 
     this.#follow(this.#routes.getOriginRoute(), (stations) => (this.allFlightRoute = stations));
     this.#follow(
-      // The session of the day of booking has long ended when its traveller comes to the airport.
-      this.#read('active').pipe(
-        catchError((failure: unknown) =>
-          this.#maySessionHaveEnded(failure) ? this.#read('none') : throwError(() => failure),
-        ),
-      ),
+      this.#read('none'),
       (itinerary) => this.#show(itinerary),
       (failure) => {
         log.debug('Could not load Itinerary information: ', failure);
@@ -121,12 +113,9 @@ export class ItineraryStore {
     );
   }
 
-  /**
-   * The booking as the traveller's session holds it, for the pages that go on to change it there. One that was read
-   * before there was a session, or under another, is read into a new one.
-   */
-  inSession(shown: Itinerary): Observable<Itinerary> {
-    return shown.request.Signature === this.#credentials.signature ? of(shown) : this.#read('fresh');
+  /** The booking in a session of its own, for the pages that go on to change it there. */
+  inSession(): Observable<Itinerary> {
+    return this.#read('fresh');
   }
 
   goToMMBpage(): void {
@@ -135,16 +124,8 @@ export class ItineraryStore {
     );
   }
 
-  #read(session: 'active' | 'none' | 'fresh'): Observable<Itinerary> {
+  #read(session: 'none' | 'fresh'): Observable<Itinerary> {
     return this.#lookup.find(this.pnr, { ...wholeBooking, session }).pipe(map(itineraryOf));
-  }
-
-  #maySessionHaveEnded(failure: unknown): boolean {
-    return (
-      isRefusal(failure) &&
-      !!this.#credentials.signature &&
-      errorBody(failure).statusMessage !== noSuchBooking
-    );
   }
 
   #show(itinerary: Itinerary): void {

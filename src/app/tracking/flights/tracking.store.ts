@@ -73,7 +73,7 @@ export class TrackingStore {
     const lastName = 'lastname' in dataBook ? dataBook.lastname : undefined;
 
     return this.#lookup
-      .find(dataBook.pnr, { session: 'guestFirst', paths: 'plain', beside: ['stations'] }, lastName)
+      .find(dataBook.pnr, { session: 'active', paths: 'plain', beside: ['stations'] }, lastName)
       .pipe(
         map(({ record: book, booking, stations }) => {
           if (booking.bookingSum.balanceDue > 0) {

@@ -27,10 +27,11 @@ type Companion = keyof Companions<Paths>;
 /** How one flow finds a booking by its code. */
 export interface Lookup<On extends Paths, With extends Companion> {
   /**
-   * Who signs: nobody, the member before the guest, the guest before the member, a new session, which stays, or
-   * the flow with a signature of its own.
+   * Nobody's, where the booking is only read. Any other session leaves what it was working on, such as a trip that is
+   * being booked, and works on this booking from then on: the one that is running, a new one, which stays, or the
+   * flow's own by its signature.
    */
-  session: 'none' | 'active' | 'guestFirst' | 'fresh' | (() => string);
+  session: 'none' | 'active' | 'fresh' | (() => string);
   paths: On;
   /** Asked at the same time as the booking. */
   beside?: readonly With[];
@@ -91,8 +92,7 @@ export class BookingLookup {
       return this.#sessions.getSessionBooking().pipe(map(({ sessionId }) => sessionId));
     return defer(() => {
       if (typeof session === 'function') return of(session());
-      const { activeCredentials: active, guestFirstCredentials: guestFirst } = this.#credentials;
-      return of({ none: undefined, active, guestFirst }[session]?.navitaire_token ?? '');
+      return of(session === 'active' ? this.#credentials.signature : '');
     });
   }
 
