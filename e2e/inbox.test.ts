@@ -33,11 +33,17 @@ test('a flight that has landed is thanked for, and opens as a booking', async ({
   await expect(page).toHaveURL(/public-itinerary/);
 });
 
-test('a member hears of her trips, also when the messages fail', async ({ page, airline, signInAs }) => {
+test('a member hears of her trips while the messages fail, and asks for those again', async ({
+  page,
+  airline,
+  signInAs,
+}) => {
   await signInAs('sari@skyvale.test');
   await airline.fail({ path: 'GetAllMessage', status: 500 });
   await page.goto('/members/inbox');
   await expect(page.locator('app-trip-notification').first()).toBeInViewport();
   await page.getByRole('tab', { name: 'Messages' }).click();
-  await expect(page.getByText('You have no messages yet.')).toBeInViewport();
+  await expect(page.getByText('This didn’t load')).toBeInViewport();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.locator('app-message-card').first()).toBeInViewport();
 });

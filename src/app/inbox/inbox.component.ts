@@ -9,6 +9,7 @@ import { PageStateService } from '../core/page-state/page-state.service';
 import { RecentBuyComponent } from '../itinerary/lists/recent-buy.component';
 import { EmptyScreenComponent } from '../shared/empty/empty-screen.component';
 import { EmptyStateComponent } from '../shared/empty/empty-state.component';
+import { LoadFailedComponent } from '../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../shared/header/page-header.component';
 import { SkeletonComponent } from '../shared/loader/skeleton.component';
 import { InboxStore } from './inbox.store';
@@ -21,6 +22,7 @@ import { FROM_MESSAGE, type ListedMessage } from './messages';
   imports: [
     EmptyScreenComponent,
     EmptyStateComponent,
+    LoadFailedComponent,
     MessageCardComponent,
     PageHeaderComponent,
     RecentBuyComponent,

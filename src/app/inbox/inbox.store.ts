@@ -24,17 +24,20 @@ export class InboxStore {
 
   readonly #isMsgLoading = signal(true);
   readonly #areTripsLoading = signal(true);
+  readonly #hasFailed = signal(false);
   readonly #messages = signal<readonly ListedMessage[] | undefined>(undefined);
 
   readonly isNotificationAllowed = storedText(StorageKeys.notificationState).get() !== 'denied';
   readonly isLoading = computed(() => this.#isMsgLoading() || this.#areTripsLoading());
+  /** Whether nothing is known of the airline's messages. */
+  readonly hasFailed = this.#hasFailed.asReadonly();
   /** Undefined when the airline sent none. Empty when all have run out. */
   readonly inboxMessages = this.#messages.asReadonly();
 
   /** `refreshRecentBuy` is called once the device's list is as fresh as it gets. */
   enter(refreshRecentBuy: () => void): void {
     this.#visit.begin();
-    this.#loadMessages();
+    this.loadMessages();
     this.#loadFlights(refreshRecentBuy);
   }
 
@@ -42,13 +45,15 @@ export class InboxStore {
     this.#areTripsLoading.set(!isReady);
   }
 
-  #loadMessages(): void {
+  loadMessages(): void {
     this.#isMsgLoading.set(true);
+    this.#hasFailed.set(false);
     this.#inbox
       .getAllInboxMessages()
       .pipe(
         catchError((failure: unknown) => {
           log.error('Could not load messages data: ', failure);
+          this.#hasFailed.set(true);
           return of([]);
         }),
         this.#visit.whileItLasts(),

@@ -6,7 +6,7 @@ import { PageStateService } from '../core/page-state/page-state.service';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
 import { MEMBERSHIP_HANDOVER } from '../travel/payment/membership-handover';
-import { JOIN_HANDOVER } from './handovers';
+import { FEED_HANDOVER, JOIN_HANDOVER, SPORT_ACCOUNT_HANDOVER } from './handovers';
 
 /** A membership that has its booking isn't ordered again: the community's home shows what is left to pay. */
 const homeOnceBooked: CanActivateFn = () =>
@@ -46,12 +46,14 @@ export const sportRoutes: FeatureRoutes = {
     },
     {
       path: RoutePaths.VALESPORT_FEED_PATH,
+      canActivate: [needsHandover(FEED_HANDOVER, RoutePaths.VALESPORT_PATH)],
       loadComponent: withTexts(() =>
         import('./pages/valesport-feed.component').then((page) => page.ValeSportFeedComponent),
       ),
     },
     {
       path: RoutePaths.VALESPORT_ACCOUNT_PATH,
+      canActivate: [needsHandover(SPORT_ACCOUNT_HANDOVER, RoutePaths.VALESPORT_PATH)],
       loadComponent: withTexts(() =>
         import('./pages/valesport-account.component').then((page) => page.ValeSportAccountComponent),
       ),

@@ -43,8 +43,9 @@ it.each([
   },
   { error: { modelState: { message: 'The password is too weak.' } }, text: 'The password is too weak.' },
   { error: null, text: 'page.forgetpassword.error.failed' },
-])('explains a new password that was refused with $error', ({ error, text }) => {
-  expect(resetFault(new HttpErrorResponse({ status: 400, error }))).toBe(text);
+  { status: 504, error: null, text: 'page.changepass.perhaps_changed' },
+])('explains a new password that was refused with $error', ({ status = 400, error, text }) => {
+  expect(resetFault(new HttpErrorResponse({ status, error }))).toBe(text);
 });
 
 it.each([

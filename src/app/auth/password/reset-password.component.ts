@@ -5,6 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ResetConfirmationRequest } from 'contract/account';
 import { firstValueFrom } from 'rxjs';
+import { isRefusal } from '../../api/failures';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { errorBody } from '../../core/http/api-error-body';
@@ -71,5 +72,6 @@ export class ResetPasswordComponent {
 export function resetFault(failure: unknown): string {
   const { errorCode, modelState } = errorBody(failure);
   if (ErrorCode[71833].matches(errorCode)) return ErrorCode[71833].translateCode;
+  if (!isRefusal(failure)) return 'page.changepass.perhaps_changed';
   return String(modelState?.message ?? '') || 'page.forgetpassword.error.failed';
 }

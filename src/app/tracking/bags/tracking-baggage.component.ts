@@ -5,10 +5,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map, tap } from 'rxjs';
-import { nullOnFailure } from '../../api/failures';
 import { TripService } from '../../api/trip.service';
 import { Logger } from '../../core/log/logger';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import { BagCardComponent } from './bag-card.component';
@@ -22,6 +22,7 @@ const log = new Logger('TrackingBaggageComponent');
     BagCardComponent,
     EmptyStateComponent,
     IonContent,
+    LoadFailedComponent,
     PageHeaderComponent,
     SkeletonComponent,
     TranslatePipe,
@@ -32,6 +33,8 @@ const log = new Logger('TrackingBaggageComponent');
       <div class="page">
         @if (bagList.isLoading()) {
           <app-skeleton kind="ONE_LIST" />
+        } @else if (bagList.error()) {
+          <app-load-failed (retry)="bagList.reload()" />
         } @else {
           @for (bag of bagList.value(); track bag.barcodeId) {
             <app-bag-card [bag]="bag" />
@@ -54,12 +57,10 @@ export class TrackingBaggageComponent {
   readonly #query = toSignal(inject(ActivatedRoute).queryParamMap);
   readonly #pnr = computed(() => this.#query()?.get('pnr') ?? undefined);
 
-  /** Empty after a failure too: either way, the call center is who can help. */
   protected readonly bagList = rxResource({
     params: this.#pnr,
     stream: ({ params: pnr }) =>
       this.#trips.getListTrackingBag(pnr).pipe(
-        nullOnFailure(),
         map((bags) => bags ?? []),
         tap((bags) => log.debug('track', bags)),
       ),
