@@ -116,7 +116,7 @@ it('leaves in peace whoever has gone elsewhere before the airline answers', asyn
 
 it.each([
   { card: 'arrives', fault: { delay: 1 }, shown: /[1-9][\d,]* TrailMiles$/ },
-  { card: 'fails', fault: { status: 500 }, shown: /^-\s*0 TrailMiles$/ },
+  { card: 'fails', fault: { status: 500 }, shown: /^-\s*- TrailMiles$/ },
 ])('greets a member with $shown when the card $card', async ({ fault, shown }) => {
   await open('/members/book', undefined, () => airline().faults.add({ path: 'profileorvane/all', ...fault }));
   const miles = () => document.querySelector('app-member-welcome .end')?.textContent.trim();
