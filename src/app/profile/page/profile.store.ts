@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import type { CityRecord, CountryRecord, ProvinceRecord, TitleOption } from 'contract/common';
 import { firstValueFrom, forkJoin } from 'rxjs';
 import { AccountService } from '../../api/account.service';
+import { isRefusal } from '../../api/failures';
 import { ReferenceLists } from '../../api/reference-lists.service';
 import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
@@ -104,10 +105,7 @@ export class ProfileStore {
   /** Goes on when the page is left: the airline takes the change whether anybody waits for it or not. */
   async #save(change: ProfileChange): Promise<void> {
     const profile = { ...this.profile()!, ...change };
-    try {
-      await this.#order(this.#account.updateProfileData(updateRequest(profile)));
-    } catch (failure) {
-      log.error('update result error ', failure);
+    if (!(await this.#isTaken(profile, change))) {
       this.#unsaved.set(change);
       const message = 'Oops! Error occured when updating. Please try again later.';
       return this.#overlays.toast(message, { ...failureToast, duration: 2000 });
@@ -117,6 +115,20 @@ export class ProfileStore {
     this.#credentials.setUserDetails(profile);
     this.#latest = profile;
     void this.#refresh(profile).catch((failure: unknown) => log.debug('Not refreshed', failure));
+  }
+
+  async #isTaken(profile: UserProfile, change: ProfileChange): Promise<boolean> {
+    try {
+      await this.#order(this.#account.updateProfileData(updateRequest(profile)));
+      return true;
+    } catch (failure) {
+      log.error('update result error ', failure);
+      if (isRefusal(failure)) return false;
+    }
+    // The change may have arrived, and only the answer got lost.
+    await firstValueFrom(this.#authentication.retrieveUserDetailTrailMiles()).catch(() => {});
+    const now: ProfileChange = this.profile() ?? {};
+    return Object.entries(change).every(([name, value]) => now[name as keyof ProfileChange] === value);
   }
 
   /** Reads back what the airline has made of the latest change. */

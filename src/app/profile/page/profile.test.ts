@@ -116,6 +116,14 @@ describe('The profile page', () => {
     expect(credentials.autoFillMember).toMatchObject({ identityType: '', identityNo: '', vaccine: '' });
   });
 
+  it('knows a change whose answer was lost', async () => {
+    airline().faults.add({ path: 'profile/update', losesAnswer: true });
+    const { store, change, toasts } = await open();
+    await change(surabaya);
+    expect(toasts()).toEqual([]);
+    expect(store.profile()).toMatchObject(surabaya);
+  });
+
   it('says when a change was not taken, and begins the next try with it', async () => {
     const { store, change, toasts, starts } = await open();
     const before = store.profile();
