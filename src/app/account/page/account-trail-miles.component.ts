@@ -6,14 +6,17 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { SEARCH_ENTRY } from '../../travel/search/search-handover';
 import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
+import { NoMilesCardComponent } from './no-miles-card.component';
 
-/** What a member can do with TrailMiles. Shows nothing to those without a card. */
+/** What a member can do with TrailMiles. */
 @Component({
   selector: 'account-trail-miles',
-  imports: [MenuRowsComponent],
+  imports: [MenuRowsComponent, NoMilesCardComponent],
   template: `
     @if (loyaltyTrailMiles()) {
       <app-menu-rows [rows]="rows" />
+    } @else {
+      <app-no-miles-card />
     }
   `,
 })

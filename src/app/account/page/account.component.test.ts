@@ -37,7 +37,7 @@ it('shows a second member nothing of the first, also on a page that is still the
 
   await startSession('budi@skyvale.test');
   await page.settle();
-  expect(figures()).toEqual(['Budi Santoso', '', 'Qualify for', '0', '0', '0 points by']);
+  expect(figures()).toEqual(['Budi Santoso', '', 'account.no_card']);
   expect(page.all('.member img')[0]!.getAttribute('src')).toContain('newbie');
 });
 

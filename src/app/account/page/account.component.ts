@@ -23,6 +23,7 @@ import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
 import { injectSignOut } from '../../core/session/member-sign-out';
 import { AccountStore } from './account.store';
 import { AccountTrailMilesComponent } from './account-trail-miles.component';
+import { NoMilesCardComponent } from './no-miles-card.component';
 
 /** From left to right. A label is a text, or its key. */
 const segments = [
@@ -47,6 +48,7 @@ const placeOf = (segment: Segment) => segments.findIndex(({ name }) => name === 
     IonSegment,
     IonSegmentButton,
     MenuRowsComponent,
+    NoMilesCardComponent,
     PictureComponent,
     TranslatePipe,
   ],
