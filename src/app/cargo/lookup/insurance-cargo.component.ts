@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { injectLeaveToSearch } from '../../core/routing/own-search';
+import { injectLeaveToSearch } from '../../core/session/own-search';
 import { Visit } from '../../core/visit';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { WaitingComponent } from '../../shared/loader/waiting.component';

@@ -9,7 +9,7 @@ import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
-import { injectLeaveToSearch } from '../../core/routing/own-search';
+import { injectLeaveToSearch } from '../../core/session/own-search';
 import { SystemBrowser } from '../../platform/system-browser';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';

@@ -7,7 +7,7 @@ import { isRefusal } from '../../api/failures';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { Logger } from '../../core/log/logger';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { injectLeaveToSearch } from '../../core/routing/own-search';
+import { injectLeaveToSearch } from '../../core/session/own-search';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { Device } from '../../platform/device';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';

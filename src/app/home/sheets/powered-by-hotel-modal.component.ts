@@ -4,7 +4,7 @@ import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' 
 import openOutline from 'ionicons/svg/open-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
 import { OpenSheet } from '../../core/overlays/open-sheet';
-import { injectLeaveToSearch } from '../../core/routing/own-search';
+import { injectLeaveToSearch } from '../../core/session/own-search';
 import { SystemBrowser } from '../../platform/system-browser';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';

@@ -10,7 +10,7 @@ import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { injectLeaveToSearch } from '../../core/routing/own-search';
+import { injectLeaveToSearch } from '../../core/session/own-search';
 import { injectStillHere } from '../../core/routing/still-here';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';

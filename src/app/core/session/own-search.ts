@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { RoutePaths } from '../constants/route-paths';
-import { CredentialsService } from '../session/credentials.service';
+import { CredentialsService } from './credentials.service';
 
 /** To the search of whoever is using the app, which takes the page's place in the history. */
 export function injectLeaveToSearch(): () => Promise<boolean> {
