@@ -35,10 +35,10 @@ export class ActivationComponent {
         // The link may have done its work and only the answer got lost.
         retry({
           count: 1,
-          delay: (failure) => (isRefusal(failure) ? throwError(() => failure) : timer(1000)),
+          delay: (failure: unknown) => (isRefusal(failure) ? throwError(() => failure) : timer(1000)),
         }),
         map(() => activated),
-        catchError((failure) => of(isActive(failure) ? activated : refused)),
+        catchError((failure: unknown) => of(isActive(failure) ? activated : refused)),
       ),
   );
 }
