@@ -25,7 +25,7 @@ export default class PagesByAddressGallery {
     'settings',
     'about',
   ].map((page) => ({
-    label: `/members/${page}`,
+    label: page,
     sign: 'settings.svg',
     open: () => this.#navigation.navigateForward(`/members/${page}`),
   }));

@@ -47,8 +47,9 @@ export const promoRoutes: FeatureRoutes = {
     {
       path: 'public/mypromo/:promokey',
       title: 'Welcome',
-      loadComponent: () =>
+      loadComponent: withTexts(() =>
         import('./mypromo/my-promo-detail.component').then((page) => page.MyPromoDetailComponent),
+      ),
     },
     {
       path: 'public/voucher',

@@ -31,10 +31,6 @@ import { PictureComponent } from '../../../../shared/picture.component';
     :host {
       display: grid;
     }
-    /* The text is pale already: a paler currency couldn't be read. */
-    p {
-      --code-opacity: 1;
-    }
     button {
       margin-inline-end: calc(-1 * var(--s3));
       color: var(--green-700);
