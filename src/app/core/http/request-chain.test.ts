@@ -111,6 +111,7 @@ describe('Request chain', () => {
   it('signs everybody out when a renewed session is refused too, and still tells the caller', async () => {
     start({ member: 'sari' });
     localStorage.setItem('familyCorpMember', '{}');
+    sessionStorage.setItem('last14DaysTripKey', 'of who was to fly');
     localStorage.setItem('lastLoginMember', 'yesterday');
     const answer = firstValueFrom(http.get('/x')).catch((error: HttpErrorResponse) => error.status);
     backend.expectOne('https://airline.test/x').flush({}, refused);
@@ -118,7 +119,7 @@ describe('Request chain', () => {
     (await vi.waitFor(() => backend.expectOne('https://airline.test/x'))).flush({}, refused);
     expect(await answer).toBe(401);
     expect(overlays.toast).toHaveBeenCalledWith('No Session.', expect.anything());
-    await vi.waitFor(() => expect(localStorage.length).toBe(0));
+    await vi.waitFor(() => expect(localStorage.length + sessionStorage.length).toBe(0));
     expect(TestBed.inject(Router).url).toBe('/public/bookcustomer');
   });
 

@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { RoutePaths } from '../constants/route-paths';
 import { Analytics } from '../analytics/analytics.service';
 import { Overlays } from '../overlays/overlays.service';
 import { PageStateService } from '../page-state/page-state.service';
 import type { AuthCredentials } from './auth-credentials';
+import { HealthDocStore } from '../storage/health-doc-store';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
 import { sessionStore } from './session-storage';
@@ -16,6 +18,7 @@ export class SignOut {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
+  readonly #navigation = inject(NavController);
   readonly #router = inject(Router);
   readonly #analytics = inject(Analytics);
   /** A member whose session has ended in the middle of something. */
@@ -26,7 +29,7 @@ export class SignOut {
   async everybody(next = this.#router.parseUrl(RoutePaths.HOME_PUBLIC_PATH)): Promise<void> {
     const refusedGuest = this.#credentials.credentialsb2c;
     this.#authentication.logout();
-    if (!this.#interrupted) this.#pageState.forget();
+    if (!this.#interrupted) this.#forget();
     // The guards of the public home still see the guest session while they decide.
     await this.#router.navigateByUrl(next, { replaceUrl: true }).catch(() => false);
     sessionStore.member.remove();
@@ -59,11 +62,23 @@ export class SignOut {
     this.#interrupted = undefined;
     if (interrupted?.user_id !== user_id) {
       this.#pageState.forget();
+      if (interrupted) {
+        // Not all of the session storage: the new member's own session may be in there by now.
+        HealthDocStore.deleteAll();
+        this.#navigation.setDirection('root');
+      }
       return false;
     }
     // Their booking goes on in the session in which it was begun.
     const { navitaire_token } = interrupted;
     if (this.#pageState.storage) this.#credentials.updateActive({ navitaire_token });
     return true;
+  }
+
+  /** Whoever uses the app next finds no page of the last traveller, no trip half booked, nor who was to fly. */
+  #forget(): void {
+    this.#pageState.forget();
+    sessionStorage.clear();
+    this.#navigation.setDirection('root');
   }
 }
