@@ -133,12 +133,9 @@ test('a member whose session has expired comes back to the page after signing in
     'Confirm Password': 'Rinjani-2026',
   });
   await airline.fail({ path: 'change-password', status: 401 });
+  await airline.fail({ path: '/oauth/token', status: 400, body: { error: 'invalid_grant' } });
   await press(page, 'Save');
-  await expect(page.getByText('No Session.')).toBeVisible();
-  await expect(page).toHaveURL('/public/bookcustomer');
-
-  await page.goto('/members/account/change-password');
-  await page.getByRole('tab', { name: 'Account' }).click();
+  await press(page, 'Relogin');
   await signIn(page, 'ratna@skyvale.test', loginTestPass);
   await expect(page).toHaveURL('/members/account/change-password');
 });
