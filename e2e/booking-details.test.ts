@@ -40,11 +40,11 @@ test('a guest rates the app, and looks at who has what on each leg', async ({
     await button(passengers, new RegExp(lastName)).click();
     await expect(passengers.getByText('Adult')).toBeVisible();
     if (leg === 0) await expectAccessible();
-    // The flights have no entry in the browser's history, and their "Back" stands where this one does.
+    // The "Back" of the flights stands where this one does.
     await (leg === 0 ? page.goBack() : button(passengers, 'Back').dblclick());
     await expect(passengers).toHaveCount(0);
     await expect(flights).toBeVisible();
-    await expect(page).toHaveURL(`/public-itinerary?pnr=${code}`);
+    await expect(page).toHaveURL('/itinerary/flight-detail');
   }
   await button(flights, 'Back').click();
   await expect(page).toHaveURL(`/public-itinerary?pnr=${code}`);

@@ -3,7 +3,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../shared/icon/icon.component';
 import { PictureComponent } from '../shared/picture.component';
-import { SingleClickDirective } from '../shared/single-click.directive';
 
 export interface MenuRow {
   /** A text, or its key. */
@@ -20,10 +19,10 @@ export interface MenuRow {
 /** The lines of a menu, each with its sign and what it leads to. */
 @Component({
   selector: 'app-menu-rows',
-  imports: [IconComponent, PictureComponent, SingleClickDirective, TranslatePipe],
+  imports: [IconComponent, PictureComponent, TranslatePipe],
   template: `
     @for (row of rows(); track row.label) {
-      <button type="button" class="tile" [disabled]="!row.open" (appSingleClick)="row.open?.()">
+      <button type="button" class="tile" [disabled]="!row.open" (click)="row.open?.()">
         <span class="pic">
           @if (row.sign) {
             <app-picture [path]="'public/assets/imgs/icon/' + row.sign" alt="" [width]="26" [height]="26" />

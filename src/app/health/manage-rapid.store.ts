@@ -200,7 +200,7 @@ export class ManageRapidStore {
       isFromMyBooking: false,
       allowSeePrice: true,
     });
-    return this.#navigation.navigateForward('/public/rapidtest/payment', { skipLocationChange: true });
+    return this.#navigation.navigateForward('/public/rapidtest/payment');
   }
 
   /** There and back; null where a journey has no test. */

@@ -78,7 +78,7 @@ export class RapidTestComponent {
         requestBooking: buildReqBooking(booking, request.Signature),
         keySelected: buildKey(booking),
       });
-      await this.#navigation.navigateForward('/public/rapidtest/manage', { skipLocationChange: true });
+      await this.#navigation.navigateForward('/public/rapidtest/manage');
     } catch (failure) {
       if (visit.isOver) return;
       if (failure instanceof WrongLastName) this.#refuse(wrongLastName);

@@ -1,7 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PictureComponent } from '../shared/picture.component';
-import { SingleClickDirective } from '../shared/single-click.directive';
 
 export interface Tile {
   /** A translation key, or a text as it is. */
@@ -15,10 +14,10 @@ export interface Tile {
 /** Services, four to a row. */
 @Component({
   selector: 'app-tile-grid',
-  imports: [PictureComponent, SingleClickDirective, TranslatePipe],
+  imports: [PictureComponent, TranslatePipe],
   template: `
     @for (tile of tiles(); track tile.label) {
-      <button type="button" (appSingleClick)="chosen.emit(tile)">
+      <button type="button" (click)="chosen.emit(tile)">
         <span class="disc" [class.faded]="tile.isFaded">
           <app-picture [path]="folder + tile.picture" alt="" [width]="40" [height]="40" eager />
         </span>

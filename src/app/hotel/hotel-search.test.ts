@@ -110,7 +110,7 @@ it('looks for hotels when the rooms are wanted in another city', async () => {
     City: 'JAWA BARAT',
     CityDesc: 'BANDUNG',
   });
-  expect(back).toHaveBeenCalledWith('/hotel/booking-hotel/list', expect.anything());
+  expect(back).toHaveBeenCalledWith('/hotel/booking-hotel/list');
   expect([state()!.HotelChoosen, state()!.Schedule.data[0]!.name]).toEqual([
     null,
     expect.stringContaining('Bandung'),

@@ -11,6 +11,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { APP_CONFIG } from '../core/config/config';
 import { ScreenTypeEnum } from '../core/constants/enums';
 import { StorageKeys } from '../core/constants/storage-keys';
+import { ignoreDoubleTaps } from '../core/ignore-double-taps';
 import { Logger } from '../core/log/logger';
 import { CurrencyService } from '../core/money/currency.service';
 import { CredentialsService } from '../core/session/credentials.service';
@@ -41,6 +42,7 @@ export class AppComponent implements OnDestroy {
     inject(CurrencyService).init(config.defaultCurrency, config.supportedCurrencies);
     screenType.set(isPhone || window.innerWidth < 576 ? ScreenTypeEnum.APPLICATION : ScreenTypeEnum.DESKTOP);
     hideLeftPages();
+    ignoreDoubleTaps();
     // What this tab still knows of its member must go, and with it the pages that show it.
     const credentials = inject(CredentialsService);
     addEventListener('storage', () => credentials.isOutdated() && location.reload());

@@ -11,11 +11,14 @@ import {
   TitleStrategy,
   withNavigationErrorHandler,
   withPreloading,
+  withRouterConfig,
 } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { notFetched } from '../core/overlays/messages';
 import { Overlays } from '../core/overlays/overlays.service';
 import { provideCore } from '../core/provide-core';
 import { RouteReuseByConfigStrategy } from '../core/routing/route-reuse';
+import { TrueHistory } from '../core/routing/true-history';
 import { PRICE_DETAIL } from '../shared/header/price-detail-source';
 import { PageTitles } from './page-titles';
 import { PreloadWhenIdle } from './preload-when-idle';
@@ -28,8 +31,15 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
   { provide: ErrorHandler, useClass: TellUnfetched },
   provideKit(),
   { provide: RouteReuseStrategy, useClass: RouteReuseByConfigStrategy },
+  { provide: NavController, useClass: TrueHistory },
   { provide: TitleStrategy, useExisting: PageTitles },
-  provideRouter(routes, withPreloading(PreloadWhenIdle), withNavigationErrorHandler(tellWhy)),
+  provideRouter(
+    routes,
+    withPreloading(PreloadWhenIdle),
+    withNavigationErrorHandler(tellWhy),
+    // A refused step back leaves the history as it was.
+    withRouterConfig({ canceledNavigationResolution: 'computed' }),
+  ),
   provideCore(),
   {
     provide: PRICE_DETAIL,

@@ -49,7 +49,7 @@ const pictureGrid = [
 /** To the itinerary that has opened the hub, or to where its road begins. */
 function backTo(start: string): Hub['back'] {
   return ({ pnr, lastname }) =>
-    lastname ? { path: '/public-itinerary', queryParams: { pnr, lastname } } : { path: start };
+    pnr ? { path: '/public-itinerary', queryParams: { pnr, lastname } } : { path: start };
 }
 
 /** The extras of a guest's new booking, and of one that the public itinerary has opened. */

@@ -66,6 +66,6 @@ export class LoginComponent {
   }
 
   protected register(): void {
-    void this.#navigation.navigateForward('/public/register', { skipLocationChange: true });
+    void this.#navigation.navigateForward('/public/register');
   }
 }

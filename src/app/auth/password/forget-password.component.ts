@@ -69,7 +69,7 @@ export class ForgetPasswordComponent {
   );
 
   protected login(): void {
-    void this.#navigation.navigateBack(RoutePaths.LOGIN_PATH, { skipLocationChange: true });
+    void this.#navigation.navigateBack(RoutePaths.LOGIN_PATH);
   }
 
   /** The mail goes out even if the traveller leaves the page, so the outcome is told in any case. */
@@ -80,7 +80,7 @@ export class ForgetPasswordComponent {
     );
     try {
       await this.#order(request);
-      await this.#navigation.navigateForward('/public/forget-password/notif', { skipLocationChange: true });
+      await this.#navigation.navigateForward('/public/forget-password/notif');
     } catch (failure) {
       void this.#overlays.failure(resetLinkFault(failure));
       if (failure === notActivated)

@@ -20,6 +20,6 @@ export function injectRegistered() {
   return async (person: RegisterHandover): Promise<void> => {
     pageState.replace(REGISTER_HANDOVER, person);
     // In place of the form, which would otherwise be kept with the password on it.
-    await router.navigateByUrl('/register/success', { skipLocationChange: true, replaceUrl: true });
+    await router.navigateByUrl('/register/success', { replaceUrl: true });
   };
 }

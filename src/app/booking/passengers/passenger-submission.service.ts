@@ -76,7 +76,7 @@ export class PassengerSubmission {
   }
 
   #passesChecks({ requestBooking }: FlightSelectionState): boolean {
-    const { checks } = this.#step;
+    const { checks, editing } = this.#step;
     const text = (key: string) => this.#translate.instant(key) as string;
     const alert = (message = '', options = { ...formAlert, header: 'passengers.attention' }) =>
       void this.#overlays.inform(message, options);
@@ -85,6 +85,11 @@ export class PassengerSubmission {
     if (refusal) {
       if (checks.refusal === 'error') alert(refusal, formAlert);
       else alert(`${text('passengers.error')}: ${refusal}`);
+      return false;
+    }
+    // However it is closed, a contact's own sheet keeps what was typed: also a number that was only cleared.
+    if (editing.contactSheetType && !this.#store.paxContact().PhoneNo) {
+      alert(text('festival.fault.phone'), formAlert);
       return false;
     }
     const infant = checks.infantAge && overgrownInfant(this.#store.paxes());

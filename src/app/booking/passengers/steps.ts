@@ -75,6 +75,5 @@ export const memberStep: PassengerStep = {
   },
   extras: {
     handOver: (pageState, handover) => pageState.merge(PASSENGER_HANDOVER, handover),
-    navigation: { skipLocationChange: true },
   },
 };

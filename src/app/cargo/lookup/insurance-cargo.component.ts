@@ -68,7 +68,7 @@ export class InsuranceCargoComponent {
       const resultCargo = await visit.ask(this.#cargoService.getCargoInfo(number));
       if (resultCargo.statusCode === 0) return this.#refuse('page.cargo.insurance.error.checksmu');
       this.#pageState.replace(CARGO_RESULT, { resultCargo });
-      await this.#navigation.navigateForward('/cargo/insurance-cargo/detail', { skipLocationChange: true });
+      await this.#navigation.navigateForward('/cargo/insurance-cargo/detail');
     } catch (failure) {
       if (visit.isOver) return;
       log.error(failure);

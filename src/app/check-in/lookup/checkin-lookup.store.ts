@@ -37,7 +37,7 @@ export class CheckinLookupStore {
       if (!found) return;
       const upcomingSchedule = upcomingScheduleOf(pnr, found.stations);
       this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
-      await this.#navigation.navigateForward(this.#flow.pages.start, { skipLocationChange: true });
+      await this.#navigation.navigateForward(this.#flow.pages.start);
     } catch (failure) {
       this.#report(failure);
     } finally {

@@ -45,7 +45,6 @@ export class CheckPaxStore {
     this.#pageState.replace(CHECKIN_SELECTION, [first, ...others]);
     // In place of this page, whose boxes are out of date from here on.
     void this.#navigation.navigateForward(this.#flow.pages.process, {
-      skipLocationChange: true,
       replaceUrl: true,
     });
   }
@@ -53,7 +52,7 @@ export class CheckPaxStore {
   getBoardingPass(journeyIndex: number): void {
     const { upcomingSchedule, recordLocator } = this.#opened()!;
     this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
-    void this.#navigation.navigateForward(this.#flow.pages.passList, { skipLocationChange: true });
+    void this.#navigation.navigateForward(this.#flow.pages.passList);
   }
 
   handleBackButton(): void {

@@ -49,7 +49,7 @@ export class CheckInProcessStore {
   goToBoardingPass(): void {
     const [{ upcomingSchedule, journeyIndex, recordLocator }] = this.#selection;
     this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
-    void this.#navigation.navigateForward(this.#flow.pages.passList, { skipLocationChange: true });
+    void this.#navigation.navigateForward(this.#flow.pages.passList);
   }
 
   goToMyBooking(): void {

@@ -94,7 +94,7 @@ export class CheckInStore {
       upcomingSchedule,
       getBookingInfoResponseJourneys: booking.journeys,
     });
-    void this.#navigation.navigateForward(this.#flow.pages.passengers, { skipLocationChange: true });
+    void this.#navigation.navigateForward(this.#flow.pages.passengers);
   }
 
   #loaded(): void {

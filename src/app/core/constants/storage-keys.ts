@@ -66,6 +66,9 @@ export const StorageKeys = {
   scheduleDeeplink: 'schedule-deeplink',
   valeScheduleDeeplink: 'vale-schedule-deeplink',
 
+  /** The addresses behind this page, in session storage. */
+  visitedPages: 'visitedPages',
+
   // The trip being booked, in session storage.
   /** Text: the promo code that the traveller came with. */
   PromoPaymentCode: 'PromoPaymentCode',

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
 import { Logger } from '../log/logger';
+import { roadStart } from '../routing/true-history';
 import type { Handover } from './handover';
 import { PageStateService } from './page-state.service';
 
@@ -18,6 +19,6 @@ export function needsHandover<Keys extends object>(
     if (inject(PageStateService).read(handover)) return true;
     log.debug('page not allowed');
     const address = inject(Router).parseUrl(typeof start === 'string' ? start : start());
-    return new RedirectCommand(address, { replaceUrl: true });
+    return new RedirectCommand(address, { replaceUrl: true, info: roadStart });
   };
 }

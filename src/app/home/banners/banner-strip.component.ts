@@ -15,7 +15,6 @@ import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' wit
 import type { ContentBanner } from 'contract/content';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { SingleClickDirective } from '../../shared/single-click.directive';
 
 /** Milliseconds for which a slide stands: enough to read its two lines. */
 const readingTime = 5000;
@@ -23,7 +22,7 @@ const readingTime = 5000;
 /** Banners side by side, one in sight, over a dot for each. Without any it takes no room. */
 @Component({
   selector: 'app-banner-strip',
-  imports: [IconComponent, PictureComponent, SingleClickDirective, TranslatePipe],
+  imports: [IconComponent, PictureComponent, TranslatePipe],
   templateUrl: './banner-strip.component.html',
   styleUrl: './banner-strip.component.css',
   host: {

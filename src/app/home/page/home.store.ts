@@ -77,7 +77,7 @@ export class HomeStore {
   }
 
   gotoDineShop(): Promise<boolean> {
-    return this.gotoPage('/public/dine-shop', { skipLocationChange: true });
+    return this.gotoPage('/public/dine-shop');
   }
 
   loginPage(): void {

@@ -9,12 +9,11 @@ import { SystemBrowser } from '../../platform/system-browser';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { SheetHandleComponent } from '../../shared/sheets/sheet-handle.component';
-import { SingleClickDirective } from '../../shared/single-click.directive';
 
 /** Leads to the partner with whom the airline's customers book their rooms. */
 @Component({
   selector: 'app-powered-by-hotel-modal',
-  imports: [IconComponent, PictureComponent, SheetHandleComponent, SingleClickDirective, TranslatePipe],
+  imports: [IconComponent, PictureComponent, SheetHandleComponent, TranslatePipe],
   template: `
     <app-sheet-handle (swipeDown)="close()" />
     <button type="button" class="corner" [attr.aria-label]="'button.close' | translate" (click)="close()">
@@ -22,7 +21,7 @@ import { SingleClickDirective } from '../../shared/single-click.directive';
     </button>
     <div class="page">
       <p class="muted center">or</p>
-      <button type="button" class="card tile" (appSingleClick)="gotoAgoda()">
+      <button type="button" class="card tile" (click)="gotoAgoda()">
         <app-picture path="public/assets/imgs/home/menu-candy/hotel.png" alt="" [width]="40" [height]="40" />
         <b>Powered by Agoda</b>
         <app-icon class="muted" name="open-outline" />

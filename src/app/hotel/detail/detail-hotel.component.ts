@@ -11,7 +11,6 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { SingleClickDirective } from '../../shared/single-click.directive';
 import { HotelStarsComponent } from '../pieces/hotel-stars.component';
 import { PageBonesComponent } from '../pieces/page-bones.component';
 import { PictureSliderComponent } from '../pieces/picture-slider.component';
@@ -34,7 +33,6 @@ import { inLanguage } from '../pieces/facility-groups';
     PictureComponent,
     PictureSliderComponent,
     PriceFooterComponent,
-    SingleClickDirective,
   ],
   providers: [DetailHotelStore],
   templateUrl: './detail-hotel.component.html',

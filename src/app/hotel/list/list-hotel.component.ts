@@ -7,7 +7,6 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { PictureComponent } from '../../shared/picture.component';
 import { PriceComponent } from '../../shared/price.component';
-import { SingleClickDirective } from '../../shared/single-click.directive';
 import { HotelBonesComponent } from '../pieces/hotel-bones.component';
 import { HotelStarsComponent } from '../pieces/hotel-stars.component';
 import { StaySummaryComponent } from '../popup/stay-summary.component';
@@ -24,7 +23,6 @@ import { ListHotelStore } from './list-hotel.store';
     PageHeaderComponent,
     PictureComponent,
     PriceComponent,
-    SingleClickDirective,
     StaySummaryComponent,
     TranslatePipe,
   ],

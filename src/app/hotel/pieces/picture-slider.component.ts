@@ -34,7 +34,8 @@ import { PictureComponent } from '../../shared/picture.component';
       <button
         type="button"
         [style.opacity]="current() ? 1 : 0.2"
-        [attr.aria-label]="'button.prev' | translate"
+        data-quick
+        [attr.aria-label]="'arrow.prev' | translate"
         (click)="slidePrev(track)"
       >
         <app-icon name="chevron-back-outline" />
@@ -42,7 +43,8 @@ import { PictureComponent } from '../../shared/picture.component';
       <button
         type="button"
         [style.opacity]="current() < pictures.length - 1 ? 1 : 0.2"
-        [attr.aria-label]="'button.next' | translate"
+        data-quick
+        [attr.aria-label]="'arrow.next' | translate"
         (click)="slideNext(track)"
       >
         <app-icon name="chevron-forward-outline" />

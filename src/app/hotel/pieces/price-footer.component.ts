@@ -2,15 +2,14 @@ import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import type { HotelAvailabilityEntry } from 'contract/hotel';
 import { PriceComponent } from '../../shared/price.component';
-import { SingleClickDirective } from '../../shared/single-click.directive';
 
 /** What a night costs and the way on, or the way back from a hotel that is full. Stands inside `ion-footer`. */
 @Component({
   selector: 'app-price-footer',
-  imports: [IonButton, PriceComponent, SingleClickDirective],
+  imports: [IonButton, PriceComponent],
   template: `
     @if (soldOut()) {
-      <ion-button expand="block" fill="outline" (appSingleClick)="back.emit()">Back</ion-button>
+      <ion-button expand="block" fill="outline" (click)="back.emit()">Back</ion-button>
     } @else {
       <div>
         <small class="muted">Harga Mulai Dari</small>
@@ -18,7 +17,7 @@ import { SingleClickDirective } from '../../shared/single-click.directive';
           <app-price size="large" [shown]="rateInfo().price.rateWithTax" [code]="rateInfo().currency" />/night
         </div>
       </div>
-      <ion-button expand="block" (appSingleClick)="choose.emit()">Select Room</ion-button>
+      <ion-button expand="block" (click)="choose.emit()">Select Room</ion-button>
     }
   `,
   styles: `

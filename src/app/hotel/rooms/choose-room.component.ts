@@ -10,7 +10,6 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { PictureComponent } from '../../shared/picture.component';
 import { PriceComponent } from '../../shared/price.component';
-import { SingleClickDirective } from '../../shared/single-click.directive';
 import { HotelBonesComponent } from '../pieces/hotel-bones.component';
 import { StaySummaryComponent } from '../popup/stay-summary.component';
 import { hotelSearch, injectHotelSteps } from '../steps';
@@ -28,7 +27,6 @@ import { ChooseRoomStore } from './choose-room.store';
     PageHeaderComponent,
     PictureComponent,
     PriceComponent,
-    SingleClickDirective,
     StaySummaryComponent,
     TranslatePipe,
   ],

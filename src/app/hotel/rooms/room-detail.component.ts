@@ -9,7 +9,6 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { SingleClickDirective } from '../../shared/single-click.directive';
 import { ROOM_CHOSEN } from '../booking-state';
 import { PageBonesComponent } from '../pieces/page-bones.component';
 import { PictureSliderComponent } from '../pieces/picture-slider.component';
@@ -32,7 +31,6 @@ const opening = 1000;
     PictureComponent,
     PictureSliderComponent,
     PriceFooterComponent,
-    SingleClickDirective,
   ],
   templateUrl: './room-detail.component.html',
   styleUrl: './room-detail.component.css',

@@ -11,7 +11,6 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { I18nService } from '../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { SingleClickDirective } from '../../shared/single-click.directive';
 import type { HotelDates } from './pickers/calendar-hotel.component';
 import type { HotelPicker } from './pickers/hotel-modal.component';
 import type { HotelParty } from './pickers/party-rules';
@@ -20,7 +19,7 @@ import { nextStay, nightsBetween, stayFault } from './stay-rules';
 /** City, days and guests of a hotel search. Each is picked on a sheet of its own. */
 @Component({
   selector: 'hotel-search-grid',
-  imports: [IconComponent, IonButton, SingleClickDirective],
+  imports: [IconComponent, IonButton],
   templateUrl: './search-grid.component.html',
   styleUrl: './search-grid.component.css',
 })

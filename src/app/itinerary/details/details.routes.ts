@@ -1,5 +1,4 @@
-import { inject } from '@angular/core';
-import { RedirectCommand, Router, type Routes } from '@angular/router';
+import type { Routes } from '@angular/router';
 import { RoutePaths } from '../../core/constants/route-paths';
 import type { Handover } from '../../core/page-state/handover';
 import { needsHandover } from '../../core/page-state/needs-handover';
@@ -15,16 +14,6 @@ const homeWithout = <Keys extends object>(handover: Handover<Keys>) => [
   needsHandover(handover, RoutePaths.HOME_PUBLIC_PATH),
 ];
 
-/** The page underneath has no entry in the browser's history, so that "back" would skip it. */
-function backToOpener(): true | RedirectCommand {
-  const router = inject(Router);
-  const arrival = router.lastSuccessfulNavigation();
-  // Who came with the browser's "forward" has no page underneath.
-  const opener = arrival?.trigger === 'imperative' ? arrival.previousNavigation : null;
-  if (router.currentNavigation()?.trigger !== 'popstate' || !opener?.finalUrl) return true;
-  return new RedirectCommand(opener.finalUrl, { skipLocationChange: true });
-}
-
 /** The pages that show one side of a booking, from what its itinerary hands over. */
 export const detailPages: Routes = [
   {
@@ -36,7 +25,6 @@ export const detailPages: Routes = [
     path: 'itinerary/flight-detail/passenger-detail',
     title: 'PassengerDetail',
     canActivate: homeWithout(PASSENGER_DETAIL_HANDOVER),
-    canDeactivate: [backToOpener],
     loadComponent: withTexts(
       async () => (await import('./passenger-detail.component')).PassengerDetailComponent,
     ),

@@ -61,7 +61,7 @@ export class TripOpener {
       if (!isStillThere()) return;
       this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
       const page = isGuest ? '/public/checkin' : '/flight/check-in';
-      await this.#navigation.navigateForward(page, { skipLocationChange: true });
+      await this.#navigation.navigateForward(page);
     });
   }
 

@@ -22,7 +22,7 @@ describe('Managing a booking', () => {
     const sent = watchRequests();
     tap('You can add');
     tap('You can add');
-    await arrivesAt(`${hub}?pnr=${code}&lastname=${airline().demo.booking('direct').lastName}`);
+    await arrivesAt(`${hub}?pnr=${code}`);
     expect(sent(/GetSessionId/)).toHaveLength(1);
     expect(pageState().storage).toMatchObject({
       isFromMyBooking: true,
@@ -59,7 +59,7 @@ describe('From the itinerary', () => {
     [
       'return',
       'Upgrade Now',
-      /upgradeCrestline\?pnr=\w+&lastname=\w+/,
+      /upgradeCrestline\?pnr=\w+$/,
       { fromScheduleActivity: 'public-itin', journeysItem: [{}, {}] },
     ],
     ['agent', 'One Way', /payment-detail$/, { allowSeePrice: false }],

@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { NavigationStart, type Params, Router } from '@angular/router';
+import { NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom, from, type Observable, switchMap, takeUntil } from 'rxjs';
 import { APP_CONFIG } from '../../core/config/config';
@@ -32,11 +32,9 @@ import { wrongLastName } from '../lists/lookup-messages';
 import * as handovers from './handovers';
 import { isValesportPNR, type Itinerary } from './itinerary';
 import { ItineraryStore } from './itinerary.store';
-import { PagesOver } from '../../core/routing/pages-over';
 import { tripLists } from '../../travel/bookings/trip-lists';
 
 const payFirst = 'itin.label.complete.your.payment';
-const quietly = { skipLocationChange: true };
 
 /** All that a traveller can do from the itinerary. Each action leaves a hand-over and goes on, or says why not. */
 @Injectable()
@@ -47,7 +45,6 @@ export class ItineraryActions {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #pagesOver = inject(PagesOver);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #browser = inject(SystemBrowser);
@@ -72,7 +69,7 @@ export class ItineraryActions {
       () => this.#store.inSession(),
       (itinerary) => {
         this.#pageState.replace(PAYMENT_HANDOVER, handovers.paymentHandover(itinerary));
-        return this.#pagesOver.open('/public-itinerary/payment');
+        return this.#navigation.navigateForward('/public-itinerary/payment');
       },
     );
   }
@@ -80,18 +77,18 @@ export class ItineraryActions {
   /** To the hub of the add-ons. */
   async nextMMB(shown: Itinerary): Promise<void> {
     if (!shown.enableManageButton) return this.#overlays.failure('Not eligible to add any extra');
-    const query = this.#queryOf(shown);
     await this.#flow(
       () =>
         this.#lookup.find(
-          query.pnr,
+          this.#store.pnr,
           { session: 'fresh', paths: 'plain', afterwards: ['ticket'] },
-          query.lastname,
+          // Who came without a last name goes on with the first passenger's.
+          this.#store.lastname || (shown.booking.passengers[0]?.names[0]?.lastName ?? ''),
         ),
       (fresh) => {
         this.#pageState.replace(MANAGE_HANDOVER, handovers.manageHandover(shown, fresh));
         const hub = this.#credentials.isB2CAuthenticated() ? RoutePaths.PUBLIC_MMB : RoutePaths.MEMBERS_MMB;
-        return this.#giveWayTo(`/${hub}`, query, quietly);
+        return this.#goTo(`/${hub}`);
       },
       (failure) => {
         if (failure instanceof WrongLastName) void this.#overlays.failure(wrongLastName);
@@ -106,7 +103,7 @@ export class ItineraryActions {
       ({ stations }) => {
         const upcomingSchedule = upcomingScheduleOf(pnr, stations);
         this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
-        return this.#pagesOver.open('/public/checkin');
+        return this.#navigation.navigateForward('/public/checkin');
       },
       this.#handleError,
     );
@@ -118,7 +115,7 @@ export class ItineraryActions {
       () => this.#store.inSession(),
       (itinerary) => {
         this.#pageState.replace(RESCHEDULE_START, handovers.rescheduleStart(itinerary));
-        return this.#giveWayTo('/reschedule', { pnr: this.#store.pnr });
+        return this.#goTo('/reschedule');
       },
     );
   }
@@ -137,13 +134,13 @@ export class ItineraryActions {
       () => this.#store.inSession(),
       (itinerary) => {
         this.#pageState.replace(UPGRADE_HANDOVER, handovers.upgradeHandover(itinerary));
-        return this.#giveWayTo('/public-itinerary/upgradeCrestline', this.#queryOf(itinerary), quietly);
+        return this.#goTo('/public-itinerary/upgradeCrestline');
       },
     );
   }
 
   trackingBaggage(): void {
-    void this.#giveWayTo('/public-itinerary/trackingbag', { pnr: this.#store.pnr });
+    void this.#goTo('/public-itinerary/trackingbag');
   }
 
   async refundPage({ booking }: Itinerary): Promise<void> {
@@ -195,7 +192,7 @@ export class ItineraryActions {
     const pending = pendingMembership(booking, clock.now());
     if (!pending) return this.#overlays.failure('itin.membership.lapsed');
     this.#pageState.replace(MEMBERSHIP_HANDOVER, pendingMembershipPayment(pending));
-    await this.#flows.run(() => this.#pagesOver.open('/public/paymentcustomer'));
+    await this.#flows.run(() => this.#navigation.navigateForward('/public/paymentcustomer'));
   }
 
   /** Asks the airline once there is a session, and goes on with the answer unless the traveller has left by then. */
@@ -220,20 +217,16 @@ export class ItineraryActions {
     if (!this.#credentials.isAuthenticated()) await this.#authentication.refreshB2C();
   }
 
-  /** Who came without a last name goes on with the first passenger's. */
-  #queryOf({ booking }: Itinerary) {
+  /** With what this address says of the booking, and no more. */
+  #goTo(path: string): Promise<boolean> {
     const { pnr, lastname } = this.#store;
-    return { pnr, lastname: lastname || (booking.passengers[0]?.names[0]?.lastName ?? '') };
-  }
-
-  #giveWayTo(path: string, queryParams: Params, manner = {}): Promise<boolean> {
-    return this.#navigation.navigateForward(path, { queryParams, replaceUrl: true, ...manner });
+    return this.#navigation.navigateForward(path, { queryParams: lastname ? { pnr, lastname } : { pnr } });
   }
 
   #showDetail<Keys extends object>(path: string, handover: Handover<Keys>, keys: Keys): void {
     this.#pageState.replace(handover, keys);
     this.#store.keepForReturn();
-    void this.#pagesOver.open(path);
+    void this.#navigation.navigateForward(path);
   }
 }
 

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { BookedPassenger, BookedSegment } from 'contract/reservation';
@@ -96,19 +95,17 @@ describe('on the way to the boarding passes', () => {
   });
 
   it.each([
-    { row: 0, page: '/public/checkin?bc=ABC123', address: '/public/checkin?bc=ABC123', storage: left },
+    { row: 0, page: '/public/checkin?bc=ABC123', storage: left },
     {
       row: 1,
       page: '/public/boarding-pass/print-boarding',
-      address: '',
       storage: { bc: 'ABC123', paxidx: 1, ...takenAlong },
     },
-    { row: 2, page: '/', address: '', storage: left },
-    { row: 3, page: '/', address: '', storage: left },
-  ])('leads from line $row to $page', async ({ row, page, address, storage }) => {
+    { row: 2, page: '/', storage: left },
+    { row: 3, page: '/', storage: left },
+  ])('leads from line $row to $page', async ({ row, page, storage }) => {
     await (await list()).tap('.tile', row);
     expect(TestBed.inject(Router).url).toBe(page);
-    expect(TestBed.inject(Location).path()).toBe(address);
     expect(TestBed.inject(PageStateService).storage).toEqual(storage);
   });
 });

@@ -90,6 +90,6 @@ export class PassengerComponent {
       upcomingSchedule,
       getBookingInfoResponse,
     });
-    void this.#navigation.navigateForward([address], { skipLocationChange: true });
+    void this.#navigation.navigateForward([address]);
   }
 }

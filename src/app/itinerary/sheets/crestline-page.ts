@@ -35,7 +35,6 @@ function answerByLeaving(fromScheduleActivity: Origin): OpenSheet {
       void navigation.navigateForward(['/public-itinerary/upgradeCrestline'], {
         queryParams: { pnr: pageState.peek(UPGRADE_HANDOVER).recordLocator },
         replaceUrl: true,
-        skipLocationChange: true,
       });
     },
   };

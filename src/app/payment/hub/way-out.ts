@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { RedirectCommand, Router, type UrlTree } from '@angular/router';
+import { RedirectCommand, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
@@ -8,8 +8,8 @@ import { restoreHub, STEP_HANDOVER } from '../steps/engine/step-handover';
 import { readPurchase } from './purchase';
 
 /**
- * Payment has no entry in the browser's history, so "back" would skip the page that opened it, and land on one
- * that has lost its hand-over or would change a booking that is made.
+ * Payment works in the hand-over of the page that opened it. Who goes back finds that page's own again, or the
+ * itinerary if the booking has been made in the meantime.
  */
 @Injectable()
 export class WayOut {
@@ -18,16 +18,12 @@ export class WayOut {
   readonly #navigation = inject(NavController);
   readonly #chain = inject(PayChain).turn;
   /** The purchase on the page. A membership keeps its state, and needs no help. */
-  #visit?: { isFlight: boolean; opener?: UrlTree; code: string };
+  #visit?: { isFlight: boolean; code: string };
 
   enter(): void {
-    const navigation = this.#router.currentNavigation() ?? this.#router.lastSuccessfulNavigation();
-    const opener = navigation?.extras.skipLocationChange
-      ? navigation.previousNavigation?.finalUrl
-      : undefined;
     const kind = readPurchase(this.#pageState)?.kind;
     const needsHelp = kind === 'flight' || kind === 'hotel';
-    this.#visit = needsHelp ? { isFlight: kind === 'flight', opener, code: this.#code } : undefined;
+    this.#visit = needsHelp ? { isFlight: kind === 'flight', code: this.#code } : undefined;
   }
 
   leave(): boolean | RedirectCommand {
@@ -46,10 +42,8 @@ export class WayOut {
       this.#visit = undefined;
       return isBack ? this.#toItinerary(pnr) : true;
     }
-    if (!isBack) return true;
-    restoreHub(this.#pageState, handover);
-    // As a new entry: the one that the browser has gone back to is the way back from there.
-    return visit.opener ? new RedirectCommand(visit.opener, { replaceUrl: false }) : true;
+    if (isBack) restoreHub(this.#pageState, handover);
+    return true;
   }
 
   #toItinerary(pnr: string): RedirectCommand {

@@ -70,8 +70,6 @@ export class PaymentInstructionComponent {
 
   protected selectCategories(paymentName: PaymentOptionCategory): void {
     this.#pageState.replace(INSTRUCTIONS_HANDOVER, { paymentName });
-    void this.#navigation.navigateForward(`${instructionsAddress}/payment-instruction-detail`, {
-      skipLocationChange: true,
-    });
+    void this.#navigation.navigateForward(`${instructionsAddress}/payment-instruction-detail`);
   }
 }

@@ -8,7 +8,6 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { PagesOver } from '../../core/routing/pages-over';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../../core/session/guards';
 import { withTexts } from '../../core/texts/with-texts';
 import { hostFrom, paymentPage } from '../../payment/hub/payment-host';
@@ -23,13 +22,7 @@ const needsSearch: CanActivateFn = () => {
   if (readHubHandover(pageState)) return true;
   const router = inject(Router);
   if (!readPurchase(pageState)) return router.parseUrl(festivalPages.claim);
-  return new RedirectCommand(router.parseUrl(festivalPages.payment), { skipLocationChange: true });
-};
-
-/** The steps from here on don't show in the address bar. The browser's "back" leads from each to the claim. */
-const staysUnderClaim: CanActivateFn = () => {
-  if (inject(Router).currentNavigation()?.extras.skipLocationChange) inject(PagesOver).reserveWayBack();
-  return true;
+  return new RedirectCommand(router.parseUrl(festivalPages.payment));
 };
 
 /** Links of promotions that are over. Their guard turns everybody away, so there is no page behind them. */
@@ -54,7 +47,7 @@ export const festivalRoutes: Routes = [
   {
     path: 'benefit/promo-freeOne',
     title: 'Promo',
-    canActivate: [needsHandover(ANY_HANDOVER, festivalPages.claim), staysUnderClaim],
+    canActivate: [needsHandover(ANY_HANDOVER, festivalPages.claim)],
     loadComponent: withTexts(() =>
       import('./search/promo-freeone.component').then((page) => page.BookComponentBNV),
     ),

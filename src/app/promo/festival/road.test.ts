@@ -176,14 +176,15 @@ describe('The flights', () => {
     expect(requests(/SellFlights/)).toEqual([]);
   });
 
-  it('that could not be sold lead to the public home', async () => {
+  it('that could not be sold stay, and are sold by the next try', async () => {
     const { store, take, toast, pageState } = await openList();
     take(0);
     take(1);
     airline().faults.add({ path: 'SellFlights', status: 500 });
     await store.next();
-    await arrivesAt('/public/bookcustomer');
     expect(toast).toHaveBeenCalledExactlyOnceWith('Please try again later', { duration: 2000 });
     expect(pageState.peek(FESTIVAL_SELECTION).keySelected).toBeUndefined();
+    await store.next();
+    await arrivesAt(festivalPages.passengers);
   });
 });

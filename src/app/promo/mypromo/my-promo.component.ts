@@ -12,7 +12,6 @@ import { SystemBrowser } from '../../platform/system-browser';
 import { BrandComponent } from '../../shared/header/brand.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { SingleClickDirective } from '../../shared/single-click.directive';
 import { SEARCH_ENTRY } from '../../travel/search/search-handover';
 import { favorites } from './favorites';
 import { type Programme, programmes, promoDataOf } from './programmes';
@@ -21,7 +20,7 @@ import { PROMO_MENU } from './promo-menus';
 /** The airline's fare programmes. */
 @Component({
   selector: 'app-mypromo',
-  imports: [BrandComponent, IconComponent, IonContent, PictureComponent, SingleClickDirective, TranslatePipe],
+  imports: [BrandComponent, IconComponent, IonContent, PictureComponent, TranslatePipe],
   templateUrl: './my-promo.component.html',
   styleUrl: './my-promo.component.css',
 })

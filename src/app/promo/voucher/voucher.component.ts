@@ -3,17 +3,16 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { I18nService } from '../../core/texts/i18n.service';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { SingleClickDirective } from '../../shared/single-click.directive';
 import { injectLeave } from '../../core/routing/leave';
 import { injectVoucher, rupiahText, validUntil } from './voucher';
 
 /** What a traveller's voucher is worth, and until when. */
 @Component({
   selector: 'app-voucher',
-  imports: [IonContent, PageHeaderComponent, PictureComponent, SingleClickDirective],
+  imports: [IonContent, PageHeaderComponent, PictureComponent],
   template: `
     <app-page-header leave="none">
-      <button type="button" class="link close" lang="en" (appSingleClick)="close()">Close</button>
+      <button type="button" class="link close" lang="en" (click)="close()">Close</button>
     </app-page-header>
     <ion-content lang="en">
       <div class="page">

@@ -99,7 +99,7 @@ export class BookingSteps {
       if (visit.isOver) return false;
       log.error(failure);
       void this.#overlays.toast('checkout.not_sold', plainToast);
-      await this.#router.navigateByUrl(RoutePaths.HOME_PUBLIC_PATH, { skipLocationChange: true });
+      await this.#router.navigateByUrl(RoutePaths.HOME_PUBLIC_PATH);
       return false;
     }
     checkout.flightsSoldIn = search.Signature;

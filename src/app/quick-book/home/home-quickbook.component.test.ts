@@ -1,3 +1,4 @@
+import { ignoreDoubleTaps } from '../../core/ignore-double-taps';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import type { DestinationEntry } from 'contract/routes';
@@ -14,6 +15,8 @@ import { QUICKBOOK_HANDOVER } from '../selection';
 import { HomeQuickbookComponent } from './home-quickbook.component';
 import { HomeQuickbookStore } from './home-quickbook.store';
 import { guestQuickbookHome, memberQuickbookHome, provideQuickbookHome } from './quickbook-home';
+
+beforeAll(ignoreDoubleTaps);
 
 const airline = useAirline();
 const homes = { guest: guestQuickbookHome, member: memberQuickbookHome };

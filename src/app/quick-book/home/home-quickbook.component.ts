@@ -25,7 +25,6 @@ import { injectBanners } from '../../home/banners/banners';
 import { injectMaintenanceNotice } from '../../home/sheets/home-sheets';
 import { forgetPromotionLink } from '../../payment/purchase/promotion-link';
 import { SystemBrowser } from '../../platform/system-browser';
-import { ChangingViewsDirective } from '../../shared/changing-views.directive';
 import { BrandComponent } from '../../shared/header/brand.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { AllDestinationsComponent } from './all-destinations.component';
@@ -54,7 +53,6 @@ import { RecentSearchesComponent } from './recent-searches.component';
   providers: [HomeQuickbookStore, MemberWelcomeStore],
   templateUrl: './home-quickbook.component.html',
   styleUrl: './home-quickbook.component.css',
-  hostDirectives: [ChangingViewsDirective],
 })
 export class HomeQuickbookComponent {
   readonly #home = inject(QUICKBOOK_HOME);

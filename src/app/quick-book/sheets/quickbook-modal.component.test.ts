@@ -1,3 +1,4 @@
+import { ignoreDoubleTaps } from '../../core/ignore-double-taps';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { useAirline } from '../../../testing/airline';
@@ -12,6 +13,8 @@ import { newSelection } from '../new-selection';
 import type { QuickbookSelection } from '../selection';
 import { quickMonths } from './quick-dates';
 import { QuickbookModalComponent } from './quickbook-modal.component';
+
+beforeAll(ignoreDoubleTaps);
 
 useAirline();
 const day = (days: number) => `[data-day="${dateTostring(dateAddDay(undefined, days))}"]`;

@@ -16,7 +16,6 @@ import { type JourneyQuestion, lacksOrigin } from '../../booking/search/rules/st
 import { BookModalComponent } from '../../booking/search/sheets/book-modal.component';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { ChangingViewsDirective } from '../../shared/changing-views.directive';
 import { BrandComponent } from '../../shared/header/brand.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
@@ -45,7 +44,6 @@ type Mode = 'CALENDAR' | 'PAX' | 'JOURNEY';
   ],
   templateUrl: './quickbook-modal.component.html',
   styleUrl: './quickbook-modal.component.css',
-  hostDirectives: [ChangingViewsDirective],
   host: { tabindex: '-1' },
 })
 export class QuickbookModalComponent implements OnInit {

@@ -81,7 +81,6 @@ export class UpgradeSale {
     await this.#navigation.navigateForward(['/public-itinerary/payment'], {
       queryParams: { pnr, lastname: lastname || undefined },
       replaceUrl: true,
-      skipLocationChange: true,
     });
   }
 }

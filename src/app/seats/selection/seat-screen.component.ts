@@ -7,7 +7,6 @@ import {
   MmbHeaderPaxComponent,
   type PaxHeaderData,
 } from '../../shared/passenger-header/mmb-header-pax.component';
-import { SingleClickDirective } from '../../shared/single-click.directive';
 import { cabinOf } from '../map/cabins';
 import type { SeatSegmentSession } from '../session/seat-segment-session';
 import { SeatChooserComponent } from './seat-chooser.component';
@@ -16,14 +15,7 @@ import { SEAT_STEP_HANDOVER } from './seat-step-handover';
 /** A session as a whole screen: the passengers' tabs, the map, and the button that leads on. */
 @Component({
   selector: 'app-seat-screen',
-  imports: [
-    IonButton,
-    IonContent,
-    IonFooter,
-    MmbHeaderPaxComponent,
-    SeatChooserComponent,
-    SingleClickDirective,
-  ],
+  imports: [IonButton, IonContent, IonFooter, MmbHeaderPaxComponent, SeatChooserComponent],
   template: `
     @let seats = session();
     <app-mmbheader-pax
@@ -39,7 +31,7 @@ import { SEAT_STEP_HANDOVER } from './seat-step-handover';
     <ion-content><app-seat-chooser [session]="seats" [isCrestline]="isCrestline()" /></ion-content>
     <ion-footer>
       <div class="foot">
-        <ion-button expand="block" (appSingleClick)="leadOn()">
+        <ion-button expand="block" (click)="leadOn()">
           {{ isHaveNextFlight() ? 'NEXT FLIGHT' : 'DONE' }}
         </ion-button>
       </div>

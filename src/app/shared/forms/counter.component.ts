@@ -59,7 +59,7 @@ import { addIcons, IconComponent } from '../icon/icon.component';
       cursor: default;
     }
   `,
-  host: { class: 'counter', role: 'group', '[attr.aria-labelledby]': 'label()' },
+  host: { class: 'counter', 'data-quick': '', role: 'group', '[attr.aria-labelledby]': 'label()' },
 })
 export class CounterComponent {
   /** The id of the element inside that names what is counted. */

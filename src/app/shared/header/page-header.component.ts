@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'ionicons/svg/chevron-back-outline.svg' with { loader: 'text' };
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../icon/icon.component';
-import { SingleClickDirective } from '../single-click.directive';
 import { type BreadCrumb, TitleBreadcrumbsComponent } from './title-breadcrumbs.component';
 
 /**
@@ -13,7 +12,7 @@ import { type BreadCrumb, TitleBreadcrumbsComponent } from './title-breadcrumbs.
  */
 @Component({
   selector: 'app-page-header',
-  imports: [IconComponent, SingleClickDirective, TitleBreadcrumbsComponent, TranslatePipe],
+  imports: [IconComponent, TitleBreadcrumbsComponent, TranslatePipe],
   templateUrl: './page-header.component.html',
   styleUrl: './page-header.component.css',
 })

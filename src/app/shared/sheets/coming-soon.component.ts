@@ -6,7 +6,6 @@ import { Logger } from '../../core/log/logger';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { addIcons, IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
-import { SingleClickDirective } from '../single-click.directive';
 
 const log = new Logger('ComingSoon');
 
@@ -21,7 +20,7 @@ const transport = 'public/assets/comingsoon/Transport-cs.svg';
 /** The answer to a menu entry whose service doesn't exist yet. */
 @Component({
   selector: 'app-comingsoon',
-  imports: [IonButton, IconComponent, PictureComponent, SingleClickDirective, TranslatePipe],
+  imports: [IonButton, IconComponent, PictureComponent, TranslatePipe],
   templateUrl: './coming-soon.component.html',
   styleUrl: './coming-soon.component.css',
 })

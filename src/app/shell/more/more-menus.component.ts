@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, output, signal } from '@angular/core';
-import { type NavigationBehaviorOptions, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import cashOutline from 'ionicons/svg/cash-outline.svg' with { loader: 'text' };
 import chatbubblesOutline from 'ionicons/svg/chatbubbles-outline.svg' with { loader: 'text' };
@@ -33,7 +33,6 @@ interface Entry {
   open: () => void;
 }
 
-const hiddenAddress: NavigationBehaviorOptions = { skipLocationChange: true };
 const { ACCOUNT_PATH, HOME_PUBLIC_PATH, LOGIN_PATH, VALESPORT_PATH } = RoutePaths;
 
 /** The app's further services, and its settings. */
@@ -102,7 +101,7 @@ export class MoreMenusComponent {
   }
 
   protected gotoPage(path: string): void {
-    void this.#router.navigateByUrl(path, hiddenAddress);
+    void this.#router.navigateByUrl(path);
   }
 
   /** The service fetches the rate. */

@@ -29,7 +29,7 @@ export class BackButton {
 
   async press(): Promise<void> {
     if ((await closeTopmost()) || (await this.#innerPages.back())) return;
-    if ((await this.#pages.pop()) || !homes.includes(this.#router.url)) return;
+    if (!homes.includes(this.#router.url)) return void (await this.#pages.pop());
     const now = clock.now().getTime();
     if (now - this.#lastTimeBackPress < timePeriodToExit) return this.#phone.exit();
     this.#lastTimeBackPress = now;

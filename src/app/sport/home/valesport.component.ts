@@ -16,7 +16,6 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { PriceComponent } from '../../shared/price.component';
-import { SingleClickDirective } from '../../shared/single-click.directive';
 import { MemberRowComponent } from '../member-row.component';
 import { NavigationService } from '../navigation.service';
 import { ProgrammeCardComponent } from '../programme-card.component';
@@ -38,7 +37,6 @@ import { ValeSportStore } from './valesport.store';
     PictureComponent,
     PriceComponent,
     ProgrammeCardComponent,
-    SingleClickDirective,
     StoryCardComponent,
     TimerCountdownHoursComponent,
   ],

@@ -20,7 +20,6 @@ import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { PagesOver } from '../../core/routing/pages-over';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { storedText } from '../../core/storage/stored';
 import { type ThisVisit, Visit } from '../../core/visit';
@@ -48,7 +47,6 @@ export class ValeSportStore {
   readonly #credentials = inject(CredentialsService);
   readonly #member = inject(SportMember);
   readonly #navigation = inject(NavController);
-  readonly #pagesOver = inject(PagesOver);
   readonly #pageState = inject(PageStateService);
   readonly #openPayment = injectMembershipPayment();
   readonly #sheets = injectSheets();
@@ -107,18 +105,18 @@ export class ValeSportStore {
       userDetailsValeSport: this.userDetailsValeSport()!,
       imgProfilePicture: this.imgProfilePicture(),
     });
-    void this.#pagesOver.open(`/${RoutePaths.VALESPORT_ACCOUNT_PATH}`);
+    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_ACCOUNT_PATH}`);
   }
 
   openPost(feedInfo: SportFeedPost): void {
     this.#pageState.replace(FEED_HANDOVER, { feedInfo });
-    void this.#pagesOver.open(`/${RoutePaths.VALESPORT_FEED_PATH}`);
+    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_FEED_PATH}`);
   }
 
   openEvent({ name, description, thumbnail }: SportEvent): void {
     const feedInfo = { title: name, description, images: { img: { thumbnail } } };
     this.#pageState.replace(FEED_HANDOVER, { feedInfo, titlePage: 'Event' });
-    void this.#pagesOver.open(`/${RoutePaths.VALESPORT_FEED_PATH}`);
+    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_FEED_PATH}`);
   }
 
   /** A member looks closer at a programme. Everybody else needs an account with the airline first. */

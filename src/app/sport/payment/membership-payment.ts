@@ -1,14 +1,14 @@
 import { inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { PagesOver } from '../../core/routing/pages-over';
 import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../../travel/payment/membership-handover';
 
 /** Opens the payment page over this one, for a membership. */
 export function injectMembershipPayment(): (membership: MembershipHandover) => Promise<boolean> {
   const pageState = inject(PageStateService);
-  const pagesOver = inject(PagesOver);
+  const navigation = inject(NavController);
   return (membership) => {
     pageState.replace(MEMBERSHIP_HANDOVER, membership);
-    return pagesOver.open('/public/paymentcustomer');
+    return navigation.navigateForward('/public/paymentcustomer');
   };
 }

@@ -1,11 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import cardOutline from 'ionicons/svg/card-outline.svg' with { loader: 'text' };
 import pricetagOutline from 'ionicons/svg/pricetag-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
-import { PagesOver } from '../../core/routing/pages-over';
 import { ListPendingComponent } from '../../payment/hub/list-pending.component';
 import { MethodRowComponent } from '../../payment/hub/method-row.component';
 import { injectPaymentOptions } from '../../payment/purchase/payment-options';
@@ -40,7 +40,7 @@ import { PendingMembershipStore } from './pending-membership.store';
   providers: [PendingMembershipStore],
 })
 export class ValeSportPaymentComponent {
-  readonly #pagesOver = inject(PagesOver);
+  readonly #navigation = inject(NavController);
   readonly #promoCode = bindingPromoCode();
 
   protected readonly store = inject(PendingMembershipStore);
@@ -62,6 +62,6 @@ export class ValeSportPaymentComponent {
   }
 
   protected goToPaymentSummary(): void {
-    void this.#pagesOver.open(`/${RoutePaths.VALESPORT_PAYMENT_SUMMARY_PATH}`);
+    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_PAYMENT_SUMMARY_PATH}`);
   }
 }

@@ -12,7 +12,6 @@ import { SeatSegmentSession } from '../../../seats/session/seat-segment-session'
 import { trail } from '../../../shared/header/trails';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { LoaderComponent } from '../../../shared/loader/loader.component';
-import { SingleClickDirective } from '../../../shared/single-click.directive';
 import type { AddOnStepEvent } from '../frame/steps/step-host';
 import { StepPageComponent } from '../frame/steps/step-page.component';
 import { DiningStore } from './dining.store';
@@ -27,7 +26,6 @@ import { PackageBandComponent } from './package-band.component';
     IonFooter,
     LoaderComponent,
     PackageBandComponent,
-    SingleClickDirective,
     StepPageComponent,
     TranslatePipe,
   ],

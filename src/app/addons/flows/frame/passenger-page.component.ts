@@ -14,7 +14,6 @@ import {
   type PassengerTab,
 } from '../../../shared/passenger-header/passenger-strip.component';
 import { PictureComponent } from '../../../shared/picture.component';
-import { SingleClickDirective } from '../../../shared/single-click.directive';
 
 /** The words with which a page presents its add-on. Each is a key, or a text as it is. */
 export interface Slogan {
@@ -36,7 +35,6 @@ export interface Slogan {
     PassengerHeaderComponent,
     PassengerStripComponent,
     PictureComponent,
-    SingleClickDirective,
     TranslatePipe,
   ],
   template: `
@@ -73,9 +71,7 @@ export interface Slogan {
     </ion-content>
     <ion-footer>
       <div class="foot">
-        <ion-button expand="block" [disabled]="disabled()" (appSingleClick)="done.emit()">{{
-          action()
-        }}</ion-button>
+        <ion-button expand="block" [disabled]="disabled()" (click)="done.emit()">{{ action() }}</ion-button>
       </div>
     </ion-footer>
   `,

@@ -10,17 +10,16 @@ export function injectManagePages() {
   const navigation = inject(NavController);
   const address = (path: string) => `${flightListPath}/manage${path && '/'}${path}`;
   return {
-    open: (path: string) => void navigation.navigateForward(address(path), { skipLocationChange: true }),
+    open: (path: string) => void navigation.navigateForward(address(path)),
     /** The page gives its place in the history to the next, whose address shows. Without a path that is the hub. */
     replaceBy: (path = '') => void navigation.navigateForward(address(path), { replaceUrl: true }),
     /** For a page that has given up its place. Going back to it would take all pages off the stack, the hub too. */
     reopen: (path: string) =>
       void navigation.navigateForward(address(path), {
         replaceUrl: true,
-        skipLocationChange: true,
         animationDirection: 'back',
       }),
-    returnTo: (path: string) => void navigation.navigateBack(address(path), { skipLocationChange: true }),
+    returnTo: (path: string) => void navigation.navigateBack(address(path)),
     back: injectWayBack(flightListPath),
   };
 }

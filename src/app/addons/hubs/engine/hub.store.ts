@@ -166,7 +166,7 @@ export class HubStore {
     this.#pageState.replace(PAYMENT_HANDOVER, handover);
     if (this.#hub.sale.announces?.(visit.trip.requestBooking)) this.#announce();
     const { path, queryParams } = this.#hub.payment(query);
-    await this.#navigation.navigateForward([path], { queryParams, skipLocationChange: true });
+    await this.#navigation.navigateForward([path], { queryParams });
   }
 
   async #reread(visit: HubVisit): Promise<boolean> {

@@ -2,29 +2,23 @@ import { NgComponentOutlet } from '@angular/common';
 import {
   afterRenderEffect,
   Component,
-  computed,
   type ElementRef,
   inject,
   input,
   output,
   viewChild,
 } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretForward from 'ionicons/svg/caret-forward.svg' with { loader: 'text' };
-import { map, skip, startWith, switchMap, timer } from 'rxjs';
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { LoaderComponent } from '../../../shared/loader/loader.component';
 import { HubStore } from '../engine/hub.store';
 import { FlowHost } from '../openers/flow-host';
 import { HubMenuStore } from '../openers/hub-menu.store';
-
-/** Milliseconds within which a second tap belongs to the first. */
-const doubleTap = 400;
 
 /** What a hub's screen provides for itself. Its route provides the hub and its openers. */
 export const hubProviders = [HubStore, HubMenuStore, FlowHost];
@@ -57,22 +51,6 @@ export class HubPageComponent {
   readonly payment = input('page.book.label.flight_mmb_payment');
   /** The booking didn't load, and the traveller wants to enter anew. */
   readonly retry = output();
-
-  /**
-   * A flow's "Done" stands where "Payment" does, and its cross where the hub's arrow does. The second half of a
-   * double tap must reach neither.
-   */
-  protected readonly hasJustChanged = toSignal(
-    toObservable(computed(() => this.flow() ?? this.menu.isEngaged())).pipe(
-      skip(1),
-      switchMap(() =>
-        timer(doubleTap).pipe(
-          map(() => false),
-          startWith(true),
-        ),
-      ),
-    ),
-  );
 
   private readonly flowPlace = viewChild<ElementRef<HTMLElement>>('flowPlace');
   /** The control that has opened the flow, to which the keyboard comes back. */

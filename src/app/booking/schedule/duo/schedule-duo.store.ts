@@ -71,7 +71,7 @@ export class ScheduleDuoStore {
     const [first, ...others] = scheduleBooking.schedules;
     if (search.Trip === 'RoundTrip' && first && !others.length)
       this.#tellOneWayOnly(search, first.departureStation === search.Departure);
-    else void this.#router.navigateByUrl(this.#road.pages.schedule, { skipLocationChange: true });
+    else void this.#router.navigateByUrl(this.#road.pages.schedule);
   }
 
   #toDestination(request: FlightSearchRequest): FlightSearchRequest {

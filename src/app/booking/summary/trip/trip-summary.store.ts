@@ -72,7 +72,7 @@ export class TripSummaryStore {
           log.debug('reschedule', payment);
           this.#pageState.replace(PAYMENT_HANDOVER, payment);
           void (payment.dataBooking.bookingInfo.booking.bookingSum.balanceDue > 0
-            ? this.#navigation.navigateForward('/public-itinerary/payment', { skipLocationChange: true })
+            ? this.#navigation.navigateForward('/public-itinerary/payment')
             : this.#navigation.navigateForward('/public-itinerary', {
                 queryParams: { pnr },
                 replaceUrl: true,

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { provideLocationMocks } from '@angular/common/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
@@ -51,7 +50,7 @@ it('leads from the flights of a journey to the passengers of one, and lets the t
 
   all('app-page-header button')[0]!.click();
   await vi.waitFor(() => expect(all('.tile').map(wordsOf)).toEqual(['CGK - SUB', 'SUB - LOP']));
-  expect(TestBed.inject(Location).path()).toBe('');
+  expect(TestBed.inject(Router).url).toBe(`${history}/flights`);
 });
 
 it('opens nothing for a journey without flights, and the list alone for a flight without passengers', async () => {

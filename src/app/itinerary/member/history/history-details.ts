@@ -28,14 +28,13 @@ export class HistoryDetails {
     const { depStation: departure, arrStation: arrival, flightNo, segmentHistories: flights } = journey;
     if (flights.length === 1) return this.detailsPax({ ...flights[0]!, departure, arrival, flightNo });
     this.#pageState.replace(HISTORY_FLIGHTS_HANDOVER, journey);
-    await this.#navigation.navigateForward(flightsAddress, { skipLocationChange: true });
+    await this.#navigation.navigateForward(flightsAddress);
   }
 
   async detailsPax({ departure: d, arrival: a, flightNo: f, passenggers }: SegmentHistory): Promise<void> {
     this.#pageState.replace(HISTORY_PASSENGERS_HANDOVER, passenggers);
     await this.#navigation.navigateForward(`${historyAddress}/passengers`, {
       queryParams: { d, a, f },
-      skipLocationChange: true,
     });
   }
 }

@@ -1,11 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { ActivatedRoute, Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
+import { ActivatedRoute } from '@angular/router';
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { injectWayBack } from '../../../core/routing/way-back';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import { flightsAddress, HISTORY_PASSENGERS_HANDOVER, historyAddress } from './history-details';
+import { HISTORY_PASSENGERS_HANDOVER, historyAddress } from './history-details';
 import { HistoryFrameComponent } from './history-frame.component';
 
 const colours = new Map([
@@ -46,21 +45,12 @@ const colours = new Map([
   `,
 })
 export class PassengersComponent {
-  readonly #navigation = inject(NavController);
-  readonly #toOpener = injectWayBack(historyAddress);
-  readonly #opener = inject(Router).currentNavigation()?.previousNavigation?.finalUrl?.toString();
-
+  protected readonly back = injectWayBack(historyAddress);
   protected readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
   protected readonly passengers = inject(PageStateService).read(HISTORY_PASSENGERS_HANDOVER)!;
 
   constructor() {
     addIcons({ personOutline });
-  }
-
-  /** The usual way back would write the address of the flights into the address bar. */
-  protected back(): void {
-    if (this.#opener !== flightsAddress) void this.#toOpener();
-    else void this.#navigation.navigateBack(flightsAddress, { skipLocationChange: true });
   }
 
   protected fillColor(status: string): string {

@@ -112,6 +112,6 @@ export class UpcomingFlightsStore {
   }
 
   #open(address: string): void {
-    void this.#navigation.navigateForward(address, { skipLocationChange: true });
+    void this.#navigation.navigateForward(address);
   }
 }

@@ -43,7 +43,7 @@ export class ClaimStore {
       if (answer.statusCode === 0) return this.#refuse(refusals[answer.statusMessage]);
       this.#session.open(guest, answer);
       this.#pageState.replace(FESTIVAL_CLAIM, answer);
-      await this.#navigation.navigateForward(festivalPages.search, { skipLocationChange: true });
+      await this.#navigation.navigateForward(festivalPages.search);
     } catch (failure) {
       this.#reportFailure(failure);
     }

@@ -9,7 +9,6 @@ import { isInTime } from '../../../booking/schedule/rules/in-time';
 import { inTravelOrder } from '../../../booking/schedule/rules/journey-list';
 import { noPromotions } from '../../../booking/schedule/rules/promotions';
 import { sellFlightsRequest } from '../../../booking/schedule/sale/sale';
-import { RoutePaths } from '../../../core/constants/route-paths';
 import { StorageKeys } from '../../../core/constants/storage-keys';
 import { Logger } from '../../../core/log/logger';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -192,15 +191,14 @@ export class ScheduleBnvStore {
         await this.#sell(handover, keySelected);
       } catch (failure) {
         log.error('Not sold', failure);
-        if (!isHere()) return;
-        this.#say(tryLater);
-        await this.#navigation.navigateBack(RoutePaths.HOME_PUBLIC_PATH, { skipLocationChange: true });
+        // The next try sells in place of this one, should only its answer have been lost.
+        if (isHere()) this.#say(tryLater);
         return;
       }
       recentFlights.add({ requestBooking, keySelected, flightData });
       if (!isHere()) return;
       this.#pageState.replace(FESTIVAL_SELECTION, { requestBooking, keySelected, flightData, datastorage });
-      await this.#navigation.navigateForward(festivalPages.passengers, { skipLocationChange: true });
+      await this.#navigation.navigateForward(festivalPages.passengers);
     });
   }
 

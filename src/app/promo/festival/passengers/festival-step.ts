@@ -41,7 +41,6 @@ const festivalStep: PassengerStep = {
   extras: {
     handOver: (pageState, { requestBooking, keySelected }) =>
       pageState.replace(FESTIVAL_BOOKING, { requestBooking, keySelected }),
-    navigation: { skipLocationChange: true },
   },
 };
 

@@ -48,6 +48,6 @@ export class BookComponentBNV {
 
   #goOn(outcome: SearchOutcome): void {
     if (outcome === 'over') this.#claimAgain();
-    else void this.#navigation.navigateForward(festivalPages.flights, { skipLocationChange: true });
+    else void this.#navigation.navigateForward(festivalPages.flights);
   }
 }

@@ -1,0 +1,68 @@
+import { ignoreDoubleTaps } from './ignore-double-taps';
+
+document.body.innerHTML = `
+  <button id="pay">Pay</button>
+  <button id="back">Back</button>
+  <button id="more" data-quick>+</button>
+  <input id="name" />`;
+const heard: string[] = [];
+document.body.addEventListener('click', ({ target }) => heard.push((target as Element).id));
+ignoreDoubleTaps();
+
+interface Tap {
+  on: string;
+  detail?: number;
+  pointerType?: string;
+  at?: number;
+}
+
+const finger = { detail: 1, pointerType: 'touch' };
+
+it.each<{ says: string; taps: Tap[]; reach: string }>([
+  { says: 'a double click', taps: [{ on: 'pay' }, { on: 'pay', detail: 2 }], reach: 'pay' },
+  { says: 'what appears in between', taps: [{ on: 'pay' }, { on: 'back', detail: 2 }], reach: 'pay' },
+  {
+    says: 'a third click',
+    taps: [{ on: 'pay' }, { on: 'pay', detail: 2 }, { on: 'pay', detail: 3 }],
+    reach: 'pay',
+  },
+  {
+    says: 'two taps of a finger',
+    taps: [
+      { on: 'pay', ...finger },
+      { on: 'back', ...finger },
+    ],
+    reach: 'pay',
+  },
+  {
+    says: 'taps apart',
+    taps: [
+      { on: 'pay', ...finger },
+      { on: 'back', ...finger, at: 90 },
+    ],
+    reach: 'pay back',
+  },
+  { says: 'a stepper', taps: [{ on: 'more' }, { on: 'more', detail: 2 }], reach: 'more more' },
+  { says: 'a word that is selected', taps: [{ on: 'name' }, { on: 'name', detail: 2 }], reach: 'name name' },
+  {
+    says: 'the keyboard',
+    taps: [
+      { on: 'pay', detail: 0 },
+      { on: 'pay', detail: 0 },
+    ],
+    reach: 'pay pay',
+  },
+])('$says: $reach', ({ taps, reach }) => {
+  heard.length = 0;
+  for (const { on, at = 0, ...tap } of taps) {
+    const event = new PointerEvent('click', {
+      detail: 1,
+      clientX: at,
+      bubbles: true,
+      cancelable: true,
+      ...tap,
+    });
+    document.getElementById(on)!.dispatchEvent(event);
+  }
+  expect(heard.join(' ')).toBe(reach);
+});

@@ -1,0 +1,36 @@
+/** Milliseconds and pixels within which a second tap belongs to the first. */
+const [soon, near] = [400, 24];
+
+/**
+ * The second half of a double tap presses nothing: neither what has just appeared under the finger, nor the same
+ * control again. Steppers and arrows are meant for quick taps, and say so by a `data-quick`.
+ */
+export function ignoreDoubleTaps(): void {
+  let first: MouseEvent | undefined;
+  let pressed: Element | null | undefined;
+
+  const hear = (click: MouseEvent) => {
+    const target = click.target as Element;
+    const control = target.closest('a, button, ion-button') ?? target;
+    if (!isSecond(click, first)) {
+      first = click;
+      pressed = control;
+      return;
+    }
+    // A text field keeps its double click, which selects a word.
+    const isMeant = control === target || !!control.closest('[data-quick]');
+    if (control === pressed && isMeant) return;
+    click.stopPropagation();
+    click.preventDefault();
+  };
+  // On its way down, before any control hears of it.
+  document.addEventListener('click', hear, { capture: true });
+}
+
+/** Browsers count the clicks of a mouse, but not always those of a finger. The keyboard's count as none. */
+function isSecond(click: MouseEvent, first?: MouseEvent): boolean {
+  if (click.detail > 1) return true;
+  if (!first || (click as PointerEvent).pointerType !== 'touch') return false;
+  const distance = Math.hypot(click.clientX - first.clientX, click.clientY - first.clientY);
+  return click.timeStamp - first.timeStamp < soon && distance < near;
+}

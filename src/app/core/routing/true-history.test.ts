@@ -1,0 +1,93 @@
+import { BrowserPlatformLocation, PlatformLocation } from '@angular/common';
+import { Component, inject } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { NavigationEnd, provideRouter, RedirectCommand, Router, withRouterConfig } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { filter, firstValueFrom } from 'rxjs';
+import { roadStart, TrueHistory } from './true-history';
+
+@Component({ template: '' })
+class Page {}
+
+let hasHandover: boolean;
+let mayLeave: boolean;
+
+function start() {
+  hasHandover = mayLeave = true;
+  const handover = () =>
+    hasHandover ||
+    new RedirectCommand(inject(Router).parseUrl('/search'), { replaceUrl: true, info: roadStart });
+  const step = { component: Page, canActivate: [handover], canDeactivate: [() => mayLeave] };
+  TestBed.configureTestingModule({
+    providers: [
+      // The test's usual one isn't the browser's history.
+      { provide: PlatformLocation, useClass: BrowserPlatformLocation },
+      { provide: NavController, useClass: TrueHistory },
+      provideRouter(
+        [
+          ...['home', 'search', 'trip'].map((path) => ({ path, component: Page })),
+          ...['list', 'detail', 'payment'].map((path) => ({ path, ...step })),
+        ],
+        withRouterConfig({ canceledNavigationResolution: 'computed' }),
+      ),
+    ],
+  });
+  const router = TestBed.inject(Router);
+  const pages = TestBed.inject(NavController);
+  router.setUpLocationChangeListener();
+  const arrival = () => firstValueFrom(router.events.pipe(filter((event) => event instanceof NavigationEnd)));
+  const back = async () => {
+    const arrived = arrival();
+    history.back();
+    await arrived;
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    return location.pathname;
+  };
+  return { pages, back, router };
+}
+
+async function walk(pages: NavController, ...addresses: string[]): Promise<void> {
+  for (const address of addresses) await pages.navigateForward(address);
+}
+
+beforeEach(() => sessionStorage.clear());
+
+it('goes back where the page stands, and not to a copy of it', async () => {
+  const { pages, back } = start();
+  await walk(pages, '/home', '/search', '/list', '/detail');
+  await pages.navigateBack('/search?from=CGK');
+  expect(location.pathname + location.search).toBe('/search?from=CGK');
+  expect(await back()).toBe('/home');
+});
+
+it('takes the place of a page that was opened without the one before', async () => {
+  const { pages, back } = start();
+  await walk(pages, '/home', '/detail');
+  await pages.navigateBack('/list');
+  expect(await back()).toBe('/home');
+});
+
+it('leads from a step that has lost its hand-over to the one start of its road', async () => {
+  const { pages, back } = start();
+  await walk(pages, '/home', '/search', '/list', '/detail', '/trip');
+  hasHandover = false;
+  expect(await back()).toBe('/search');
+  expect(await back()).toBe('/home');
+});
+
+it('keeps the history when a page may not be left', async () => {
+  const { pages, back, router } = start();
+  await walk(pages, '/home', '/search', '/payment');
+  mayLeave = false;
+  history.back();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect([location.pathname, await pages.navigateBack('/home'), router.url]).toEqual([
+    '/payment',
+    false,
+    '/payment',
+  ]);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  mayLeave = true;
+  expect(location.pathname).toBe('/payment');
+  expect(await back()).toBe('/search');
+});

@@ -1,0 +1,86 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { StorageKeys } from '../constants/storage-keys';
+import { storedJson } from '../storage/stored';
+
+type Target = Parameters<NavController['navigateBack']>[0];
+type Options = Parameters<NavController['navigateBack']>[1];
+
+/** For a guard that sends to the start of a road: the steps behind it have lost what they need, too. */
+export const roadStart = 'road start';
+
+const addresses = storedJson<string[]>(StorageKeys.visitedPages);
+
+/**
+ * The kit opens the page before as if it were a new one: the browser's "back" would then lead to the page that was
+ * just left. Here every way back is one in the browser's history, so that all of them agree: the page's own, the
+ * browser's and the phone's.
+ */
+@Injectable()
+export class TrueHistory extends NavController {
+  readonly #router = inject(Router);
+  readonly #location = inject(Location);
+  /** Paths by their place in the history. Kept with the tab, which outlives a reload. */
+  readonly #visited = addresses.get() ?? [];
+  protected readonly record = this.#router.events.subscribe((event) => {
+    if (event instanceof NavigationEnd) this.#arrive(event.urlAfterRedirects);
+  });
+
+  /** To the page before, whichever that is. Answers whether there was one. */
+  override pop(): Promise<boolean> {
+    if (!this.#place) return Promise.resolve(false);
+    this.back();
+    return Promise.resolve(true);
+  }
+
+  /** To where the address stands in the history, or else in place of this page. */
+  override async navigateBack(url: Target, options: Options = {}): Promise<boolean> {
+    await this.#rewind(url);
+    return super.navigateBack(url, { ...options, replaceUrl: true });
+  }
+
+  /** `replaceUrl` says that the road to here has ended. */
+  override async navigateRoot(url: Target, options: Options = {}): Promise<boolean> {
+    if (options.replaceUrl) await this.#rewind(url);
+    return super.navigateRoot(url, options);
+  }
+
+  /** The router counts the entries, to undo a step back that a guard refuses. */
+  get #place(): number {
+    return (this.#location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? 0;
+  }
+
+  #arrive(url: string): void {
+    this.#visited.splice(this.#place, Infinity, pathOf(url));
+    addresses.set(this.#visited, sessionStorage);
+    if (this.#router.currentNavigation()?.extras.info === roadStart && this.#stepsTo(url))
+      void this.navigateBack(url, { onSameUrlNavigation: 'reload' });
+  }
+
+  #stepsTo(url: string): number {
+    const before = this.#visited.lastIndexOf(pathOf(url), this.#place - 1);
+    return before < 0 ? 0 : before - this.#place;
+  }
+
+  /** Unheard by the router, which goes there itself right after. */
+  async #rewind(url: Target): Promise<void> {
+    const steps = this.#stepsTo(
+      Array.isArray(url) ? this.#router.createUrlTree(url).toString() : url.toString(),
+    );
+    if (!steps) return;
+    await new Promise<void>((resolve) => {
+      const hear = (event: Event) => {
+        event.stopImmediatePropagation();
+        resolve();
+      };
+      addEventListener('popstate', hear, { once: true, capture: true });
+      history.go(steps);
+    });
+  }
+}
+
+function pathOf(url: string): string {
+  return url.split(/[?#]/, 1)[0]!;
+}
