@@ -122,7 +122,7 @@ for (const [who, search] of [
     await page.goBack();
     await expect(tile(page, 'Seat Selection')).toBeVisible();
     await page.goBack();
-    await expect(page.locator('app-sold-journey')).toBeVisible();
+    await expect(page.locator('app-contact')).toBeVisible();
     await expect(hub(page)).toHaveCount(0);
     await page.goForward();
     await leaveForPayment(page);

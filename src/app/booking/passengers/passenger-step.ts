@@ -70,7 +70,6 @@ export interface PassengerStep {
     /** Books at once what takes no extras, and answers whether that is so. */
     readonly bookWithout?: (selection: FlightSelectionState) => Promise<boolean>;
     handOver(pageState: PageStateService, handover: PassengerHandover): void;
-    readonly navigation?: { readonly replaceUrl: true };
   };
 }
 

@@ -144,6 +144,6 @@ export class PassengerSubmission {
       trailMilesSummary,
       isJoinTopSpender: this.#store.isJoinTopSpender(),
     });
-    await this.#navigation.navigateForward(this.#road.pages.extras, extras.navigation);
+    await this.#navigation.navigateForward(this.#road.pages.extras);
   }
 }

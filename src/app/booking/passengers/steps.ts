@@ -38,7 +38,6 @@ export const guestStep: PassengerStep = {
   },
   extras: {
     handOver: (pageState, handover) => pageState.mergeUnder(PASSENGER_HANDOVER, handover),
-    navigation: { replaceUrl: true },
   },
 };
 
