@@ -1,11 +1,13 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
 import { Logger } from '../log/logger';
-import { roadStart } from '../routing/true-history';
 import type { Handover } from './handover';
 import { PageStateService } from './page-state.service';
 
 const log = new Logger('needsHandover');
+
+/** For a guard that sends to the start of a road: the steps behind it have lost what they need, too. */
+export const roadStart = 'road start';
 
 /**
  * Guards a page that has nothing to show without what the step before leaves, as after a reload: the traveller

@@ -4,7 +4,8 @@ import { TestBed } from '@angular/core/testing';
 import { NavigationEnd, provideRouter, RedirectCommand, Router, withRouterConfig } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
-import { roadStart, TrueHistory } from './true-history';
+import { roadStart } from '../page-state/needs-handover';
+import { TrueHistory } from './true-history';
 
 @Component({ template: '' })
 class Page {}

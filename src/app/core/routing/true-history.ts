@@ -3,13 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { StorageKeys } from '../constants/storage-keys';
+import { roadStart } from '../page-state/needs-handover';
 import { storedJson } from '../storage/stored';
 
 type Target = Parameters<NavController['navigateBack']>[0];
 type Options = Parameters<NavController['navigateBack']>[1];
-
-/** For a guard that sends to the start of a road: the steps behind it have lost what they need, too. */
-export const roadStart = 'road start';
 
 const addresses = storedJson<string[]>(StorageKeys.visitedPages);
 

@@ -29,7 +29,10 @@ export class BackButton {
 
   async press(): Promise<void> {
     if ((await closeTopmost()) || (await this.#innerPages.back())) return;
-    if (!homes.includes(this.#router.url)) return void (await this.#pages.pop());
+    if (!homes.includes(this.#router.url)) {
+      await this.#pages.pop();
+      return;
+    }
     const now = clock.now().getTime();
     if (now - this.#lastTimeBackPress < timePeriodToExit) return this.#phone.exit();
     this.#lastTimeBackPress = now;
