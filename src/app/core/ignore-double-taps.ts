@@ -11,14 +11,15 @@ export function ignoreDoubleTaps(): void {
 
   const hear = (click: MouseEvent) => {
     const target = click.target as Element;
-    const control = target.closest('a, button, ion-button') ?? target;
+    const button = target.closest('a, button, ion-button');
+    const control = button ?? target;
     if (!isSecond(click, first)) {
       first = click;
       pressed = control;
       return;
     }
     // A text field keeps its double click, which selects a word.
-    const isMeant = control === target || !!control.closest('[data-quick]');
+    const isMeant = !button || !!button.closest('[data-quick]');
     if (control === pressed && isMeant) return;
     click.stopPropagation();
     click.preventDefault();

@@ -51,7 +51,9 @@ export class TrueHistory extends NavController {
   }
 
   #arrive(url: string): void {
-    this.#visited.splice(this.#place, Infinity, pathOf(url));
+    // A first page may stand behind others, of which a new tab knows nothing.
+    this.#visited.length = this.#place;
+    this.#visited.push(pathOf(url));
     addresses.set(this.#visited, sessionStorage);
     if (this.#router.currentNavigation()?.extras.info === roadStart && this.#stepsTo(url))
       void this.navigateBack(url, { onSameUrlNavigation: 'reload' });

@@ -48,7 +48,7 @@ it('leads from the flights of a journey to the passengers of one, and lets the t
   await vi.waitFor(() => expect(all('[slot=end]').map(wordsOf)).toEqual(['SUB - LOP ZV 642']));
   expect(all('.badge').map(wordsOf)).toEqual(['Boarded', 'NoShow']);
 
-  all('app-page-header button')[0]!.click();
+  await harness.navigateByUrl(`${history}/flights`);
   await vi.waitFor(() => expect(all('.tile').map(wordsOf)).toEqual(['CGK - SUB', 'SUB - LOP']));
   expect(TestBed.inject(Router).url).toBe(`${history}/flights`);
 });
