@@ -53,6 +53,8 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
     reach: 'pay pay',
   },
 ])('$says: $reach', ({ taps, reach }) => {
+  // The case before ended a moment ago, and elsewhere.
+  document.body.dispatchEvent(new PointerEvent('click', { clientX: -500, bubbles: true }));
   heard.length = 0;
   for (const { on, at = 0, ...tap } of taps) {
     const event = new PointerEvent('click', {
