@@ -64,7 +64,7 @@ export const addressBook: Record<string, readonly Row[]> = {
   ],
   Booking: [
     ['/members/book', signIn, here],
-    ['/members/book/schedule', signIn, here],
+    ['/members/book/schedule', signIn, book],
     ['/members/book/schedule-duo', signIn, book],
     ['/members/book/trip-summary', signIn, book],
     ['/members/book/contact', signIn, book],

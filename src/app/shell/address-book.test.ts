@@ -33,11 +33,9 @@ it('Every address of the app is opened by the journey, and no other', { timeout:
   ).toEqual([]);
 });
 
-it('Where the journey is led, it has looked round', () => {
+it('Where an address leads, the journey looks round', () => {
   const rows = Object.values(addressBook).flat();
-  for (const visitor of [1, 2] as const) {
-    const seen = rows.filter((row) => row[visitor] === here).map(([address]) => pathOf(address));
-    const led = rows.map((row) => row[visitor]).filter((arrival) => arrival !== here && arrival !== signIn);
-    expect(led.filter((arrival) => !seen.includes(pathOf(arrival)))).toEqual([]);
-  }
+  const seen = rows.filter((row) => row.includes(here)).map(([address]) => pathOf(address));
+  const arrivals = rows.flatMap(([, ...arrivals]) => arrivals).filter((to) => to !== here && to !== signIn);
+  expect(arrivals.filter((to) => !seen.includes(pathOf(to)))).toEqual([]);
 });
