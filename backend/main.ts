@@ -7,8 +7,9 @@ import { compress } from 'hono/compress';
 import { readConfig } from '../config/read.ts';
 import { createAirline } from './airline.ts';
 import { assetStore } from './assets.ts';
-import { announce } from './demo/announce.ts';
-import { airlineAddresses, assetAddress } from './frame/addresses.ts';
+import { announcement } from './demo/announce.ts';
+import { demoPage } from './demo/demo-page.ts';
+import { airlineAddresses, assetAddress, demoAddress } from './frame/addresses.ts';
 import { LostAnswer } from './frame/faults.ts';
 import { port, refuseTakenPort } from './port.ts';
 import { testControls } from './test-controls.ts';
@@ -40,6 +41,7 @@ if (process.env['NAVIRA_FAULTS']) {
     testControls(() => airline, restart),
   );
 }
+server.get(demoAddress, (context) => context.html(demoPage(airline.world, airline.demo)));
 server.use(serveStatic({ root: app, onFound: keep }));
 // Every other address is a page of the app.
 server.get('*', serveStatic({ path: `${app}/index.html`, onFound: keep }));
@@ -62,8 +64,7 @@ function keep(path: string, context: Context): void {
 }
 
 const listening = serve({ fetch: server.fetch, port }, ({ port }) => {
-  announce(airline.world, airline.demo);
   // `npm run dev` serves the app itself, elsewhere.
-  console.log(`\nNavira is at ${process.env['NAVIRA_ADDRESS'] || `http://localhost:${port}`}\n`);
+  console.log(announcement(process.env['NAVIRA_ADDRESS'] || `http://localhost:${port}`, options.config));
 });
 listening.on('error', refuseTakenPort);

@@ -3,19 +3,24 @@
 // A native project that isn't there yet is created; Android Studio or Xcode builds it (`cap open android`).
 import { existsSync } from 'node:fs';
 import { configFile, readConfig } from '../config/read.ts';
-import { declarePermissions } from './phone-permissions.ts';
+import { drawPictures } from './phone-pictures.ts';
+import { completeProject } from './phone-project.ts';
 import { run } from './shell.ts';
 
 const [system] = process.argv.slice(2);
 if (system !== 'android' && system !== 'ios') fail('Which phone: npm run phone -- android, or ios?');
-if (!readConfig().serverUrl)
+const config = readConfig();
+if (!config.serverUrl)
   fail(
     `${configFile} names no back end: "serverUrl". A phone has none of its own, as a browser's server is.`,
   );
 
 await import('./build.ts');
-if (!existsSync(system) && !(await run(`cap add ${system}`))) process.exit(1);
-declarePermissions(system);
+if (!existsSync(system)) {
+  if (!(await run(`cap add ${system}`))) process.exit(1);
+  await drawPictures(system);
+}
+completeProject(system, config);
 if (!(await run(`cap sync ${system}`))) process.exit(1);
 
 function fail(message: string): never {

@@ -10,6 +10,8 @@ export const airlineAddresses = [
   '/check-version.json',
 ];
 export const assetAddress = '/public/assets';
+/** Tells what there is to try. */
+export const demoAddress = '/demo';
 
 /** A picture of the airline's asset store. */
 export function picture(name: string): string {

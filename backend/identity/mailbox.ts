@@ -17,8 +17,7 @@ export class Mailbox {
 
   send(mail: Mail): void {
     this.mails.push(mail);
-    const lines = [`Mail to ${mail.to}`, mail.subject, '', ...mail.text.split('\n')];
-    this.#print(`\n${lines.map((line) => `  ${line}`.trimEnd()).join('\n')}\n`);
+    this.#print(`  Mail to ${mail.to}: ${mail.subject}${mail.link && `\n    ${mail.link}`}`);
   }
 
   /** The newest mail to an address. */

@@ -4,6 +4,7 @@ import { StorageKeys } from '../../core/constants/storage-keys';
 import { Logger } from '../../core/log/logger';
 import { storedText } from '../../core/storage/stored';
 import { PhoneApp } from '../../platform/phone-app';
+import type { LinkPath } from './link-paths';
 
 const log = new Logger('App');
 
@@ -18,7 +19,7 @@ interface Target {
   stays?: true;
 }
 
-const targets: Record<string, Target | undefined> = {
+const targets: Record<LinkPath, Target> = {
   '/public/checkin-customer': { mark: StorageKeys.checkinDeeplink, stays: true },
   '/public/bookcustomer': { mark: StorageKeys.scheduleDeeplink, parameters: search },
   '/valeapplink': { mark: StorageKeys.valeScheduleDeeplink, parameters: [...search, 'type'] },
@@ -39,7 +40,7 @@ export class LinksIntoApp {
   }
 
   open({ pathname, searchParams }: URL): void {
-    const target = targets[pathname];
+    const target = (targets as Record<string, Target | undefined>)[pathname];
     if (!target) return log.error('route doesnt match route', pathname);
     log.debug('Successfully matched route', pathname);
     if (target.mark) storedText(target.mark).set('true');
