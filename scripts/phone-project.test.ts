@@ -1,0 +1,52 @@
+import { spawnSync } from 'node:child_process';
+import {
+  cpSync,
+  globSync,
+  mkdirSync,
+  mkdtempSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { afterAll, expect, it } from 'vitest';
+import { readConfig } from '../config/read.ts';
+import { completeProject, type System } from './phone-project.ts';
+
+const folder = mkdtempSync(join(tmpdir(), 'navira-phone-'));
+afterAll(() => rmSync(folder, { recursive: true }));
+
+/** The texts of a project, without the app that is copied into it. */
+const filesOf = (system: System) =>
+  Object.fromEntries(
+    globSync(`${system}/**/*.{xml,plist,swift,gradle,pbxproj,entitlements,xcprivacy}`, { cwd: folder }).map(
+      (file) => [file, readFileSync(join(folder, file), 'utf8')],
+    ),
+  );
+
+it.each([
+  { system: 'android', file: 'android/app/src/main/AndroidManifest.xml', own: 'android.permission.CAMERA' },
+  { system: 'ios', file: 'ios/App/App/Info.plist', own: 'NSCameraUsageDescription' },
+] as const)(
+  'creates the project for $system without a warning, and completes it once',
+  { timeout: 60_000 },
+  ({ system, file, own }) => {
+    mkdirSync(join(folder, 'dist/app'), { recursive: true });
+    writeFileSync(join(folder, 'dist/app/index.html'), '');
+    for (const name of ['package.json', 'capacitor.config.ts']) cpSync(name, join(folder, name));
+    if (!globSync('node_modules', { cwd: folder }).length)
+      symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
+    const cap = resolve('node_modules/@capacitor/cli/bin/capacitor');
+    const said = spawnSync(process.execPath, [cap, 'add', system], { cwd: folder, encoding: 'utf8' });
+    expect(said.stdout + said.stderr).toContain(`${system} platform added`);
+    expect(said.stdout + said.stderr).not.toContain('[warn]');
+
+    completeProject(system, readConfig(), folder);
+    const complete = filesOf(system);
+    expect(complete[file]?.split(own)).toHaveLength(2);
+    completeProject(system, readConfig(), folder);
+    expect(filesOf(system)).toEqual(complete);
+  },
+);
