@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject } from '@angular/core';
+import { Component, DestroyRef, inject, input } from '@angular/core';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { EventBus } from '../../core/page-state/event-bus';
 import { ADD_TRIP_TOPIC, AddBookNumberComponent } from './add-book-number.component';
@@ -8,9 +8,11 @@ import type { AddTripPayload } from './booking-code-fields.component';
 @Component({
   selector: 'app-activity-modal, app-mybook-modal',
   imports: [AddBookNumberComponent],
-  template: '<app-add-book-number />',
+  template: '<app-add-book-number [typed]="typed()" />',
 })
 export class ActivityModalComponent {
+  readonly typed = input<AddTripPayload>();
+
   constructor() {
     const events = inject(EventBus);
     const sheet = inject(OpenSheet);

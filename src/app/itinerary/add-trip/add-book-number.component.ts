@@ -1,11 +1,16 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EventBus } from '../../core/page-state/event-bus';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
-import { BookingCodeFieldsComponent, bookingCodeForm } from './booking-code-fields.component';
+import {
+  type AddTripPayload,
+  BookingCodeFieldsComponent,
+  bookingCodeForm,
+  nothingTyped,
+} from './booking-code-fields.component';
 
 /** Carries an `AddTripPayload`, or null when the traveller has thought better of it. */
 export const ADD_TRIP_TOPIC = 'add-pnr:fire';
@@ -38,7 +43,12 @@ export const ADD_TRIP_TOPIC = 'add-pnr:fire';
 export class AddBookNumberComponent {
   readonly #events = inject(EventBus);
 
-  protected readonly fields = bookingCodeForm((typed) => this.#events.publish(ADD_TRIP_TOPIC, typed));
+  readonly typed = input<AddTripPayload>();
+
+  protected readonly fields = bookingCodeForm(
+    (typed) => this.#events.publish(ADD_TRIP_TOPIC, typed),
+    linkedSignal(() => this.typed() ?? nothingTyped),
+  );
 
   protected cancel(): void {
     this.#events.publish(ADD_TRIP_TOPIC, null);

@@ -1,10 +1,11 @@
 import { computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { type FailureManner, injectFailureReport } from '../../core/http/failure-report';
+import { injectFailureReport } from '../../core/http/failure-report';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { addedBooking } from '../../travel/bookings/added-booking';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import type { RecentPurchases } from '../../travel/bookings/recent-purchases';
+import { failedLookup } from '../lists/lookup-messages';
 import { injectAddTripSheet } from './add-trip-sheet';
 import type { AddTripPayload } from './booking-code-fields.component';
 
@@ -15,21 +16,23 @@ export interface AddBookingManner {
   duration: number;
   /** Said of a booking whose flights the airline doesn't tell: a text or its key. */
   expired: string;
-  /** Said of a look-up that failed. */
-  failure: Omit<FailureManner, 'toast'>;
 }
 
 /** Adds a booking that was made elsewhere to a list of this device. */
-export function injectAddBooking({ list, duration, expired, failure }: AddBookingManner) {
+export function injectAddBooking({ list, duration, expired }: AddBookingManner) {
   const lookup = inject(BookingLookup);
   const overlays = inject(Overlays);
   const askForBooking = injectAddTripSheet();
   const toast = { ...failureToast, duration };
-  const report = injectFailureReport({ ...failure, toast });
+  const report = injectFailureReport({ ...failedLookup, toast });
   const running = signal(0);
+  /** What was typed and not found: the next try starts from it. */
+  let unsettled: AddTripPayload | undefined;
 
-  async function processAdd({ pnr, lastname }: AddTripPayload): Promise<void> {
+  async function processAdd(typed: AddTripPayload): Promise<void> {
+    const { pnr, lastname } = typed;
     running.update((count) => count + 1);
+    unsettled = undefined;
     try {
       const { record, stations } = await firstValueFrom(
         lookup.find(pnr, { session: 'none', paths: 'b2c', beside: ['stations'] }, lastname),
@@ -38,6 +41,7 @@ export function injectAddBooking({ list, duration, expired, failure }: AddBookin
       if (entry) list.keep(entry);
       else void overlays.toast(expired, toast);
     } catch (error) {
+      unsettled = typed;
       if (error instanceof WrongLastName) void overlays.toast('err.itinerary.not_found', toast);
       else report(error);
     } finally {
@@ -47,7 +51,7 @@ export function injectAddBooking({ list, duration, expired, failure }: AddBookin
 
   /** Opens the sheet. Answers, once it is over, whether a booking was looked up. */
   async function addBook(): Promise<boolean> {
-    const typed = await askForBooking();
+    const typed = await askForBooking(unsettled);
     if (typed) await processAdd(typed);
     return !!typed;
   }

@@ -1,13 +1,13 @@
 import { injectSheets } from '../../core/overlays/sheets';
 import type { AddTripPayload } from './booking-code-fields.component';
 
-/** Asks for a booking code and a last name in a sheet. Answers undefined when the traveller leaves it. */
-export function injectAddTripSheet(): () => Promise<AddTripPayload | undefined> {
+/** Asks for a booking code and a last name in a sheet. It may start with what was typed before. Answers undefined when the traveller leaves it. */
+export function injectAddTripSheet(): (typed?: AddTripPayload) => Promise<AddTripPayload | undefined> {
   const sheets = injectSheets();
-  return () =>
+  return (typed) =>
     sheets.ask<AddTripPayload>(
       import('./activity-modal.component').then((m) => m.ActivityModalComponent),
-      {},
+      { typed },
       { cssClass: 'short', backdropDismiss: false, keyboardClose: false },
     );
 }

@@ -8,12 +8,15 @@ export interface AddTripPayload {
   lastname: string;
 }
 
+export const nothingTyped: AddTripPayload = { pnr: '', lastname: '' };
+
 /** The form behind the two fields. It can be sent once both hold something. */
 export function bookingCodeForm(
   send: (typed: AddTripPayload) => void | Promise<void>,
+  entry = signal(nothingTyped),
 ): FieldTree<AddTripPayload> {
   return form(
-    signal<AddTripPayload>({ pnr: '', lastname: '' }),
+    entry,
     (fields) => {
       required(fields.pnr);
       required(fields.lastname);

@@ -1,3 +1,4 @@
+import type { FailureManner } from '../../core/http/failure-report';
 import { failureToast } from '../../core/overlays/overlays.service';
 
 /** The airline's word for a code that it doesn't know. */
@@ -9,5 +10,8 @@ export const unknownBooking = 'Booking number or email not found';
 
 export const lookupToast = { ...failureToast, duration: 5000 };
 
-/** Whatever the airline refuses counts as a wrong code. */
-export const failedLookup = { silent: [504], text: () => unknownBooking };
+/** Whatever the airline refuses counts as a wrong code. One that couldn't be asked knows nothing of it. */
+export const failedLookup: FailureManner = {
+  silent: [],
+  text: (_, status) => (status >= 400 && status < 500 ? unknownBooking : undefined),
+};

@@ -12,6 +12,7 @@ import { injectAddTripSheet } from '../../itinerary/add-trip/add-trip-sheet';
 import { HistoriesFlight } from '../../itinerary/schedule-card/schedule-card.component';
 import { Device } from '../../platform/device';
 import { EmptyScreenComponent } from '../../shared/empty/empty-screen.component';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
@@ -27,6 +28,7 @@ import { TrackingStore } from './tracking.store';
     HistoriesFlight,
     IconComponent,
     IonContent,
+    LoadFailedComponent,
     PageHeaderComponent,
     SkeletonComponent,
     TranslatePipe,
@@ -61,6 +63,8 @@ import { TrackingStore } from './tracking.store';
               <app-comps-schedule [schedule]="flight" [type]="layout" />
             </button>
           }
+        } @else if (store.hasFailed()) {
+          <app-load-failed (retry)="ionViewWillEnter()" />
         } @else {
           <div class="card">
             <app-comps-empty-screen isEmpty [type]="nothing" (buttonEmpty)="findAnotherBook()" />

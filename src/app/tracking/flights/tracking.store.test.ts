@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { DemoName } from '../../../../backend/demo/trips';
 import { useAirline } from '../../../testing/airline';
 import { provideAnyPage, startSession } from '../../../testing/visitor';
+import { somethingBad } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { provideCore } from '../../core/provide-core';
 import { CryptoService } from '../../core/session/crypto.service';
@@ -42,10 +43,7 @@ it.each<[string, DemoName, (lastName: string) => object, number | undefined, str
   expect(said()).toEqual(messages);
 });
 
-it.each([
-  [500, [notFound]],
-  [504, []],
-])('keeps the booking with its own link when a later one fails with %i', async (status, messages) => {
+it.each([500, 504])('keeps the booking with its own link when a later one fails with %i', async (status) => {
   const { store, follow, said } = await openPage();
   const first = await follow('connecting');
   airline().faults.add({ path: 'GetStationDetails', status });
@@ -55,12 +53,13 @@ it.each([
     paramCode: first,
     schedule: { recordLocator: airline().demo.booking('connecting').code },
   });
-  expect(said()).toEqual(messages);
+  expect(said()).toEqual([somethingBad]);
 });
 
-it('says that nothing was found on a device without a connection too', async () => {
-  const { follow, said } = await openPage();
+it('takes no booking for unknown while the device has no connection', async () => {
+  const { store, follow, said } = await openPage();
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValueOnce(false);
   await follow('direct');
-  expect(said()).toContain(notFound);
+  expect(said()).not.toContain(notFound);
+  expect(store.hasFailed()).toBe(true);
 });

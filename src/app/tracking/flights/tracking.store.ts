@@ -1,11 +1,12 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { catchError, map, type Observable, of, Subject, switchMap, tap } from 'rxjs';
 import type { BookingRecord, SegmentStationDetail } from 'contract/reservation';
+import { isRefusal } from '../../api/failures';
 import { clock } from '../../core/dates/clock';
 import { Logger } from '../../core/log/logger';
+import { somethingBad } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { lookupToast, wrongLastName } from '../../itinerary/lists/lookup-messages';
@@ -37,13 +38,18 @@ export class TrackingStore {
 
   readonly #isLoading = signal(true);
   readonly #tracked = signal<TrackedBooking | undefined>(undefined);
+  /** Nothing is known of the booking: the airline couldn't be asked. */
+  readonly hasFailed = signal(false);
   readonly isLoading = this.#isLoading.asReadonly();
   readonly tracked = this.#tracked.asReadonly();
 
   constructor() {
     this.#codes
       .pipe(
-        tap(() => this.#isLoading.set(true)),
+        tap(() => {
+          this.#isLoading.set(true);
+          this.hasFailed.set(false);
+        }),
         switchMap((code) => this.#buildTrackingData(code)),
         takeUntilDestroyed(),
       )
@@ -90,8 +96,9 @@ export class TrackingStore {
             return of(undefined);
           }
           log.error(failure);
-          // Also without a connection, beside the request chain's own notice.
-          if (failure instanceof HttpErrorResponse && failure.status !== 504) this.#refuse(wrongLastName);
+          if (isRefusal(failure)) this.#refuse(wrongLastName);
+          else if (this.#tracked()) this.#refuse(somethingBad);
+          else this.hasFailed.set(true);
           return of(this.#tracked());
         }),
       );

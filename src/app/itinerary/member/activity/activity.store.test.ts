@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { useAirline, watchRequests } from '../../../../testing/airline';
 import { memberWithTrips } from '../../../../testing/member-trips';
 import { watchToasts } from '../../../../testing/toasts';
+import { somethingBad } from '../../../core/overlays/messages';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { memberPurchases, type RecentPurchase } from '../../../travel/bookings/recent-purchases';
@@ -82,7 +83,7 @@ it.each([
   { name: 'known' },
   { name: 'stranger', says: 'err.itinerary.not_found' },
   { name: 'unknown code', says: 'Booking number or email not found' },
-  { name: 'other refusal', fault: { path: 'GetBooking', status: 400 } },
+  { name: 'outage', fault: { path: 'GetBooking', status: 500 }, says: somethingBad },
   {
     name: 'no stations',
     fault: { path: 'GetStationDetails', status: 500 },

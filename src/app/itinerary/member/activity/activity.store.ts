@@ -3,19 +3,14 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, type Observable, tap } from 'rxjs';
 import type { UpcomingFlightEntry } from 'contract/trips';
 import { TripService } from '../../../api/trip.service';
-import { type FailureManner, injectFailureReport } from '../../../core/http/failure-report';
+import { Logger } from '../../../core/log/logger';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { memberPurchases } from '../../../travel/bookings/recent-purchases';
 import { injectAddBooking } from '../../add-trip/add-booking';
-import { noSuchBooking, unknownBooking } from '../../lists/lookup-messages';
 import { activityCards } from './activity-rules';
 import { injectMemberFlights } from './member-flights';
 
-/** The page speaks of an unknown code, and of no other failure. */
-const failure: FailureManner = {
-  silent: [504],
-  text: ({ statusMessage }) => statusMessage === noSuchBooking && unknownBooking,
-};
+const log = new Logger('ActivityStore');
 
 /**
  * The member's bookings as the airline lists them. Those that are flown go into the device's list, as do those added
@@ -27,12 +22,10 @@ export class ActivityStore {
   readonly #trips = inject(TripService);
   readonly #credentials = inject(CredentialsService);
   readonly #life = inject(DestroyRef);
-  readonly #report = injectFailureReport(failure);
   readonly #adding = injectAddBooking({
     list: { keep: (entry) => this.#credentials.credentials && memberPurchases.keep(entry) },
     duration: 3000,
     expired: 'Your booking code is not valid or has been expired.',
-    failure,
   });
 
   /** Undefined until the airline has answered once. */
@@ -62,6 +55,9 @@ export class ActivityStore {
   }
 
   #send(request: Observable<unknown>, ended: () => void): void {
-    request.pipe(takeUntilDestroyed(this.#life), finalize(ended)).subscribe({ error: this.#report });
+    request.pipe(takeUntilDestroyed(this.#life), finalize(ended)).subscribe({
+      // The page itself says that something is missing.
+      error: (failure: unknown) => log.error(failure),
+    });
   }
 }
