@@ -28,6 +28,8 @@ for (const [plane, count] of [
     await openSeats(page, plane);
     const seats = page.locator('button.seat');
     await expect(seats).toHaveCount(count);
+    // The cabin is there before its screen is.
+    await expect(seats.first()).toBeVisible();
 
     const row = await seats
       .and(page.locator('[name^="17"]'))

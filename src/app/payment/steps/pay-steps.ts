@@ -36,7 +36,7 @@ export const card: PayStep = {
   prices: 'always',
   back: { from: 'CC' },
   look: (chosen) => ({
-    title: chosen?.desc ?? '',
+    title: chosen?.desc || 'Credit Card',
     name: 'Credit Card',
     notice: { text: 'label.common.notice_payment_label_cc' },
     button: 'page.payment.paynow',
