@@ -6,7 +6,7 @@ import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' wit
 import {
   BookingCodeFieldsComponent,
   bookingCodeForm,
-} from '../../itinerary/add-trip/booking-code-fields.component';
+} from '../../itinerary/lookup/booking-code-fields.component';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { HeaderComponent } from '../../shared/header/header.component';

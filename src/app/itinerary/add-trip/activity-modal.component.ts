@@ -2,7 +2,7 @@ import { Component, DestroyRef, inject, input } from '@angular/core';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { EventBus } from '../../core/page-state/event-bus';
 import { ADD_TRIP_TOPIC, AddBookNumberComponent } from './add-book-number.component';
-import type { AddTripPayload } from './booking-code-fields.component';
+import type { AddTripPayload } from '../lookup/booking-code-fields.component';
 
 /** The sheet around the add-trip form, of guests and members alike. It closes with the form's first answer. */
 @Component({

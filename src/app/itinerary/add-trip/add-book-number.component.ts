@@ -10,7 +10,7 @@ import {
   BookingCodeFieldsComponent,
   bookingCodeForm,
   nothingTyped,
-} from './booking-code-fields.component';
+} from '../lookup/booking-code-fields.component';
 
 /** Carries an `AddTripPayload`, or null when the traveller has thought better of it. */
 export const ADD_TRIP_TOPIC = 'add-pnr:fire';

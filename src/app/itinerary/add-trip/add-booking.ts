@@ -5,9 +5,9 @@ import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { addedBooking } from '../../travel/bookings/added-booking';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import type { RecentPurchases } from '../../travel/bookings/recent-purchases';
-import { failedLookup } from '../lists/lookup-messages';
+import { failedLookup } from '../lookup/lookup-messages';
 import { injectAddTripSheet } from './add-trip-sheet';
-import type { AddTripPayload } from './booking-code-fields.component';
+import type { AddTripPayload } from '../lookup/booking-code-fields.component';
 
 /** What differs between the pages that keep a booking by its code. */
 export interface AddBookingManner {

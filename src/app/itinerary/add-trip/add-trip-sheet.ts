@@ -1,5 +1,5 @@
 import { injectSheets } from '../../core/overlays/sheets';
-import type { AddTripPayload } from './booking-code-fields.component';
+import type { AddTripPayload } from '../lookup/booking-code-fields.component';
 
 /** Asks for a booking code and a last name in a sheet. It may start with what was typed before. Answers undefined when the traveller leaves it. */
 export function injectAddTripSheet(): (typed?: AddTripPayload) => Promise<AddTripPayload | undefined> {

@@ -12,9 +12,9 @@ import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
 import { buildKey, buildReqBooking } from '../../travel/bookings/booked-search';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
-import { type AddTripPayload, bookingCodeForm } from '../add-trip/booking-code-fields.component';
-import { FindBookingComponent } from '../add-trip/find-booking.component';
-import { failedLookup, lookupToast, wrongLastName } from './lookup-messages';
+import { type AddTripPayload, bookingCodeForm } from '../lookup/booking-code-fields.component';
+import { FindBookingComponent } from '../lookup/find-booking.component';
+import { failedLookup, lookupToast, wrongLastName } from '../lookup/lookup-messages';
 
 const retailLookup = { session: 'active', paths: 'plain', beside: ['stations', 'ticket'] } as const;
 

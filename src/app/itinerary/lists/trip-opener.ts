@@ -15,7 +15,7 @@ import {
   upcomingScheduleOf,
 } from '../../travel/bookings/checkin-handover';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
-import { lookupToast, wrongLastName } from './lookup-messages';
+import { lookupToast, wrongLastName } from '../lookup/lookup-messages';
 
 const log = new Logger('RecentBuyComponent');
 

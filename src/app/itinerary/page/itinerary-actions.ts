@@ -28,7 +28,7 @@ import {
 } from '../../travel/payment/membership-handover';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import * as details from '../details/handovers';
-import { wrongLastName } from '../lists/lookup-messages';
+import { wrongLastName } from '../lookup/lookup-messages';
 import * as handovers from './handovers';
 import { isValesportPNR, type Itinerary } from './itinerary';
 import { ItineraryStore } from './itinerary.store';

@@ -1,5 +1,5 @@
 import { injectFailureReport } from '../../core/http/failure-report';
-import { noSuchBooking } from '../lists/lookup-messages';
+import { noSuchBooking } from '../lookup/lookup-messages';
 
 /** Tells in the airline's words why a booking didn't load. Only its word for an unknown code is no sentence. */
 export function injectLoadFailure() {

@@ -9,7 +9,7 @@ import { Logger } from '../../core/log/logger';
 import { somethingBad } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { lookupToast, wrongLastName } from '../../itinerary/lists/lookup-messages';
+import { lookupToast, wrongLastName } from '../../itinerary/lookup/lookup-messages';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { type UpcomingSchedule, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
 import { TrackingLink } from '../../travel/bookings/tracking-link';
