@@ -30,52 +30,71 @@ const test = base.extend<object, { release: Release }>({
 // They share one copy of the build.
 test.describe.configure({ mode: 'default' });
 
-/** The app registers its worker by itself, once its first page is there. */
+/** The app registers its worker by itself, once its first page is there. Then the browser fetches what starts it. */
 const isKept = (page: Page) =>
-  page.evaluate(async () => {
-    await navigator.serviceWorker.ready;
-    if (navigator.serviceWorker.controller) return;
-    await new Promise((resolve) => navigator.serviceWorker.addEventListener('controllerchange', resolve));
-  });
+  expect
+    .poll(() =>
+      page.evaluate(async () => {
+        const start = [...document.querySelectorAll<HTMLScriptElement>('script[src]')].map(({ src }) => src);
+        const kept = await Promise.all(['/index.html', ...start].map((file) => caches.match(file)));
+        return !!navigator.serviceWorker.controller && kept.every(Boolean);
+      }),
+    )
+    .toBe(true);
 
-test('the app can be installed, and starts without a connection, saying so', async ({ context, page }) => {
+test('the browser finds nothing that keeps the app from being installed', async ({ context, page }) => {
   await page.goto('/public/bookcustomer');
-  await isKept(page);
   const browser = await context.newCDPSession(page);
   const { installabilityErrors } = await browser.send('Page.getInstallabilityErrors');
   // A journey's browser keeps nothing for later, as in a private window. All else would be a fault of the app's.
-  expect(installabilityErrors.map(({ errorId }) => errorId)).toEqual(['in-incognito']);
+  expect(installabilityErrors.filter(({ errorId }) => errorId !== 'in-incognito')).toEqual([]);
 
+  const { errors, data } = await browser.send('Page.getAppManifest');
+  expect(errors).toEqual([]);
+  const manifest = JSON.parse(data!) as { name: string; start_url: string; icons: { src: string }[] };
+  expect(manifest).toMatchObject({ name: 'Navira', start_url: './', display: 'standalone' });
+  for (const { src } of manifest.icons) expect((await page.request.get(`/${src}`)).ok(), src).toBe(true);
+});
+
+test('the app starts without a connection, and says so', async ({ context, page }) => {
+  await page.goto('/public/bookcustomer');
+  await isKept(page);
   await context.setOffline(true);
   // Not the page of the test: what can't be fetched is an error here that nobody needs to catch.
   const again = await context.newPage();
-  await again.goto('/');
+  // The message goes again by itself.
+  const told = again.getByText('The internet connection appears to be offline').first().waitFor();
+  await Promise.all([told, again.goto('/')]);
   await expect(again.getByRole('button', { name: 'Search', exact: true })).toBeVisible();
-  await expect(again.getByText('The internet connection appears to be offline')).toBeVisible();
 });
 
 test("no answer of the airline's stays in the browser", async ({ page, signInAs }) => {
+  const answered: string[] = [];
+  page.on('requestfinished', (request) => {
+    const { href, pathname } = new URL(request.url());
+    if (request.method() === 'GET' && pathname.startsWith('/api/')) answered.push(href);
+  });
   await signInAs(readConfig().loginTestUser);
   await isKept(page);
+  // From here on the worker sees each request.
+  answered.length = 0;
   await page.reload();
-  await page.getByRole('tab', { name: 'My Booking' }).click();
-  await page.waitForLoadState('networkidle');
-  const { asked, kept } = await page.evaluate(async () => {
-    const requests = performance.getEntriesByType('resource').map(({ name }) => name);
-    const asked = requests.filter((address) => new URL(address).pathname.startsWith('/api/'));
+  await expect.poll(() => answered.length).toBeGreaterThan(0);
+
+  const kept = await page.evaluate(async (addresses) => {
     const isInBrowser = (address: string) =>
       fetch(address, { cache: 'only-if-cached', mode: 'same-origin' }).then(
         ({ ok }) => ok,
         () => false,
       );
-    const kept = [];
-    for (const address of asked) if (await isInBrowser(address)) kept.push(address);
-    for (const name of await caches.keys())
-      for (const { url } of await (await caches.open(name)).keys())
-        if (new URL(url).pathname.startsWith('/api/')) kept.push(url);
-    return { asked, kept };
-  });
-  expect(asked.length).toBeGreaterThan(0);
+    const found = await Promise.all(addresses.map(isInBrowser));
+    const caches = await Promise.all((await self.caches.keys()).map((name) => self.caches.open(name)));
+    const requests = await Promise.all(caches.map((cache) => cache.keys()));
+    return [
+      ...addresses.filter((_, at) => found[at]),
+      ...requests.flat().flatMap(({ url }) => (new URL(url).pathname.startsWith('/api/') ? url : [])),
+    ];
+  }, answered);
   expect(kept).toEqual([]);
 });
 
