@@ -1,4 +1,4 @@
-import { HttpContext, HttpContextToken } from '@angular/common/http';
+import { HttpContext, HttpContextToken, type HttpRequest } from '@angular/common/http';
 
 /** For requests to strangers, who mustn't see the session's token. */
 export const WITHOUT_TOKEN = new HttpContextToken(() => false);
@@ -7,3 +7,13 @@ export const withoutToken = () => new HttpContext().set(WITHOUT_TOKEN, true);
 /** For requests that bring their own proof, such as the token of a mailed link: no session is opened or renewed for them. */
 export const WITHOUT_SESSION = new HttpContextToken(() => false);
 export const withoutSession = () => new HttpContext().set(WITHOUT_SESSION, true);
+
+/** Strangers, who mustn't see the session's token. */
+export function isForStranger({ url, context }: HttpRequest<unknown>): boolean {
+  return context.get(WITHOUT_TOKEN) || /weather|partners/i.test(url);
+}
+
+/** Where a refusal is one of what the request itself brought, and says nothing of the session. */
+export function bringsOwnProof(request: HttpRequest<unknown>): boolean {
+  return request.url.includes('/oauth/') || request.context.get(WITHOUT_SESSION) || isForStranger(request);
+}

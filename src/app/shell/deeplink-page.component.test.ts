@@ -18,7 +18,7 @@ describe('A link from another app', { timeout: 20_000 }, () => {
   const airline = useAirline();
   usePhone();
 
-  async function arrive(query: string): Promise<Router> {
+  async function open(query: string): Promise<string> {
     TestBed.configureTestingModule({
       providers: [
         provideCore(),
@@ -32,11 +32,6 @@ describe('A link from another app', { timeout: 20_000 }, () => {
     await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
     const router = TestBed.inject(Router);
     await RouterTestingHarness.create(`/valeapplink?${query}`);
-    return router;
-  }
-
-  async function open(query: string): Promise<string> {
-    const router = await arrive(query);
     await vi.waitUntil(() => !router.url.startsWith('/valeapplink'), { timeout: 10_000 });
     return router.url;
   }
@@ -77,11 +72,8 @@ describe('A link from another app', { timeout: 20_000 }, () => {
     expect(asked.mock.lastCall).toMatchObject([{ url: expect.stringContaining('GetSessionId') }]);
   });
 
-  it('leads nowhere when no link has opened the page', async () => {
-    const router = await arrive('type=BOOK&from=CGK&to=DPS');
-    await new Promise((resolve) => setTimeout(resolve, 300));
-    expect(router.url).toMatch(/^\/valeapplink/);
-    expect(document.querySelector('app-comps-loader')).not.toBeNull();
+  it('leads home when no link has opened the page', async () => {
+    expect(await open('type=BOOK&from=CGK&to=DPS')).toBe('/members/book');
   });
 
   it.each([

@@ -25,7 +25,7 @@ import { LoaderComponent } from '../shared/loader/loader.component';
 const log = new Logger('DeeplinkPageComponent');
 const openedByLink = storedText(StorageKeys.valeScheduleDeeplink);
 
-/** Turns a link from another app into a flight search. In a browser it leads home. */
+/** Turns a link from another app into a flight search. Whoever comes without one is led home. */
 @Component({
   selector: 'app-deeplink-page',
   imports: [HeaderComponent, IonContent, LoaderComponent],
@@ -54,18 +54,14 @@ export class DeeplinkPageComponent {
 
   constructor() {
     log.debug('deeplink page');
-    if (!inject(Device).isPhone) this.handleBackButton();
-    else if (openedByLink.get()) this.#followLink();
+    const isOpenedByLink = inject(Device).isPhone && openedByLink.get() !== undefined;
+    openedByLink.remove();
+    if (isOpenedByLink && this.#link.get('type')?.toUpperCase() === 'BOOK') this.schedulePage();
+    else this.handleBackButton();
   }
 
   protected handleBackButton(): void {
     void this.#router.navigateByUrl(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
-  }
-
-  #followLink(): void {
-    openedByLink.remove();
-    if (this.#link.get('type')?.toUpperCase() === 'BOOK') this.schedulePage();
-    else this.handleBackButton();
   }
 
   protected schedulePage(): void {

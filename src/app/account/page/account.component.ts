@@ -20,7 +20,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { ACCOUNT_ENTRY } from '../../travel/member-handovers';
 import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
-import { injectSignOut } from '../../core/session/member-sign-out';
+import { SignOut } from '../../core/session/sign-out.service';
 import { AccountStore } from './account.store';
 import { AccountTrailMilesComponent } from './account-trail-miles.component';
 import { NoMilesCardComponent } from './no-miles-card.component';
@@ -59,7 +59,7 @@ const placeOf = (segment: Segment) => segments.findIndex(({ name }) => name === 
 export class AccountComponent {
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
-  readonly #signOut = injectSignOut();
+  readonly #signOut = inject(SignOut);
 
   protected readonly store = inject(AccountStore);
   protected readonly segments = segments;
@@ -118,7 +118,7 @@ export class AccountComponent {
         { text: 'dialog.logout.button.cancel', role: 'cancel' },
       ],
     });
-    if (answer === 'confirm') await this.#signOut();
+    if (answer === 'confirm') await this.#signOut.member();
   }
 }
 

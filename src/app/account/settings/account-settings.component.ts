@@ -24,7 +24,7 @@ import { Device } from '../../platform/device';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons } from '../../shared/icon/icon.component';
 import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
-import { injectSignOut } from '../../core/session/member-sign-out';
+import { SignOut } from '../../core/session/sign-out.service';
 
 /** The member's settings, and what is chosen at present. */
 @Component({
@@ -52,7 +52,7 @@ export class AccountSettingsComponent {
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #router = inject(Router);
-  readonly #signOut = injectSignOut();
+  readonly #signOut = inject(SignOut);
 
   protected readonly leave = injectLeave(RoutePaths.ACCOUNT_PATH);
   protected readonly version = getCurrentVersion();
@@ -133,6 +133,6 @@ export class AccountSettingsComponent {
   async #logout(): Promise<void> {
     if (!(await this.#overlays.confirm('dialog.logout.title', 'dialog.logout.msg'))) return;
     this.#analytics.signOut();
-    await this.#signOut();
+    await this.#signOut.member();
   }
 }

@@ -9,7 +9,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LanguageSelectorComponent } from '../../shared/language-selector.component';
 import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
-import { injectSignOut } from '../../core/session/member-sign-out';
+import { SignOut } from '../../core/session/sign-out.service';
 
 /** The settings of earlier versions, for those who still have their address. */
 @Component({
@@ -50,11 +50,12 @@ import { injectSignOut } from '../../core/session/member-sign-out';
   `,
 })
 export class SimpleSettingsComponent {
+  readonly #signOut = inject(SignOut);
   protected readonly credentials = inject(CredentialsService);
   protected readonly isWeb = !inject(Device).isPhone;
   protected readonly rows: readonly MenuRow[] = [
     { label: 'Profile', icon: 'person-circle-outline' },
-    { label: 'Logout', icon: 'log-out-outline', open: injectSignOut() },
+    { label: 'Logout', icon: 'log-out-outline', open: () => this.#signOut.member() },
   ];
 
   constructor() {

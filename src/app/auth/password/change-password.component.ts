@@ -11,7 +11,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { injectOrderUnderCover } from '../../core/overlays/under-cover';
 import { injectLeave } from '../../core/routing/leave';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { injectSignOut } from '../../core/session/member-sign-out';
+import { SignOut } from '../../core/session/sign-out.service';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { PasswordFieldComponent } from '../../shared/forms/password-field.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
@@ -52,7 +52,7 @@ export class ChangePasswordComponent {
   readonly #overlays = inject(Overlays);
   readonly #credentials = inject(CredentialsService);
   readonly #order = injectOrderUnderCover();
-  readonly #signOut = injectSignOut();
+  readonly #signOut = inject(SignOut);
   readonly #report = injectFailureReport({
     silent: [],
     text: passwordFault,
@@ -86,7 +86,7 @@ export class ChangePasswordComponent {
       header: 'alert.title.info',
       subHeader: 'messages.success.changepass',
     });
-    await this.#signOut();
+    await this.#signOut.member();
   }
 }
 

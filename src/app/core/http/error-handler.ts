@@ -7,6 +7,7 @@ import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
 import { noConnection } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
+import { bringsOwnProof } from '../request-context';
 import { CredentialsService } from '../session/credentials.service';
 import { sessionStore } from '../session/session-storage';
 import { SignOut } from '../session/sign-out.service';
@@ -35,7 +36,8 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
       return;
     }
     // A late refusal says nothing of who has signed in since, and a member who is asked to sign in again knows already.
-    if (failure.status === 401 && credentials.credentials?.user_id === member && !signOut.isAskingToRelogin) {
+    const isOver = credentials.credentials?.user_id === member && !signOut.isAskingToRelogin;
+    if (failure.status === 401 && isOver && !bringsOwnProof(request)) {
       void overlays.toast('No Session.', { duration: 5000, animated: false });
       void signOut.everybody();
     }

@@ -9,7 +9,7 @@ import { provideCore } from '../provide-core';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import { SignOut } from '../session/sign-out.service';
-import { withoutToken } from '../request-context';
+import { withoutSession, withoutToken } from '../request-context';
 
 const overlays = { toast: vi.fn(), alert: vi.fn(() => new Promise(() => {})) };
 
@@ -159,6 +159,32 @@ describe('Request chain', () => {
     expect(await Promise.all(answers)).toEqual([caller, caller]);
     expect(overlays.alert).toHaveBeenCalledTimes(alerts);
     expect(overlays.toast).not.toHaveBeenCalled();
+    expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(true);
+    // Whatever the app asked for now would be refused too, and begin all this anew.
+    backend.verify();
+  });
+
+  it('sends a list again that still went out on the session of before, once a guest is signed in', async () => {
+    start({ guest: 'old' });
+    http.get('/x').subscribe();
+    backend.expectOne('https://airline.test/x').flush({});
+    TestBed.inject(AuthenticationService).logoutB2c();
+    const answer = firstValueFrom(http.get('/list'));
+    backend.expectOne('https://airline.test/list').flush({}, refused);
+    await openGuestSession('new');
+    backend.expectOne('https://airline.test/list').flush('stations');
+    expect(await answer).toBe('stations');
+    expect(overlays.toast).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    { path: 'https://news.test/feed', context: withoutToken() },
+    { path: '/api/activation', context: withoutSession() },
+  ])('keeps the session when $path refuses what it was sent instead', ({ path, context }) => {
+    start({ member: 'sari' });
+    http.get(path, { context }).subscribe({ error: () => {} });
+    backend.expectOne((request) => request.url.endsWith(path)).flush({}, refused);
+    backend.verify();
     expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(true);
   });
 

@@ -7,7 +7,7 @@ import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import { sessionStore } from '../session/session-storage';
 import type { ApiErrorBody } from './api-error-body';
-import { WITHOUT_SESSION, WITHOUT_TOKEN } from '../request-context';
+import { bringsOwnProof, isForStranger } from '../request-context';
 
 /** Relative addresses mean the airline's back end, of whose answers no browser may keep a copy. */
 export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
@@ -24,17 +24,17 @@ export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
 export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
   const credentials = inject(CredentialsService);
   const authentication = inject(AuthenticationService);
-  const session = credentials.activeCredentials;
+  const token = credentials.activeCredentials?.access_token;
   const member = credentials.credentials?.user_id;
-  if (!session || bringsOwnProof(request)) return next(request);
+  if (bringsOwnProof(request)) return next(request);
   return next(request).pipe(
     catchError((failure: HttpErrorResponse) => {
       // Whoever has signed in or out since then isn't the one who asked.
       const isSomebodyElse = credentials.credentials?.user_id !== member;
       if (failure.status !== 401 || isSomebodyElse) return throwError(() => failure);
-      // Another request may have been refused, and renewed it, before this one.
-      const isRenewed = credentials.activeCredentials?.access_token !== session.access_token;
-      return (isRenewed ? of(session) : authentication.refreshSignature()).pipe(
+      // Another request may have been refused, and renewed the session, before this one.
+      const now = credentials.activeCredentials;
+      return (now && now.access_token !== token ? of(now) : authentication.refreshSignature()).pipe(
         // An airline that can't be reached has refused nobody: the session stays, to be renewed by the next call.
         catchError((reason: unknown) => throwError(() => (isOutage(reason) ? reason : failure))),
         switchMap(() => next(request)),
@@ -45,10 +45,6 @@ export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
 
 function isOutage(reason: unknown): boolean {
   return reason instanceof HttpErrorResponse && (reason.status === 0 || reason.status >= 500);
-}
-
-function bringsOwnProof({ url, context }: HttpRequest<unknown>): boolean {
-  return url.includes('/oauth/') || context.get(WITHOUT_TOKEN) || context.get(WITHOUT_SESSION);
 }
 
 /** Remembers the last session seen, whose token goes on being sent until there is a new one. */
@@ -68,7 +64,7 @@ export const BearerTokenInterceptor: HttpInterceptorFn = (request, next) => {
     const token = lastSession.token;
     return next(token ? request.clone({ setHeaders: { Authorization: `Bearer ${token}` } }) : request);
   };
-  if (request.context.get(WITHOUT_TOKEN) || /weather|partners/i.test(request.url)) return next(request);
+  if (isForStranger(request)) return next(request);
   if (!needsSession(request)) return send();
   // Without a session, the back end says best what is wrong.
   return inject(AuthenticationService)
@@ -81,9 +77,7 @@ export const BearerTokenInterceptor: HttpInterceptorFn = (request, next) => {
 
 /** Lists and lookups are open to everybody; whatever changes something runs on a session. */
 function needsSession(request: HttpRequest<unknown>): boolean {
-  return (
-    request.method !== 'GET' && !request.url.includes('/oauth/') && !request.context.get(WITHOUT_SESSION)
-  );
+  return request.method !== 'GET' && !bringsOwnProof(request);
 }
 
 export const OfflineInterceptor: HttpInterceptorFn = (request, next) => {

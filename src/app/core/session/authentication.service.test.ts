@@ -130,6 +130,22 @@ describe('AuthenticationService', () => {
     expect(credentials.credentials?.access_token).toBe('a');
   });
 
+  it('renews the session of a corporate member while the server of their company is away', async () => {
+    const grant = (token: string) => ({
+      access_token: token,
+      'as:org_code': 'NUSA',
+      'as:navitaire_token': token,
+    });
+    void firstValueFrom(service.login(login));
+    await serve({
+      '/oauth/v2.0/token': grant('a'),
+      '/corporate/Restful/GetDetilFamilyMemberByEmail': { items: { PertnerItem: { Status: 'ACTIVE' } } },
+    });
+    const renewal = firstValueFrom(service.refreshSignature());
+    await serve({ '/oauth/token': grant('b') });
+    expect(await renewal).toMatchObject({ access_token: 'b', is_corporate: true });
+  });
+
   it('renews the session of a member who is not to be remembered without remembering them', async () => {
     void firstValueFrom(service.login(login));
     await serve();

@@ -229,13 +229,16 @@ export class AuthenticationService {
       const held = this.#credentials.credentials;
       if (session.navitaire_token === held?.navitaire_token) throw new Error('Error signature');
       session = this.#keepBooking(session, held);
-      if (session.org_code !== ownOrganisation) session = await this.#checkCorporate(session);
+      // The company's server may be away: what it said at the sign-in holds until it answers.
+      const known = { ...session, is_corporate: !!held?.is_corporate };
+      if (session.org_code !== ownOrganisation)
+        session = await this.#checkCorporate(session).catch(() => known);
       // Who has signed out in the meantime stays so.
       if (!this.#isSignedIn(member)) throw new Error('Signed out');
       this.#credentials.setCredentialsB2c();
       this.#credentials.setCredentials(session, this.#credentials.isRemembered());
       return session;
-    }).pipe(finalize(() => this.credentialDetail()));
+    }).pipe(tap(() => this.credentialDetail()));
   }
 
   /** For the hotel screens, whose session hangs on the guest's. A member's needs nothing. */

@@ -11,7 +11,7 @@ import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
 import { sessionStore } from './session-storage';
 
-/** The sign-out that follows a refused session: nobody stays signed in, not even the guest account. */
+/** Every way in which a session ends on this device. */
 @Injectable({ providedIn: 'root' })
 export class SignOut {
   readonly #authentication = inject(AuthenticationService);
@@ -26,6 +26,14 @@ export class SignOut {
 
   isAskingToRelogin = false;
 
+  /** As the member wishes. Whoever uses the app next finds nothing of theirs. */
+  member(next: string = RoutePaths.HOME_PUBLIC_PATH): Promise<boolean> {
+    this.#authentication.logout();
+    this.#forget();
+    return this.#navigation.navigateRoot(next, { replaceUrl: true });
+  }
+
+  /** After a refused session: nobody stays signed in, not even the guest account. */
   async everybody(next = this.#router.parseUrl(RoutePaths.HOME_PUBLIC_PATH)): Promise<void> {
     const refusedGuest = this.#credentials.credentialsb2c;
     this.#authentication.logout();
