@@ -1,5 +1,5 @@
 // Measures what we promise. A promise is a file in bench/ that answers with the goals it finds missed.
-import { measureFirstVisit } from '../bench/first-visit.ts';
+import { measureFirstVisits } from '../bench/first-visits.ts';
 import { measureHub } from '../bench/hub.ts';
 import { measureSchedule } from '../bench/schedule.ts';
 import { measureSeats } from '../bench/seats.ts';
@@ -7,7 +7,7 @@ import { installBrowser } from './browser.ts';
 
 await installBrowser();
 const missed = [
-  ...(await measureFirstVisit()),
+  ...(await measureFirstVisits()),
   ...(await measureSchedule()),
   ...(await measureSeats()),
   ...(await measureHub()),

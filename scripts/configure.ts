@@ -7,7 +7,8 @@ import { controllerList } from './list-controllers.ts';
 write('backend/controllers.generated.ts', controllerList());
 
 try {
-  write('src/texts/rest.generated.ts', textList());
+  for (const language of ['en-US', 'id-ID'])
+    write(`src/texts/${language}/rest.generated.ts`, textList(language));
   write('src/app/shell/gallery/entries.generated.ts', galleryList());
 
   const config = readConfig();

@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, statSync, utimesSync } from 'node:fs';
 import { join } from 'node:path';
 import './configure.ts';
+import { pack } from './pack.ts';
 import { run } from './shell.ts';
 
 const settings = ['angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'];
@@ -9,10 +10,11 @@ const sources = ['src', 'contract', 'config', ...settings];
 /** Builds the app when one of its sources is newer than the last build. */
 export async function buildWhenStale(): Promise<void> {
   const page = 'dist/app/index.html';
-  if (existsSync(page) && !sources.some((path) => changedSince(statSync(page).mtimeMs, path))) return;
+  if (existsSync(page) && !sources.some((path) => changedSince(statSync(page).mtimeMs, path))) return pack();
   const begun = new Date();
   // Somebody may be using the app as it was: what their browser still asks for stays.
   if (!(await run('ng build --delete-output-path=false'))) process.exit(1);
+  await pack();
   // What changed during the build belongs to the next one.
   utimesSync(page, begun, begun);
 }

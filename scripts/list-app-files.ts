@@ -8,16 +8,17 @@ const find = (pattern: string) =>
     .map((file) => file.replaceAll('\\', '/'))
     .sort();
 
-/** The source of a module with every text but those of the first screens, in both languages. */
-export function textList(): string {
-  const table = (name: string, language: string) => {
-    const files = find(`src/texts/${language}/*.json`).filter((file) => basename(file) !== 'start.json');
-    return [
-      ...files.map((file, at) => `import ${name}${at} from './${language}/${basename(file)}';`),
-      `export const ${name} = { ${files.map((_, at) => `...${name}${at}`).join(', ')} };`,
-    ];
-  };
-  return [heading, ...table('english', 'en-US'), ...table('indonesian', 'id-ID'), ''].join('\n');
+/** The source of a module with every text of a language but those of the first screens. */
+export function textList(language: string): string {
+  const files = find(`src/texts/${language}/*.json`)
+    .map((file) => basename(file))
+    .filter((file) => file !== 'start.json');
+  return [
+    heading,
+    ...files.map((file, at) => `import texts${at} from './${file}';`),
+    `export const texts = { ${files.map((_, at) => `...texts${at}`).join(', ')} };`,
+    '',
+  ].join('\n');
 }
 
 /** The source of a module that loads each `<name>.gallery.ts` by its name. */

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { PreloadingStrategy, Route } from '@angular/router';
 import { from, lastValueFrom, type Observable } from 'rxjs';
+import { I18nService } from '../core/texts/i18n.service';
 import { Overlays } from '../core/overlays/overlays.service';
 
 /** The first page, its texts and pictures have the line to themselves for so long. */
@@ -10,12 +11,14 @@ const headStart = 2000;
 @Injectable({ providedIn: 'root' })
 export class PreloadWhenIdle implements PreloadingStrategy {
   readonly #overlays = inject(Overlays);
+  readonly #i18n = inject(I18nService);
 
   /** Before the pages comes what no route names. The message that there is no connection must be there by then. */
   #queue: Promise<unknown> = new Promise((resolve) => setTimeout(resolve, headStart))
     .then(idle)
     .then(() => this.#overlays.preload())
-    .then(() => import('./more/more-menus.component'));
+    .then(() => import('./more/more-menus.component'))
+    .then(() => this.#i18n.preload());
 
   preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {
     this.#queue = this.#queue

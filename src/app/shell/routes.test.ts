@@ -88,6 +88,6 @@ describe('The address book', { timeout: 20_000 }, () => {
   it('shows the title in the language that the traveller switches to', async () => {
     await open('/members/account', 'member');
     TestBed.inject(I18nService).language = 'id-ID';
-    expect(TestBed.inject(Title).getTitle()).toBe('Akun Saya');
+    await vi.waitFor(() => expect(TestBed.inject(Title).getTitle()).toBe('Akun Saya'));
   });
 });

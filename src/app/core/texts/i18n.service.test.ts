@@ -38,6 +38,9 @@ describe('I18nService', () => {
     await i18n.complete();
     const translate = TestBed.inject(TranslateService);
     i18n.language = 'id-ID';
+    // Its own texts come first.
+    expect(i18n.language).toBe('en-US');
+    await i18n.complete();
     const keys = ['en-US', 'en-US.symbol', 'id-ID.symbol', 'Credit card number'];
     expect(keys.map((key) => translate.instant(key))).toEqual(['English', 'EN', 'ID', 'Credit card number']);
     expect(translate.instant('validation.required', { input: 'Email' })).toBe('Email harus diisi');

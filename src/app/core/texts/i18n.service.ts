@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
+import { type TranslationObject, TranslateService } from '@ngx-translate/core';
 import type { Subscription } from 'rxjs';
 import startEnglish from '../../../texts/en-US/start.json';
 import startIndonesian from '../../../texts/id-ID/start.json';
@@ -13,16 +13,24 @@ const storedLanguage = storedText(StorageKeys.language);
 /** The languages of the app's own texts. */
 export type Language = 'en-US' | 'id-ID';
 
+const restOf: Record<Language, () => Promise<{ texts: object }>> = {
+  'en-US': () => import('../../../texts/en-US/rest.generated'),
+  'id-ID': () => import('../../../texts/id-ID/rest.generated'),
+};
+
 /**
- * The app's language. The texts of the first screens are there from the start; all others come in one piece
- * with the first page that isn't (see `complete`), in both languages, so that switching never waits.
+ * The app's language. The texts of the first screens are there from the start; all others of a language come in
+ * one piece, with the first page that asks for them (see `complete`) or when the language is chosen later.
  */
 @Injectable({ providedIn: 'root' })
 export class I18nService {
   readonly #translate = inject(TranslateService);
   #defaultLanguage = '';
   #supported: readonly string[] = [];
-  #isComplete = false;
+  /** Chosen last; in use as soon as its texts are there. */
+  #wanted?: Language;
+  #needsAll = false;
+  readonly #whole = new Set<Language>();
   #switches?: Subscription;
 
   constructor() {
@@ -54,24 +62,43 @@ export class I18nService {
   set language(code: string) {
     const language = this.#resolve(code || storedLanguage.get() || this.#translate.getBrowserCultureLang());
     log.debug(`Language set to ${language}`);
+    this.#wanted = language;
+    if (this.#needsAll && !this.#whole.has(language)) void this.complete();
+    else this.#use(language);
+  }
+
+  /** Resolves when every text of the app's language is there. */
+  async complete(): Promise<void> {
+    this.#needsAll = true;
+    const language = this.#wanted ?? 'en-US';
+    await this.#fetch(language);
+    // Another may have been chosen meanwhile.
+    if (language === this.#wanted) this.#use(language);
+  }
+
+  /** Has all languages ready, so that choosing one neither waits nor needs a connection. */
+  preload(): Promise<unknown> {
+    return Promise.all((Object.keys(restOf) as Language[]).map((language) => this.#fetch(language)));
+  }
+
+  async #fetch(language: Language): Promise<void> {
+    const { texts } = await restOf[language]();
+    if (this.#whole.has(language)) return;
+    this.#whole.add(language);
+    this.#translate.setTranslation(language, texts as TranslationObject, true);
+  }
+
+  #use(language: Language): void {
     if (language === this.#translate.currentLang()) return;
     this.#translate.use(language);
     document.documentElement.lang = language;
   }
 
-  /** Resolves when every text of the app is there. */
-  async complete(): Promise<void> {
-    const { english, indonesian } = await import('../../../texts/rest.generated');
-    if (this.#isComplete) return;
-    this.#isComplete = true;
-    this.#translate.setTranslation('en-US', english, true);
-    this.#translate.setTranslation('id-ID', indonesian, true);
-  }
-
   /** A language is taken for its relative: "en-GB" gives "en-US". */
-  #resolve(code = ''): string {
-    if (this.#supported.includes(code)) return code;
+  #resolve(code = ''): Language {
+    if (this.#supported.includes(code)) return code as Language;
     const [relative] = code.split('-');
-    return (relative && this.#supported.find((one) => one.startsWith(relative))) || this.#defaultLanguage;
+    return ((relative && this.#supported.find((one) => one.startsWith(relative))) ||
+      this.#defaultLanguage) as Language;
   }
 }

@@ -1,0 +1,211 @@
+import { type Browser, chromium, type Page } from '@playwright/test';
+import { Airline } from '../e2e/support/airline.ts';
+import { button } from '../e2e/support/controls.ts';
+import { askForBooking } from '../e2e/support/lookup.ts';
+import { store } from '../e2e/support/session.ts';
+import { findBrowser } from '../scripts/browser.ts';
+import { buildWhenStale } from '../scripts/fresh-build.ts';
+import { run } from '../scripts/shell.ts';
+import { median } from './median.ts';
+import { phone, slowDown } from './rounds.ts';
+
+/** What a visit costs a phone: bytes over the network, milliseconds, and how far the page jumps. */
+interface Visit extends Times {
+  bytes: number;
+}
+
+interface Times {
+  paint: number;
+  shift: number;
+}
+
+declare global {
+  interface Window {
+    seen: Times;
+  }
+}
+
+interface FirstPage {
+  name: string;
+  path: string;
+  /** What the traveller has come for. */
+  shows: string;
+  /** The welcome lies behind the traveller, yet nothing is in the browser's cache. */
+  isWelcomed?: boolean;
+  /** How often it may cost what an empty page of the same framework and kit costs. */
+  goals: { bytes: number; paint: number };
+}
+
+const rounds = 3;
+const mostShift = 0.02;
+const first = { bytes: 1.6, paint: 1.3 };
+const deep = { bytes: 2, paint: 1.6 };
+
+export const emptyPage: FirstPage = {
+  name: 'empty page',
+  path: '/',
+  shows: 'h1',
+  goals: { bytes: 1, paint: 1 },
+};
+
+/** A phone on a slow mobile network. */
+const network = {
+  offline: false,
+  latency: 562.5,
+  downloadThroughput: (1474.56 * 1024) / 8,
+  uploadThroughput: (675 * 1024) / 8,
+};
+
+/** Measures each page that travellers may see first, on a new device; answers with the goals that it misses. */
+export async function measureFirstVisits(): Promise<string[]> {
+  await buildWhenStale();
+  if (!(await run('ng build empty'))) throw new Error('The empty page does not build');
+
+  const browser = await chromium.launch({ executablePath: findBrowser() });
+  const [blank, navira] = [await Airline.start({ NAVIRA_APP: 'dist/empty' }), await Airline.start()];
+  try {
+    const pages = [emptyPage, ...(await firstPages(browser, navira))];
+    const addressOf = (page: FirstPage) => (page === emptyPage ? blank : navira).address;
+    const times = pages.map((): Times[] => []);
+    // In turns, so that whatever else the machine does meets them all.
+    for (let round = 0; round < rounds; round++)
+      for (const [at, page] of pages.entries())
+        times[at]!.push(await timeVisit(browser, addressOf(page), page));
+
+    console.log(`\nFirst visits of a phone, network and processor slowed (median of ${rounds})\n`);
+    console.log(row('', 'bytes', 'largest paint', 'layout shift'));
+    let empty: Visit | undefined;
+    const missed: string[] = [];
+    for (const [at, page] of pages.entries()) {
+      const visit: Visit = {
+        bytes: await weighVisit(browser, addressOf(page), page),
+        paint: median(times[at]!.map(({ paint }) => paint)),
+        shift: median(times[at]!.map(({ shift }) => shift)),
+      };
+      console.log(rowOf(page.name, visit, empty));
+      empty ??= visit;
+      for (const figure of ['bytes', 'paint'] as const)
+        if (visit[figure] > page.goals[figure] * empty[figure])
+          missed.push(`${page.name}: ${figure} over ${page.goals[figure]} × the empty page`);
+      if (visit.shift > mostShift) missed.push(`${page.name}: layout shift over ${mostShift}`);
+    }
+    return missed;
+  } finally {
+    await browser.close();
+    await Promise.all([blank.end(), navira.end()]);
+  }
+}
+
+export async function firstPages(browser: Browser, airline: Airline): Promise<FirstPage[]> {
+  const { code, lastName } = await airline.booking('leavesIn10Days');
+  const itinerary = new URLSearchParams({ pnr: code, lastname: lastName });
+  return [
+    { name: 'first visit', path: '/', shows: 'app-welcome button', goals: first },
+    {
+      name: 'search page',
+      path: '/public/bookcustomer',
+      shows: 'app-search-book button',
+      isWelcomed: true,
+      goals: deep,
+    },
+    {
+      name: 'itinerary link',
+      path: `/public-itinerary?${itinerary}`,
+      shows: `app-public-itinerary :text("${code}")`,
+      goals: deep,
+    },
+    {
+      name: 'tracking link',
+      path: await trackingLink(browser, airline),
+      shows: `app-tracking :text("${code}")`,
+      goals: deep,
+    },
+  ];
+}
+
+/** As the traveller's own tracking page has it, who then shares it. */
+async function trackingLink(browser: Browser, airline: Airline): Promise<string> {
+  const page = await browser.newPage();
+  const none = '/tracking/main?code=none';
+  await page.goto(new URL(none, airline.address).href);
+  await button(page, 'Find another').click();
+  await askForBooking(page, await airline.booking('leavesIn10Days'));
+  await page.waitForURL((url) => !url.href.endsWith(none));
+  const { pathname, search } = new URL(page.url());
+  await page.close();
+  return pathname + search;
+}
+
+/** The largest paint and all shifts of a slow visit. */
+export function timeVisit(browser: Browser, address: string, page: FirstPage): Promise<Times> {
+  return onNewDevice(browser, page, async (tab) => {
+    await tab.addInitScript(() => {
+      const seen = (window.seen = { paint: 0, shift: 0 });
+      new PerformanceObserver((paints) => {
+        for (const { startTime } of paints.getEntries()) seen.paint = startTime;
+      }).observe({ type: 'largest-contentful-paint', buffered: true });
+      new PerformanceObserver((shifts) => {
+        for (const shift of shifts.getEntries() as (PerformanceEntry & { value: number })[])
+          seen.shift += shift.value;
+      }).observe({ type: 'layout-shift', buffered: true });
+    });
+    const connection = await tab.context().newCDPSession(tab);
+    await connection.send('Network.enable');
+    await connection.send('Network.emulateNetworkConditions', network);
+    await slowDown(tab);
+    await tab.goto(new URL(page.path, address).href);
+    await tab.locator(page.shows).first().waitFor({ timeout: 60_000 });
+    // Pictures may be the last to come.
+    await tab.waitForTimeout(3_000);
+    return tab.evaluate(() => window.seen);
+  });
+}
+
+/** All that crosses the network until the page is complete. */
+export function weighVisit(browser: Browser, address: string, page: FirstPage): Promise<number> {
+  return onNewDevice(browser, page, async (tab) => {
+    // The other pages are fetched in the background when the browser is idle; this one never is.
+    await tab.addInitScript(() => (window.requestIdleCallback = () => 0));
+    const network = await tab.context().newCDPSession(tab);
+    await network.send('Network.enable');
+    let bytes = 0;
+    let latest = 0;
+    network.on('Network.loadingFinished', ({ encodedDataLength }) => {
+      bytes += encodedDataLength;
+      latest = performance.now();
+    });
+    await tab.goto(new URL(page.path, address).href);
+    await tab.locator(page.shows).first().waitFor();
+    // A busy machine may take its time between a script and what that script asks for.
+    while (performance.now() - latest < 2_000) await tab.waitForTimeout(100);
+    return bytes;
+  });
+}
+
+async function onNewDevice<Result>(
+  browser: Browser,
+  { isWelcomed }: FirstPage,
+  visit: (tab: Page) => Promise<Result>,
+): Promise<Result> {
+  const device = await browser.newContext(phone);
+  try {
+    if (isWelcomed) await store(device, { local: { firstLoad: 'true' }, session: {} });
+    return await visit(await device.newPage());
+  } finally {
+    await device.close();
+  }
+}
+
+function rowOf(name: string, { bytes, paint, shift }: Visit, empty?: Visit): string {
+  const times = (figure: number, other?: number) => (other ? ` ${(figure / other).toFixed(2)}×` : '      ');
+  return row(
+    name,
+    `${(bytes / 1000).toFixed(0)} kB${times(bytes, empty?.bytes)}`,
+    `${(paint / 1000).toFixed(2)} s${times(paint, empty?.paint)}`,
+    shift.toFixed(3),
+  );
+}
+
+function row(name: string, ...figures: string[]): string {
+  return name.padEnd(16) + figures.map((figure) => figure.padStart(16)).join('');
+}

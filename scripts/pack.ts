@@ -1,0 +1,133 @@
+// Packs what the first pages need into few files, which the browser fetches at once.
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { rolldown } from 'rolldown';
+
+/**
+ * The pages that links from outside open, on devices that have fetched nothing yet, and the modules that such a
+ * visit asks for one after the other. The bundler makes dozens of small files of them, because so many other
+ * pages share their parts.
+ */
+const guest = 'core/session/crypto.service.ts';
+const firstPages: Record<string, string[]> = {
+  '/public/bookcustomer': [
+    guest,
+    'shell/tabs/shell.component.ts',
+    'booking/search/search.routes.ts',
+    'booking/search/page/book.component.ts',
+  ],
+  '/public-itinerary': [
+    guest,
+    'itinerary/itinerary.routes.ts',
+    'itinerary/page/public-itinerary.component.ts',
+  ],
+  '/tracking/main': [guest, 'tracking/tracking.routes.ts', 'tracking/flights/tracking.component.ts'],
+};
+
+interface Stats {
+  outputs: Record<string, { entryPoint?: string; imports: { path: string; kind: string }[] }>;
+}
+
+interface WorkerManifest {
+  assetGroups: { urls: string[] }[];
+  hashTable: Record<string, string>;
+}
+
+/** A build tells by its statistics that it isn't packed yet. */
+export async function pack(app = 'dist/app'): Promise<void> {
+  const report = join(app, 'browser-stats.json');
+  if (!existsSync(report)) return;
+  const { outputs } = JSON.parse(readFileSync(report, 'utf8')) as Stats;
+  const main = fileOf(outputs, 'src/main.ts');
+  const pages = Object.entries(firstPages).map(([address, sources]) => ({
+    address,
+    files: withImports(
+      outputs,
+      sources.map((source) => fileOf(outputs, `src/app/${source}`)),
+      main,
+    ),
+  }));
+
+  // Parts that the same first pages need make one file. So no page fetches what only another one needs.
+  const packOf = (file: string) =>
+    pages.flatMap(({ files }, at) => (files.has(basename(file)) ? `${at}` : [])).join('') || null;
+  const bundle = await rolldown({ input: join(app, main), preserveEntrySignatures: 'allow-extension' });
+  const { output } = await bundle.write({
+    dir: app,
+    entryFileNames: 'main-[hash].js',
+    chunkFileNames: 'chunk-[hash].js',
+    minify: { mangle: false, compress: false },
+    codeSplitting: {
+      groups: [
+        { name: 'main', tags: ['$initial'], priority: 1 },
+        { name: packOf, debugName: 'first pages', includeDependenciesRecursively: false },
+      ],
+    },
+  });
+  await bundle.close();
+
+  const chunks = output.filter((file) => file.type === 'chunk');
+  const packed = new Map(chunks.flatMap((chunk) => chunk.moduleIds.map((id) => [basename(id), chunk])));
+  const entry = chunks.find((chunk) => chunk.isEntry)!;
+  const preloads = Object.fromEntries(
+    pages.map(({ address, files }) => [
+      address,
+      [...new Set([...files].map((file) => packed.get(file)!.fileName))],
+    ]),
+  );
+
+  // A file that stays as it is keeps its name.
+  const gone = [...packed.keys()].filter((file) => !chunks.some((chunk) => chunk.fileName === file));
+  const page = join(app, 'index.html');
+  const html = readFileSync(page, 'utf8')
+    .replaceAll(main, entry.fileName)
+    .replace('</head>', `<script>${preloading(preloads)}</script></head>`);
+  writeFileSync(page, html);
+  replaceInWorker(
+    join(app, 'ngsw.json'),
+    gone,
+    chunks.map((chunk) => [chunk.fileName, chunk.code]),
+    html,
+  );
+  for (const file of [...gone, basename(report)]) rmSync(join(app, file), { force: true });
+}
+
+function fileOf(outputs: Stats['outputs'], source: string): string {
+  const found = Object.entries(outputs).find(([, { entryPoint }]) => entryPoint === source);
+  if (!found) throw new Error(`The build has no file for ${source}`);
+  return found[0];
+}
+
+/** The files and all that they import, without the first load. */
+function withImports(outputs: Stats['outputs'], files: string[], main: string): Set<string> {
+  const all = new Set(files);
+  for (const file of all)
+    for (const { path, kind } of outputs[file]!.imports)
+      if (kind === 'import-statement' && path !== main) all.add(path);
+  return all;
+}
+
+/** Runs in the page before anything else is there. */
+function preloading(files: Record<string, string[]>): string {
+  return `for (const file of ${JSON.stringify(files)}[location.pathname] ?? [])
+  document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href: file }));`;
+}
+
+/** The service worker's list names the files that are there now. */
+function replaceInWorker(path: string, gone: string[], come: [string, string][], html: string): void {
+  if (!existsSync(path)) return;
+  const list = JSON.parse(readFileSync(path, 'utf8')) as WorkerManifest;
+  const isGone = (url: string) => gone.includes(basename(url));
+  const hash = (text: string) => createHash('sha1').update(text).digest('hex');
+  const [start, pages] = list.assetGroups;
+  for (const group of list.assetGroups) group.urls = group.urls.filter((url) => !isGone(url));
+  list.hashTable = Object.fromEntries(Object.entries(list.hashTable).filter(([url]) => !isGone(url)));
+  list.hashTable['/index.html'] = hash(html);
+  for (const [file, code] of come) {
+    const { urls } = (file.startsWith('main-') ? start : pages)!;
+    if (!urls.includes(`/${file}`)) urls.push(`/${file}`);
+    list.hashTable[`/${file}`] = hash(code);
+  }
+  writeFileSync(path, JSON.stringify(list, null, 2));
+}
