@@ -4,7 +4,6 @@ import { button } from '../e2e/support/controls.ts';
 import { askForBooking } from '../e2e/support/lookup.ts';
 import { store } from '../e2e/support/session.ts';
 import { findBrowser } from '../scripts/browser.ts';
-import { buildWhenStale } from '../scripts/fresh-build.ts';
 import { run } from '../scripts/shell.ts';
 import { median } from './median.ts';
 import { phone, slowDown } from './rounds.ts';
@@ -58,7 +57,6 @@ const network = {
 
 /** Measures each page that travellers may see first, on a new device; answers with the goals that it misses. */
 export async function measureFirstVisits(): Promise<string[]> {
-  await buildWhenStale();
   if (!(await run('ng build empty'))) throw new Error('The empty page does not build');
 
   const browser = await chromium.launch({ executablePath: findBrowser() });

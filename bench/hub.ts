@@ -1,16 +1,13 @@
 import { expect, type Page } from '@playwright/test';
 import { goToHub, tile } from '../e2e/support/extras.ts';
-import { store } from '../e2e/support/session.ts';
-import { buildWhenStale } from '../scripts/fresh-build.ts';
 import { clicked, seen } from './moments.ts';
-import { phone, slowdown, slowDown, timeRounds } from './rounds.ts';
+import { phone, slowdown, slowDown, startAsGuest, timeRounds } from './rounds.ts';
 
 const passengers = 9;
 const segments = 4;
 
 /** Measures the extras of the largest party on the longest trip; answers with the goals that they miss. */
-export async function measureHub(): Promise<string[]> {
-  await buildWhenStale();
+export function measureHub(): Promise<string[]> {
   return timeRounds({
     name: 'extras',
     title: `The extras of ${passengers} passengers on ${segments} flights, processor slowed ${slowdown} times`,
@@ -21,8 +18,7 @@ export async function measureHub(): Promise<string[]> {
 }
 
 async function measure(page: Page, address: string) {
-  await store(page.context(), { local: { firstLoad: 'true', language: 'en-US' }, session: {} });
-  await page.goto(new URL('/public/bookcustomer', address).href);
+  await startAsGuest(page, address);
   // No flight joins these two without a stop.
   const companions = Array<'Adult'>(passengers - 1).fill('Adult');
   await goToHub(page, { from: 'PDG', to: 'UPG', trip: 'Round Trip', companions });

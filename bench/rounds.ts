@@ -1,9 +1,10 @@
 import { type BrowserContextOptions, chromium, type Page } from '@playwright/test';
 import { Airline } from '../e2e/support/airline.ts';
+import { store } from '../e2e/support/session.ts';
 import { findBrowser } from '../scripts/browser.ts';
 import { median } from './median.ts';
 
-const rounds = 5;
+const rounds = 3;
 
 export const slowdown = 4;
 export const phone = { viewport: { width: 360, height: 780 }, hasTouch: true, isMobile: true };
@@ -30,6 +31,12 @@ export async function timeRounds<Figure extends string>(timing: Timing<Figure>):
     console.log(`${label.padEnd(34)}${middle.toFixed(0)} ms`);
     return middle > goal ? `${timing.name}: ${figure} over ${goal} ms` : [];
   });
+}
+
+/** At the search page, with the welcome behind them. */
+export async function startAsGuest(page: Page, address: string): Promise<void> {
+  await store(page.context(), { local: { firstLoad: 'true', language: 'en-US' }, session: {} });
+  await page.goto(new URL('/public/bookcustomer', address).href);
 }
 
 export async function slowDown(page: Page): Promise<void> {

@@ -1,15 +1,12 @@
 import type { Page } from '@playwright/test';
 import { searchFlights } from '../e2e/support/search.ts';
-import { store } from '../e2e/support/session.ts';
-import { buildWhenStale } from '../scripts/fresh-build.ts';
 import { answered, seen } from './moments.ts';
-import { timeRounds } from './rounds.ts';
+import { startAsGuest, timeRounds } from './rounds.ts';
 
 const mostFlights = 300;
 
 /** Measures the schedule page with more flights than any route has; answers with the goals that it misses. */
-export async function measureSchedule(): Promise<string[]> {
-  await buildWhenStale();
+export function measureSchedule(): Promise<string[]> {
   return timeRounds({
     name: 'schedule',
     title: `A day with more than ${mostFlights} flights`,
@@ -24,8 +21,7 @@ export async function measureSchedule(): Promise<string[]> {
 }
 
 async function measure(page: Page, address: string) {
-  await store(page.context(), { local: { firstLoad: 'true', language: 'en-US' }, session: {} });
-  await page.goto(new URL('/public/bookcustomer', address).href);
+  await startAsGuest(page, address);
 
   const answer = page.waitForResponse(/GetAvailabilityWithBundling/);
   const listed = seen(page, 'app-journey-card');

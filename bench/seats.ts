@@ -1,13 +1,10 @@
 import type { Page } from '@playwright/test';
 import { goToHub, tile } from '../e2e/support/extras.ts';
-import { store } from '../e2e/support/session.ts';
-import { buildWhenStale } from '../scripts/fresh-build.ts';
 import { answered, seen, tapTime } from './moments.ts';
-import { phone, slowdown, slowDown, timeRounds } from './rounds.ts';
+import { phone, slowdown, slowDown, startAsGuest, timeRounds } from './rounds.ts';
 
 /** Measures the largest cabin on a slow phone; answers with the goals that it misses. */
-export async function measureSeats(): Promise<string[]> {
-  await buildWhenStale();
+export function measureSeats(): Promise<string[]> {
   return timeRounds({
     name: 'seats',
     title: `The seats of an A330, processor slowed ${slowdown} times`,
@@ -21,8 +18,7 @@ export async function measureSeats(): Promise<string[]> {
 }
 
 async function measure(page: Page, address: string) {
-  await store(page.context(), { local: { firstLoad: 'true', language: 'en-US' }, session: {} });
-  await page.goto(new URL('/public/bookcustomer', address).href);
+  await startAsGuest(page, address);
   await goToHub(page, { from: 'CGK', to: 'DPS', companions: ['Adult', 'Child'], aircraft: 'A330' });
 
   // The answer comes when the page is waiting for it, as it does over a real network.

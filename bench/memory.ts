@@ -1,0 +1,54 @@
+import { chromium, type Page } from '@playwright/test';
+import { Airline } from '../e2e/support/airline.ts';
+import { goToPayment } from '../e2e/support/extras.ts';
+import { arriveAtItinerary, payByCard } from '../e2e/support/payment.ts';
+import { findBrowser } from '../scripts/browser.ts';
+import { phone, startAsGuest } from './rounds.ts';
+
+const bookings = 20;
+const most = 1.2;
+
+/** Books again and again in one visit; answers with the goal if what the app keeps of that grows past it. */
+export async function measureMemory(): Promise<string[]> {
+  const airline = await Airline.start();
+  const browser = await chromium.launch({ executablePath: findBrowser() });
+  try {
+    const page = await (await browser.newContext(phone)).newPage();
+    page.setDefaultTimeout(60_000);
+    await startAsGuest(page, airline.address);
+    let second = 0;
+    for (let booking = 1; booking <= bookings; booking++) {
+      await goToPayment(page, { from: 'CGK', to: 'DPS' });
+      await payByCard(page);
+      await arriveAtItinerary(page);
+      if (booking === 2) second = await heap(page);
+      if (booking < bookings) await searchAgain(page);
+    }
+    const last = await heap(page);
+    const growth = last / second;
+    const [before, after] = [second, last].map((bytes) => (bytes / 1e6).toFixed(1));
+    console.log(`\nThe heap of one visit\n`);
+    console.log(`after 2 bookings ${before} MB, after ${bookings} ${after} MB: ${growth.toFixed(2)} ×`);
+    return growth > most ? [`memory: over ${most} × after ${bookings} bookings`] : [];
+  } finally {
+    await browser.close();
+    await airline.end();
+  }
+}
+
+/** As a link inside the app does: whatever the app remembers, it still remembers. */
+async function searchAgain(page: Page): Promise<void> {
+  await page.evaluate(() => {
+    history.pushState(null, '', '/public/bookcustomer');
+    dispatchEvent(new PopStateEvent('popstate'));
+  });
+}
+
+/** What is still in use. */
+async function heap(page: Page): Promise<number> {
+  const tools = await page.context().newCDPSession(page);
+  await tools.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await tools.send('Runtime.getHeapUsage');
+  await tools.detach();
+  return usedSize;
+}
