@@ -2,7 +2,9 @@ import { readdirSync, readFileSync } from 'node:fs';
 
 const [english, indonesian] = ['en-US', 'id-ID'].map((language): Record<string, string> => {
   const folder = new URL(`../../src/texts/${language}/`, import.meta.url);
-  const files = readdirSync(folder).map((file) => readFileSync(new URL(file, folder), 'utf8'));
+  const files = readdirSync(folder)
+    .filter((file) => file.endsWith('.json'))
+    .map((file) => readFileSync(new URL(file, folder), 'utf8'));
   return Object.assign({}, ...files.map((file) => JSON.parse(file) as object)) as Record<string, string>;
 }) as [Record<string, string>, Record<string, string>];
 
