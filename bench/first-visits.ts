@@ -6,7 +6,7 @@ import { store } from '../e2e/support/session.ts';
 import { findBrowser } from '../scripts/browser.ts';
 import { run } from '../scripts/shell.ts';
 import { median } from './median.ts';
-import { phone, slowDown } from './rounds.ts';
+import { networkRests, phone, slowDown } from './rounds.ts';
 
 /** What a visit costs a phone: bytes over the network, milliseconds, and how far the page jumps. */
 interface Visit extends Times {
@@ -167,15 +167,10 @@ export function weighVisit(browser: Browser, address: string, page: FirstPage): 
     const network = await tab.context().newCDPSession(tab);
     await network.send('Network.enable');
     let bytes = 0;
-    let latest = 0;
-    network.on('Network.loadingFinished', ({ encodedDataLength }) => {
-      bytes += encodedDataLength;
-      latest = performance.now();
-    });
+    network.on('Network.loadingFinished', ({ encodedDataLength }) => (bytes += encodedDataLength));
     await tab.goto(new URL(page.path, address).href);
     await tab.locator(page.shows).first().waitFor();
-    // A busy machine may take its time between a script and what that script asks for.
-    while (performance.now() - latest < 2_000) await tab.waitForTimeout(100);
+    await networkRests(tab, 2_000);
     return bytes;
   });
 }

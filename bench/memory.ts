@@ -3,7 +3,7 @@ import { Airline } from '../e2e/support/airline.ts';
 import { goToPayment } from '../e2e/support/extras.ts';
 import { arriveAtItinerary, payByCard } from '../e2e/support/payment.ts';
 import { findBrowser } from '../scripts/browser.ts';
-import { phone, startAsGuest } from './rounds.ts';
+import { networkRests, phone, startAsGuest } from './rounds.ts';
 
 const bookings = 20;
 const most = 1.2;
@@ -16,6 +16,8 @@ export async function measureMemory(): Promise<string[]> {
     const page = await (await browser.newContext(phone)).newPage();
     page.setDefaultTimeout(60_000);
     await startAsGuest(page, airline.address);
+    // The other pages come in the background, and stay: that isn't what a booking leaves behind.
+    await networkRests(page, 5_000);
     let second = 0;
     for (let booking = 1; booking <= bookings; booking++) {
       await goToPayment(page, { from: 'CGK', to: 'DPS' });

@@ -39,6 +39,13 @@ export async function startAsGuest(page: Page, address: string): Promise<void> {
   await page.goto(new URL('/public/bookcustomer', address).href);
 }
 
+/** When nothing has come over the network for so long: a busy machine may take its time between two answers. */
+export async function networkRests(page: Page, milliseconds: number): Promise<void> {
+  let latest = performance.now();
+  page.on('requestfinished', () => (latest = performance.now()));
+  while (performance.now() - latest < milliseconds) await page.waitForTimeout(100);
+}
+
 export async function slowDown(page: Page): Promise<void> {
   const processor = await page.context().newCDPSession(page);
   await processor.send('Emulation.setCPUThrottlingRate', { rate: slowdown });

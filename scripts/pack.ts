@@ -70,11 +70,14 @@ export async function pack(app = 'dist/app'): Promise<void> {
   const chunks = output.filter((file) => file.type === 'chunk');
   const packed = new Map(chunks.flatMap((chunk) => chunk.moduleIds.map((id) => [basename(id), chunk])));
   const entry = chunks.find((chunk) => chunk.isEntry)!;
-  const preloads = Object.fromEntries(
-    pages.map(({ address, files }) => [
-      address,
-      [...new Set([...files].map((file) => packed.get(file)!.fileName))],
-    ]),
+  const fetched = pages.map(({ address, files }) => {
+    const packs = new Set([...files].map((file) => packed.get(file)!.fileName));
+    for (const { fileName, imports } of chunks)
+      if (packs.has(fileName)) for (const file of imports) if (file !== entry.fileName) packs.add(file);
+    return [address, [...packs]] as [string, string[]];
+  });
+  const texts = ['en-US', 'id-ID'].map(
+    (language) => packed.get(fileOf(outputs, `src/texts/${language}/rest.generated.ts`))!.fileName,
   );
 
   // A file that stays as it is keeps its name.
@@ -82,7 +85,7 @@ export async function pack(app = 'dist/app'): Promise<void> {
   const page = join(app, 'index.html');
   const html = readFileSync(page, 'utf8')
     .replaceAll(main, entry.fileName)
-    .replace('</head>', `<script>${preloading(preloads)}</script></head>`);
+    .replace('</head>', `<script>${preloading(Object.fromEntries(fetched), texts)}</script></head>`);
   writeFileSync(page, html);
   replaceInWorker(
     join(app, 'ngsw.json'),
@@ -108,10 +111,15 @@ function withImports(outputs: Stats['outputs'], files: string[], main: string): 
   return all;
 }
 
-/** Runs in the page before anything else is there. */
-function preloading(files: Record<string, string[]>): string {
-  return `for (const file of ${JSON.stringify(files)}[location.pathname] ?? [])
-  document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href: file }));`;
+/** Runs in the page before anything else is there. The search page alone does without most texts. */
+function preloading(files: Record<string, string[]>, [english, indonesian]: string[]): string {
+  return `{
+const files = ${JSON.stringify(files)}[location.pathname] ?? [];
+if (files.length && location.pathname !== '/public/bookcustomer')
+  files.push((localStorage.language ?? navigator.language).startsWith('id') ? '${indonesian}' : '${english}');
+for (const href of files)
+  document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
+}`;
 }
 
 /** The service worker's list names the files that are there now. */
