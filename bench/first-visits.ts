@@ -162,8 +162,14 @@ export function timeVisit(browser: Browser, address: string, page: FirstPage): P
 /** All that crosses the network until the page is complete. */
 export function weighVisit(browser: Browser, address: string, page: FirstPage): Promise<number> {
   return onNewDevice(browser, page, async (tab) => {
-    // The other pages are fetched in the background when the browser is idle; this one never is.
-    await tab.addInitScript(() => (window.requestIdleCallback = () => 0));
+    // Other pages are fetched two seconds after the start, which never come here. What the page itself leaves for
+    // an idle browser counts.
+    await tab.addInitScript(() => {
+      const wait = window.setTimeout.bind(window);
+      const waitUnlessForOthers = (then: () => void, time?: number) =>
+        time === 2_000 ? 0 : wait(then, time);
+      Object.assign(window, { setTimeout: waitUnlessForOthers });
+    });
     const network = await tab.context().newCDPSession(tab);
     await network.send('Network.enable');
     let bytes = 0;

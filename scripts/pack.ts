@@ -16,6 +16,7 @@ const firstPages: Record<string, string[]> = {
     'shell/tabs/shell.component.ts',
     'booking/search/search.routes.ts',
     'booking/search/page/book.component.ts',
+    'booking/search/page/favourite-destinations.component.ts',
   ],
   '/public-itinerary': [
     guest,
@@ -49,9 +50,15 @@ export async function pack(app = 'dist/app'): Promise<void> {
     ),
   }));
 
-  // Parts that the same first pages need make one file. So no page fetches what only another one needs.
+  // The kit fetches some parts by itself on every page, once the browser is idle.
+  const kit = outputs[main]!.imports.filter(
+    ({ path, kind }) => kind === 'dynamic-import' && outputs[path]?.entryPoint?.includes('node_modules/'),
+  ).map(({ path }) => path);
+  const visits = [...pages.map(({ files }) => files), withImports(outputs, kit, main)];
+
+  // Parts that the same visits need make one file. So no page fetches what only another one needs.
   const packOf = (file: string) =>
-    pages.flatMap(({ files }, at) => (files.has(basename(file)) ? `${at}` : [])).join('') || null;
+    visits.flatMap((files, at) => (files.has(basename(file)) ? `${at}` : [])).join('') || null;
   const bundle = await rolldown({ input: join(app, main), preserveEntrySignatures: 'allow-extension' });
   const { output } = await bundle.write({
     dir: app,
