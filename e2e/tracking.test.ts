@@ -44,7 +44,7 @@ test('a link that was cut off leads on to another booking, each asked for once',
 }) => {
   const lookUps: string[] = [];
   page.on('request', (request) => {
-    if (request.url().endsWith('/GetBookingByRecordLocator')) lookUps.push(request.url());
+    if (request.url().includes('/GetBookingByRecordLocator')) lookUps.push(request.url());
   });
   const booking = await airline.booking('leavesIn10Days');
   await page.goto('/tracking/main?code=U2FsdGVk');

@@ -4,6 +4,7 @@ import { useAirline, watchRequests } from '../../testing/airline';
 import { provideAnyPage, startSession } from '../../testing/visitor';
 import { PageTypeEnum } from '../core/constants/enums';
 import { clock } from '../core/dates/clock';
+import { somethingBad } from '../core/overlays/messages';
 import { Overlays } from '../core/overlays/overlays.service';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { provideCore } from '../core/provide-core';
@@ -94,16 +95,16 @@ describe('The look-up', () => {
   });
 
   it.each([
-    { what: 'a name with a blank after it', blank: ' ', toasts: 1 },
-    { what: 'a server that fails', status: 500, toasts: 1 },
-    { what: 'a gateway that gives up', status: 504, toasts: 0 },
-  ])('stays after $what', async ({ blank = '', status, toasts }) => {
+    { what: 'a name with a blank after it', blank: ' ', told: 'err.itinerary.not_found' },
+    { what: 'a code that the airline refuses', status: 400, told: 'err.itinerary.not_found' },
+    { what: 'a server that fails', status: 500, told: somethingBad },
+  ])('stays after $what, and says so', async ({ blank = '', status, told }) => {
     const { lookup, sent, handover, toast } = await walk(publicFlow);
     if (status) airline().faults.add({ path: 'GetBookingByRecordLocator', status });
     const { code, lastName } = airline().demo.booking('direct');
     await lookup.next({ pnr: code, lastname: lastName + blank });
 
-    expect(toast.mock.calls.map(([text]) => text)).toEqual(Array(toasts).fill('err.itinerary.not_found'));
+    expect(toast.mock.calls.map(([text]) => text)).toEqual([told]);
     expect([handover(), lookup.isLoading(), sent(/Station/)]).toEqual([undefined, false, []]);
   });
 

@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, switchMap } from 'rxjs';
 import { RoutePaths } from '../core/constants/route-paths';
-import { injectFailureReport } from '../core/http/failure-report';
 import { Overlays } from '../core/overlays/overlays.service';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { injectWayBack } from '../core/routing/way-back';
@@ -12,10 +11,10 @@ import { HealthDocStore } from '../core/storage/health-doc-store';
 import { Visit } from '../core/visit';
 import { type AddTripPayload, bookingCodeForm } from '../itinerary/lookup/booking-code-fields.component';
 import { FindBookingComponent } from '../itinerary/lookup/find-booking.component';
-import { failedLookup, lookupToast, wrongLastName } from '../itinerary/lookup/lookup-messages';
+import { injectLookupReport, lookupToast } from '../itinerary/lookup/lookup-report';
 import { PageHeaderComponent } from '../shared/header/page-header.component';
 import { buildKey, buildReqBooking } from '../travel/bookings/booked-search';
-import { BookingLookup, WrongLastName } from '../travel/bookings/booking-lookup';
+import { BookingLookup } from '../travel/bookings/booking-lookup';
 import { isSoldRapidTests, RAPID_TEST_LOOKUP } from './rapid-lookup';
 
 const notSoldHere = 'Please contact our call center to buy rapid test';
@@ -39,7 +38,7 @@ export class RapidTestComponent {
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
-  readonly #report = injectFailureReport({ ...failedLookup, toast: lookupToast });
+  readonly #report = injectLookupReport();
   readonly #visit = new Visit();
 
   protected readonly isLoading = signal(false);
@@ -72,7 +71,7 @@ export class RapidTestComponent {
       );
       const { booking, request } = await firstValueFrom(finding);
       if (visit.isOver) return;
-      if (!isSoldRapidTests(booking)) return this.#refuse(notSoldHere);
+      if (!isSoldRapidTests(booking)) return void this.#overlays.toast(notSoldHere, lookupToast);
       this.#pageState.replace(RAPID_TEST_LOOKUP, {
         getBooking: booking,
         requestBooking: buildReqBooking(booking, request.Signature),
@@ -80,15 +79,9 @@ export class RapidTestComponent {
       });
       await this.#navigation.navigateForward('/public/rapidtest/manage');
     } catch (failure) {
-      if (visit.isOver) return;
-      if (failure instanceof WrongLastName) this.#refuse(wrongLastName);
-      else this.#report(failure);
+      if (!visit.isOver) this.#report(failure);
     } finally {
       this.isLoading.set(false);
     }
-  }
-
-  #refuse(message: string): void {
-    void this.#overlays.toast(message, lookupToast);
   }
 }

@@ -1,18 +1,17 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { Logger } from '../../core/log/logger';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
 import type { AddTripPayload } from '../../itinerary/lookup/booking-code-fields.component';
-import { lookupToast } from '../../itinerary/lookup/lookup-messages';
-import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
+import { injectLookupReport } from '../../itinerary/lookup/lookup-report';
+import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
 import { CHECKIN_FLOW } from '../checkin-flow';
 
 const log = new Logger('CheckinLookup');
+const notFound = 'err.itinerary.not_found';
 
 /** Finds a booking by its code and a last name, and opens its check-in. */
 @Injectable()
@@ -21,7 +20,8 @@ export class CheckinLookupStore {
   readonly #lookup = inject(BookingLookup);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #overlays = inject(Overlays);
+  /** A wrong code and a wrong name sound alike: nobody learns here which codes exist. */
+  readonly #report = injectLookupReport({ wrongName: notFound, unknownCode: notFound });
   readonly #visit = new Visit();
 
   readonly isLoading = signal(false);
@@ -39,6 +39,7 @@ export class CheckinLookupStore {
       this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
       await this.#navigation.navigateForward(this.#flow.pages.start);
     } catch (failure) {
+      log.debug('error get pnr: ', failure);
       this.#report(failure);
     } finally {
       this.isLoading.set(false);
@@ -58,14 +59,5 @@ export class CheckinLookupStore {
 
   leave(): void {
     this.#visit.end();
-  }
-
-  /** A wrong code and a wrong name sound alike: nobody learns here which codes exist. */
-  #report(failure: unknown): void {
-    if (!(failure instanceof WrongLastName)) {
-      log.error('error get pnr: ', failure);
-      if (!(failure instanceof HttpErrorResponse) || failure.status === 504) return;
-    }
-    void this.#overlays.toast('err.itinerary.not_found', lookupToast);
   }
 }

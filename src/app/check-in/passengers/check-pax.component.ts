@@ -7,7 +7,6 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { dateTostring } from '../../core/dates/calendar';
-import { I18nService } from '../../core/texts/i18n.service';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
@@ -37,12 +36,11 @@ import { CheckPaxStore } from './check-pax.store';
   providers: [CheckPaxStore],
 })
 export class CheckPaxComponent {
-  readonly #i18n = inject(I18nService);
-
   protected readonly store = inject(CheckPaxStore);
   protected readonly trail = trail('checkIn', 'Check Pax');
   protected readonly fullName = fullName;
   protected readonly flightOf = flightOf;
+  protected readonly written = dateTostring;
 
   constructor() {
     addIcons({ personOutline });
@@ -50,9 +48,5 @@ export class CheckPaxComponent {
 
   ionViewWillEnter(): void {
     this.store.populateData();
-  }
-
-  protected written(time: string, format: string): string {
-    return dateTostring(time, format, this.#i18n.language);
   }
 }

@@ -79,7 +79,7 @@ export class CheckInStore {
     });
   }
 
-  showCheckPax(): void {
+  showCheckPax(options?: { replaceUrl: boolean }): void {
     const opened = this.#opened();
     const booking = this.record()?.bookingInfo.booking;
     if (!opened || !booking?.journeys[0]) return;
@@ -94,14 +94,15 @@ export class CheckInStore {
       upcomingSchedule,
       getBookingInfoResponseJourneys: booking.journeys,
     });
-    void this.#navigation.navigateForward(this.#flow.pages.passengers);
+    void this.#navigation.navigateForward(this.#flow.pages.passengers, options);
   }
 
   #loaded(): void {
     this.isLoading.set(false);
     const [there, back] = this.record()?.bookingInfo.booking.journeys ?? [];
+    // In place of this page, which would send whoever comes back to it on again.
     if (this.#flow.start.skipsWhenCheckedIn && isCheckedInOrBoarded(there) && isCheckedInOrBoarded(back))
-      this.showCheckPax();
+      this.showCheckPax({ replaceUrl: true });
   }
 
   async #handleError(failure: unknown): Promise<void> {

@@ -1,11 +1,10 @@
 import { computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { injectFailureReport } from '../../core/http/failure-report';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { addedBooking } from '../../travel/bookings/added-booking';
-import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
+import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import type { RecentPurchases } from '../../travel/bookings/recent-purchases';
-import { failedLookup } from '../lookup/lookup-messages';
+import { injectLookupReport } from '../lookup/lookup-report';
 import { injectAddTripSheet } from './add-trip-sheet';
 import type { AddTripPayload } from '../lookup/booking-code-fields.component';
 
@@ -24,7 +23,7 @@ export function injectAddBooking({ list, duration, expired }: AddBookingManner) 
   const overlays = inject(Overlays);
   const askForBooking = injectAddTripSheet();
   const toast = { ...failureToast, duration };
-  const report = injectFailureReport({ ...failedLookup, toast });
+  const report = injectLookupReport({ wrongName: 'err.itinerary.not_found', toast });
   const running = signal(0);
   /** What was typed and not found: the next try starts from it. */
   let unsettled: AddTripPayload | undefined;
@@ -42,8 +41,7 @@ export function injectAddBooking({ list, duration, expired }: AddBookingManner) 
       else void overlays.toast(expired, toast);
     } catch (error) {
       unsettled = typed;
-      if (error instanceof WrongLastName) void overlays.toast('err.itinerary.not_found', toast);
-      else report(error);
+      report(error);
     } finally {
       running.update((count) => count - 1);
     }

@@ -11,7 +11,7 @@ import { LoaderComponent } from '../../shared/loader/loader.component';
 import { guestPurchases } from '../../travel/bookings/recent-purchases';
 import { injectAddBooking } from '../add-trip/add-booking';
 import { AddTripButtonComponent } from '../add-trip/add-trip-button.component';
-import { lookupToast } from '../lookup/lookup-messages';
+import { lookupToast } from '../lookup/lookup-report';
 import { PastFlightComponent } from './past-flight.component';
 import { RecentBuyComponent } from './recent-buy.component';
 import { counts } from './trip-state';

@@ -3,18 +3,16 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
-import { injectFailureReport } from '../../core/http/failure-report';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
 import { buildKey, buildReqBooking } from '../../travel/bookings/booked-search';
-import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
+import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
 import { type AddTripPayload, bookingCodeForm } from '../lookup/booking-code-fields.component';
 import { FindBookingComponent } from '../lookup/find-booking.component';
-import { failedLookup, lookupToast, wrongLastName } from '../lookup/lookup-messages';
+import { injectLookupReport } from '../lookup/lookup-report';
 
 const retailLookup = { session: 'active', paths: 'plain', beside: ['stations', 'ticket'] } as const;
 
@@ -35,9 +33,8 @@ const retailLookup = { session: 'active', paths: 'plain', beside: ['stations', '
 export class MybookingRetailComponent {
   readonly #lookup = inject(BookingLookup);
   readonly #navigation = inject(NavController);
-  readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
-  readonly #report = injectFailureReport({ ...failedLookup, toast: lookupToast });
+  readonly #report = injectLookupReport();
   readonly #route = inject(ActivatedRoute);
   readonly #visit = new Visit();
 
@@ -74,8 +71,7 @@ export class MybookingRetailComponent {
         replaceUrl: true,
       });
     } catch (error) {
-      if (error instanceof WrongLastName) void this.#overlays.toast(wrongLastName, lookupToast);
-      else this.#report(error);
+      this.#report(error);
     } finally {
       this.isLoading.set(false);
     }

@@ -6,6 +6,7 @@ import { useAirline, watchRequests } from '../../../testing/airline';
 import { signIn } from '../../../testing/payment-step';
 import { watchToasts } from '../../../testing/toasts';
 import { wordsOf } from '../../../testing/words';
+import { somethingBad } from '../../core/overlays/messages';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { addedBooking } from '../../travel/bookings/added-booking';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
@@ -108,6 +109,16 @@ describe('As cards', () => {
     await vi.waitUntil(() => said().length || url() !== '/');
     expect(url().startsWith('/public-itinerary')).toBe(opens);
     expect(said()).toEqual(opens ? [] : ['Booking number or last name not found']);
+  });
+
+  it('say that the airline couldn’t be asked, and stay', async () => {
+    await keep('direct');
+    const { tap } = await show();
+    const said = watchToasts();
+    airline().faults.add({ path: 'IsCorporateTicket', status: 500 });
+    tap(0);
+    await vi.waitFor(() => expect(said()).toEqual([somethingBad]));
+    expect(url()).toBe('/');
   });
 
   it('leave a traveller who has gone elsewhere meanwhile', async () => {

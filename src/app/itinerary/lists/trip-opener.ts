@@ -2,22 +2,18 @@ import { inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { StorageKeys } from '../../core/constants/storage-keys';
-import { Logger } from '../../core/log/logger';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectStillHere } from '../../core/routing/still-here';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { storedJson } from '../../core/storage/stored';
-import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
+import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import {
   CHECKIN_HANDOVER,
   type UpcomingSchedule,
   upcomingScheduleOf,
 } from '../../travel/bookings/checkin-handover';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
-import { lookupToast, wrongLastName } from '../lookup/lookup-messages';
-
-const log = new Logger('RecentBuyComponent');
+import { injectLookupReport } from '../lookup/lookup-report';
 
 /** Earlier versions of the app may have left it. */
 const upcomingSchedules = storedJson<UpcomingSchedule[]>(StorageKeys.upcomingb2ckey);
@@ -28,8 +24,8 @@ export class TripOpener {
   readonly #credentials = inject(CredentialsService);
   readonly #lookup = inject(BookingLookup);
   readonly #navigation = inject(NavController);
-  readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
+  readonly #report = injectLookupReport();
   readonly #watchPage = injectStillHere();
 
   /** The code of the booking that is being opened. */
@@ -38,14 +34,9 @@ export class TripOpener {
   /** To the itinerary, if the entry's last name is on the booking. */
   flightSearch(entry: RecentPurchase): Promise<void> {
     return this.#open(entry, async (isStillThere) => {
-      try {
-        const lookup = { session: 'fresh', paths: 'plain', afterwards: ['ticket'] } as const;
-        await firstValueFrom(this.#lookup.find(entry.recordLocator, lookup, entry.lastname));
-        if (isStillThere()) await this.#toItinerary(entry, false);
-      } catch (error) {
-        if (!(error instanceof WrongLastName)) throw error;
-        void this.#overlays.toast(wrongLastName, lookupToast);
-      }
+      const lookup = { session: 'fresh', paths: 'plain', afterwards: ['ticket'] } as const;
+      await firstValueFrom(this.#lookup.find(entry.recordLocator, lookup, entry.lastname));
+      if (isStillThere()) await this.#toItinerary(entry, false);
     });
   }
 
@@ -82,10 +73,11 @@ export class TripOpener {
   async #open(entry: RecentPurchase, way: (isStillThere: () => boolean) => Promise<unknown>): Promise<void> {
     if (this.opening()) return;
     this.opening.set(entry.recordLocator);
+    const isStillThere = this.#watchPage();
     try {
-      await way(this.#watchPage());
-    } catch (error) {
-      log.error(error);
+      await way(isStillThere);
+    } catch (failure) {
+      if (isStillThere()) this.#report(failure);
     } finally {
       this.opening.set(undefined);
     }

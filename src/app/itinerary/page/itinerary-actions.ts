@@ -28,7 +28,7 @@ import {
 } from '../../travel/payment/membership-handover';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import * as details from '../details/handovers';
-import { wrongLastName } from '../lookup/lookup-messages';
+import { wrongLastName } from '../lookup/lookup-report';
 import * as handovers from './handovers';
 import { isValesportPNR, type Itinerary } from './itinerary';
 import { ItineraryStore } from './itinerary.store';
@@ -92,6 +92,7 @@ export class ItineraryActions {
       },
       (failure) => {
         if (failure instanceof WrongLastName) void this.#overlays.failure(wrongLastName);
+        else this.#reportAnyFailure(failure);
       },
     );
   }

@@ -3,13 +3,11 @@ import { form, FormField, min, minLength, required } from '@angular/forms/signal
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { firstValueFrom } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
-import { Logger } from '../../core/log/logger';
+import { injectFailureReport } from '../../core/http/failure-report';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { StarsFieldComponent } from '../../shared/forms/stars-field.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { badRatingResponse, type RatedSegment, ratingRequest, type Score, type Verdict } from './trip-rating';
-
-const log = new Logger('RatingFlight');
 
 /** Stars, what went wrong and a remark for one flight, in a sheet or on a page. English for everybody. */
 @Component({
@@ -22,6 +20,7 @@ const log = new Logger('RatingFlight');
 export class RatingFormComponent {
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #life = inject(DestroyRef);
+  readonly #report = injectFailureReport({ silent: [] });
 
   readonly flight = input.required<RatedSegment>();
   readonly requireRemark = input(false, { transform: booleanAttribute });
@@ -54,7 +53,7 @@ export class RatingFormComponent {
       await firstValueFrom(this.#bookings.sendRatingRequest(ratingRequest(this.flight(), this.#verdict())));
       if (!this.#life.destroyed) this.sent.emit();
     } catch (error) {
-      log.error(error);
+      if (!this.#life.destroyed) this.#report(error);
     }
   }
 }

@@ -5,17 +5,13 @@ import { catchError, map, type Observable, of, Subject, switchMap, tap } from 'r
 import type { BookingRecord, SegmentStationDetail } from 'contract/reservation';
 import { isRefusal } from '../../api/failures';
 import { clock } from '../../core/dates/clock';
-import { Logger } from '../../core/log/logger';
-import { somethingBad } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { lookupToast, wrongLastName } from '../../itinerary/lookup/lookup-messages';
+import { injectLookupReport, lookupToast, wrongLastName } from '../../itinerary/lookup/lookup-report';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { type UpcomingSchedule, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
 import { TrackingLink } from '../../travel/bookings/tracking-link';
 import { isAllowSeeTrack, TRACKING_HANDOVER } from './tracked-booking';
-
-const log = new Logger('TrackingComponent');
 
 interface TrackedBooking {
   /** As it came in the address. It stays with its booking, so a shared link shows what the screen shows. */
@@ -34,6 +30,7 @@ export class TrackingStore {
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
+  readonly #report = injectLookupReport({ unknownCode: wrongLastName });
   readonly #codes = new Subject<string>();
 
   readonly #isLoading = signal(true);
@@ -78,10 +75,12 @@ export class TrackingStore {
     if (!dataBook) return of(undefined);
     const lastName = 'lastname' in dataBook ? dataBook.lastname : undefined;
 
+    // Unsigned: a link may open beside a tab whose session is booking a flight.
     return this.#lookup
-      .find(dataBook.pnr, { session: 'active', paths: 'plain', beside: ['stations'] }, lastName)
+      .find(dataBook.pnr, { session: 'none', paths: 'b2c', beside: ['stations'] }, lastName)
       .pipe(
         map(({ record: book, booking, stations }) => {
+          if (!stations) throw new Error('The flights of a booking are missing');
           if (booking.bookingSum.balanceDue > 0) {
             this.#refuse('Please finish payment first');
             return undefined;
@@ -91,15 +90,10 @@ export class TrackingStore {
           return { paramCode, book, schedule: upcomingScheduleOf(dataBook.pnr, stations), flights };
         }),
         catchError((failure: unknown) => {
-          if (failure instanceof WrongLastName) {
-            this.#refuse(wrongLastName);
-            return of(undefined);
-          }
-          log.error(failure);
-          if (isRefusal(failure)) this.#refuse(wrongLastName);
-          else if (this.#tracked()) this.#refuse(somethingBad);
+          const isRefused = failure instanceof WrongLastName;
+          if (isRefused || isRefusal(failure) || this.#tracked()) this.#report(failure);
           else this.hasFailed.set(true);
-          return of(this.#tracked());
+          return of(isRefused ? undefined : this.#tracked());
         }),
       );
   }
