@@ -32,7 +32,7 @@ export const awards: readonly Award[] = [
     fixprice: 1_500,
     categorytype: 'PARTNER',
     categorycode: 'VOUCHER',
-    drawing: 'restaurant',
+    drawing: 'dish-coffee',
     terms: atPartner,
   },
   {
@@ -42,7 +42,7 @@ export const awards: readonly Award[] = [
     fixprice: 6_000,
     categorytype: 'PARTNER',
     categorycode: 'VOUCHER',
-    drawing: 'shopping',
+    drawing: 'gift-pouch',
     terms: atPartner,
   },
   {
@@ -83,7 +83,7 @@ export const awards: readonly Award[] = [
     fixprice: 4_500,
     categorytype: 'PARTNER',
     categorycode: 'TICKET',
-    drawing: 'theme-park',
+    drawing: 'family-trip',
     terms: atPartner,
     hasEnded: true,
   },

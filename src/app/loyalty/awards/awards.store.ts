@@ -38,12 +38,12 @@ export class AwardsStore {
   readonly isLoading = signal(true);
   readonly hasFailed = signal(false);
 
-  /** Somebody without an active card has nothing to wait for, and is told what to do. */
+  /** Somebody without an active card has nothing to wait for, and may be told what to do. */
   async checkMembership(): Promise<void> {
     const card = this.loyaltyTrailMiles();
-    if (!card) return;
-    if (card.status === 'INACTIVEEMAIL') return this.#presentToast(activationRequest, 'warning');
-    await this.#requestList(card.tierId);
+    if (card && card.status !== 'INACTIVEEMAIL') return this.#requestList(card.tierId);
+    this.isLoading.set(false);
+    if (card) await this.#presentToast(activationRequest, 'warning');
   }
 
   /** After a purchase, and when something didn't arrive: the miles that are left, and what they buy. */

@@ -4,13 +4,14 @@ import { useAirline, watchRequests } from '../../../testing/airline';
 import { provideAnyPage, startSession } from '../../../testing/visitor';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { provideCore } from '../../core/provide-core';
+import { activationRequest } from '../../travel/miles-card';
 import { AwardsStore } from './awards.store';
 
 const airline = useAirline();
 
-async function open() {
+async function open(who: Parameters<typeof startSession>[0] = 'member') {
   TestBed.configureTestingModule({ providers: [provideCore(), provideAnyPage(), AwardsStore] });
-  await startSession('member');
+  await startSession(who);
   const overlays = TestBed.inject(Overlays);
   vi.spyOn(overlays, 'sheet').mockResolvedValue({ role: 'confirm' });
   const message = vi.spyOn(overlays, 'actionSheet').mockResolvedValue('confirm');
@@ -61,4 +62,12 @@ it('offers another try when the list or the new balance does not arrive', async 
   await store.reload();
   expect(store.hasFailed()).toBe(false);
   expect(miles()).toBe(23_150);
+});
+
+it.each([
+  ['budi@skyvale.test', []],
+  ['ratna@skyvale.test', [activationRequest]],
+] as const)('lets %s, who has no active card, wait for nothing', async (who, told) => {
+  const { store, messages } = await open(who);
+  expect([store.isLoading(), messages()]).toEqual([false, told]);
 });

@@ -80,3 +80,17 @@ it.each([
   const fields = form.all<HTMLElement & { value: string }>('.fields ion-input').map(({ value }) => value);
   expect(fields.slice(0, 2)).toEqual(names);
 });
+
+it.each(['8778646259', ''])(
+  'claims for the card that the member has, and for no other (%j)',
+  async (memberId) => {
+    await claim('SUB-DPS');
+    const pageState = TestBed.inject(PageStateService);
+    const entry = { ...pageState.read(RETRO_CLAIMS)!.entry!, memberId };
+    pageState.merge(RETRO_CLAIMS, { entry, isRefused: true });
+    const form = await show(ClaimMileageComponent);
+    const [number] = form.all<HTMLIonInputElement>('ion-input');
+    const [submit] = form.all<HTMLIonButtonElement>('ion-button');
+    expect([number!.value, number!.readonly, submit!.disabled]).toEqual([memberId, true, !memberId]);
+  },
+);

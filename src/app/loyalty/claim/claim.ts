@@ -1,4 +1,4 @@
-import { required, schema } from '@angular/forms/signals';
+import { readonly, required, schema, validate } from '@angular/forms/signals';
 import type { RetroClaimRequest } from 'contract/loyalty';
 import { Handover } from '../../core/page-state/handover';
 
@@ -31,8 +31,10 @@ export interface MissingMiles {
 /** Only that everything is there. What may be claimed is for the airline to judge. */
 export const claimRules = schema<MissingMiles>((fields) => {
   const { memberId, username, firstname, lastname, pnr, departure, arrival } = fields;
-  for (const field of [memberId, username, firstname, lastname, pnr, departure.code, arrival.code])
-    required(field);
+  for (const field of [username, firstname, lastname, pnr, departure.code, arrival.code]) required(field);
+  readonly(memberId);
+  // A field that can't be changed is never checked: the form speaks for it.
+  validate(fields, ({ value }) => (value().memberId ? undefined : { kind: 'required' }));
 });
 
 export function retroClaim(entry: MissingMiles, customerNumber: string): RetroClaimRequest {
