@@ -8,12 +8,7 @@ export const withoutToken = () => new HttpContext().set(WITHOUT_TOKEN, true);
 export const WITHOUT_SESSION = new HttpContextToken(() => false);
 export const withoutSession = () => new HttpContext().set(WITHOUT_SESSION, true);
 
-/** Strangers, who mustn't see the session's token. */
+/** Whether it goes without the session's token: then a refusal says nothing of the session. */
 export function isForStranger({ url, context }: HttpRequest<unknown>): boolean {
   return context.get(WITHOUT_TOKEN) || /weather|partners/i.test(url);
-}
-
-/** Where a refusal is one of what the request itself brought, and says nothing of the session. */
-export function bringsOwnProof(request: HttpRequest<unknown>): boolean {
-  return request.url.includes('/oauth/') || request.context.get(WITHOUT_SESSION) || isForStranger(request);
 }

@@ -13,6 +13,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { AuthenticationService, type Login } from '../../core/session/authentication.service';
 import { SignOut } from '../../core/session/sign-out.service';
+import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { SIGNED_IN_HANDOVER } from '../../travel/member-handovers';
 import { notActivated, RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
@@ -49,8 +50,11 @@ export class LoginStore {
   #enter(session: AuthCredentials): void {
     trackSignIn(this.#analytics, session);
     log.debug(`${session.username} successfully logged in`);
-    if (!this.#signOut.resume(session))
+    if (!this.#signOut.resume(session)) {
+      // Of the trip that ends here, whoever was planning it.
+      HealthDocStore.deleteAll();
       this.#pageState.replace(SIGNED_IN_HANDOVER, { isShowZVActivation: true });
+    }
     const address = wantedAddress(this.#route.snapshot, RoutePaths.HOME_MEMBER_PATH);
     void this.#router.navigateByUrl(address, { replaceUrl: true });
   }

@@ -7,7 +7,7 @@ import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
 import { noConnection } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
-import { bringsOwnProof } from '../request-context';
+import { isForStranger } from '../request-context';
 import { CredentialsService } from '../session/credentials.service';
 import { sessionStore } from '../session/session-storage';
 import { SignOut } from '../session/sign-out.service';
@@ -37,7 +37,7 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
     }
     // A late refusal says nothing of who has signed in since, and a member who is asked to sign in again knows already.
     const isOver = credentials.credentials?.user_id === member && !signOut.isAskingToRelogin;
-    if (failure.status === 401 && isOver && !bringsOwnProof(request)) {
+    if (failure.status === 401 && isOver && !isForStranger(request)) {
       void overlays.toast('No Session.', { duration: 5000, animated: false });
       void signOut.everybody();
     }

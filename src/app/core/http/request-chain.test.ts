@@ -9,7 +9,7 @@ import { provideCore } from '../provide-core';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import { SignOut } from '../session/sign-out.service';
-import { withoutSession, withoutToken } from '../request-context';
+import { withoutToken } from '../request-context';
 
 const overlays = { toast: vi.fn(), alert: vi.fn(() => new Promise(() => {})) };
 
@@ -177,13 +177,10 @@ describe('Request chain', () => {
     expect(overlays.toast).not.toHaveBeenCalled();
   });
 
-  it.each([
-    { path: 'https://news.test/feed', context: withoutToken() },
-    { path: '/api/activation', context: withoutSession() },
-  ])('keeps the session when $path refuses what it was sent instead', ({ path, context }) => {
+  it('keeps the session when a stranger refuses, who has never seen it', () => {
     start({ member: 'sari' });
-    http.get(path, { context }).subscribe({ error: () => {} });
-    backend.expectOne((request) => request.url.endsWith(path)).flush({}, refused);
+    http.get('https://news.test/feed', { context: withoutToken() }).subscribe({ error: () => {} });
+    backend.expectOne('https://news.test/feed').flush({}, refused);
     backend.verify();
     expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(true);
   });

@@ -7,7 +7,7 @@ import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import { sessionStore } from '../session/session-storage';
 import type { ApiErrorBody } from './api-error-body';
-import { bringsOwnProof, isForStranger } from '../request-context';
+import { isForStranger, WITHOUT_SESSION } from '../request-context';
 
 /** Relative addresses mean the airline's back end, of whose answers no browser may keep a copy. */
 export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
@@ -45,6 +45,10 @@ export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
 
 function isOutage(reason: unknown): boolean {
   return reason instanceof HttpErrorResponse && (reason.status === 0 || reason.status >= 500);
+}
+
+function bringsOwnProof(request: HttpRequest<unknown>): boolean {
+  return request.url.includes('/oauth/') || request.context.get(WITHOUT_SESSION) || isForStranger(request);
 }
 
 /** Remembers the last session seen, whose token goes on being sent until there is a new one. */

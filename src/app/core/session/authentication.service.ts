@@ -226,15 +226,17 @@ export class AuthenticationService {
   #renew(member: AuthCredentials): Observable<AuthCredentials> {
     return defer(async () => {
       let session = mapAuthResponse(await firstValueFrom(this.requestRefreshSignature(member.refresh_token)));
-      const held = this.#credentials.credentials;
-      if (session.navitaire_token === held?.navitaire_token) throw new Error('Error signature');
-      session = this.#keepBooking(session, held);
-      // The company's server may be away: what it said at the sign-in holds until it answers.
-      const known = { ...session, is_corporate: !!held?.is_corporate };
+      if (session.navitaire_token === this.#credentials.credentials?.navitaire_token)
+        throw new Error('Error signature');
       if (session.org_code !== ownOrganisation)
-        session = await this.#checkCorporate(session).catch(() => known);
+        // The company's server may be away: what it said before holds until it answers.
+        session = await this.#checkCorporate(session).catch(() => ({
+          ...session,
+          is_corporate: member.is_corporate,
+        }));
       // Who has signed out in the meantime stays so.
       if (!this.#isSignedIn(member)) throw new Error('Signed out');
+      session = this.#keepBooking(session, this.#credentials.credentials);
       this.#credentials.setCredentialsB2c();
       this.#credentials.setCredentials(session, this.#credentials.isRemembered());
       return session;

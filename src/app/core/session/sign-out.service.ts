@@ -6,7 +6,6 @@ import { Analytics } from '../analytics/analytics.service';
 import { Overlays } from '../overlays/overlays.service';
 import { PageStateService } from '../page-state/page-state.service';
 import type { AuthCredentials } from './auth-credentials';
-import { HealthDocStore } from '../storage/health-doc-store';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
 import { sessionStore } from './session-storage';
@@ -40,8 +39,6 @@ export class SignOut {
     if (!this.#interrupted) this.#forget();
     // The guards of the public home still see the guest session while they decide.
     await this.#router.navigateByUrl(next, { replaceUrl: true }).catch(() => false);
-    sessionStore.member.remove();
-    sessionStore.profile.remove();
     sessionStore.memberSince.remove();
     this.#credentials.setFamilyMember();
     // A guest session that was opened in the meantime is a good one.
@@ -70,11 +67,7 @@ export class SignOut {
     this.#interrupted = undefined;
     if (interrupted?.user_id !== user_id) {
       this.#pageState.forget();
-      if (interrupted) {
-        // Not all of the session storage: the new member's own session may be in there by now.
-        HealthDocStore.deleteAll();
-        this.#navigation.setDirection('root');
-      }
+      if (interrupted) this.#navigation.setDirection('root');
       return false;
     }
     // Their booking goes on in the session in which it was begun.
