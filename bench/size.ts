@@ -1,13 +1,16 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 
+const app = 'dist/app';
 const most = 1_000_000;
 
-/** Weighs the whole app as a host sends it; answers with the goal if that is too much. */
-export function measureSize(app = 'dist/app'): string[] {
-  const files = readdirSync(app).filter((name) => /^(main|chunk|styles)-.*\.(js|css)$/.test(name));
-  const bytes = files
+/** Weighs the whole app as a host can send it; answers with the goal if that is too much. */
+export function measureSize(): string[] {
+  // Files of earlier builds lie there too. The service worker's list names those of this one.
+  const { hashTable } = JSON.parse(readFileSync(join(app, 'ngsw.json'), 'utf8')) as { hashTable: object };
+  const bytes = Object.keys(hashTable)
+    .filter((name) => /\.(js|css)$/.test(name))
     .map((name) => brotliCompressSync(readFileSync(join(app, name))).length)
     .reduce((sum, one) => sum + one, 0);
   console.log(`\nAll scripts, styles and texts, compressed: ${(bytes / 1000).toFixed(0)} kB`);
