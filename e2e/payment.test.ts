@@ -26,6 +26,16 @@ async function payAtGateway(gateway: Page, amount: string): Promise<void> {
   await expect(gateway.getByRole('heading', { name: 'Payment received' })).toBeVisible();
 }
 
+/** Goes back in the moment in which each of these appears, quicker than anybody would on purpose. */
+const goBackAt = (page: Page, ...selectors: string[]) =>
+  page.evaluate((awaited) => {
+    new MutationObserver(() => {
+      if (!awaited[0] || !document.querySelector(awaited[0])) return;
+      awaited.shift();
+      history.back();
+    }).observe(document.body, { childList: true, subtree: true });
+  }, selectors);
+
 async function expectTicket(airline: Airline, to: string, code: string, amount: string): Promise<void> {
   const { subject, text } = await airline.mailTo(to);
   expect(subject).toBe(`Your e-ticket: ${code}`);
@@ -70,7 +80,11 @@ test('a member holds a booking for a transfer, pays the cashier, and books again
   await signInAs(member);
   await goToPayment(page, trip);
   const amount = await total(page).innerText();
-  await (await acceptTerms(page, 'ATM BNI')).click();
+  const payNow = await acceptTerms(page, 'ATM BNI');
+  // Who misses the order books again.
+  await goBackAt(page, 'app-payment-complete', 'app-public-itinerary', 'app-order-status');
+  await payNow.click();
+  await expect(order(page)).toBeVisible();
   const code = await arriveAtItinerary(page);
 
   const held = await airline.mailTo(member);
@@ -135,8 +149,11 @@ for (const [who, search] of [
     const code = await page.locator('app-payment-status .code').innerText();
     await page.goBack();
     expect(await arriveAtItinerary(page)).toBe(code);
-    await page.goBack();
-    await expect(page).toHaveURL(search);
+    // Not before the traveller can have seen it.
+    await expect(async () => {
+      await page.goBack();
+      await expect(page).toHaveURL(search, { timeout: 1000 });
+    }).toPass();
     await expect(payment(page).or(hub(page))).toHaveCount(0);
   });
 }

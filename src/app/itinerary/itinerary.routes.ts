@@ -5,6 +5,7 @@ import { withTexts } from '../core/texts/with-texts';
 import { paymentPage } from '../payment/hub/payment-host';
 import { detailPages } from './details/details.routes';
 import { memberTripRoutes } from './member/member.routes';
+import type { PublicItineraryComponent } from './page/public-itinerary.component';
 
 const myBooking = {
   title: 'Book',
@@ -27,6 +28,7 @@ export const itineraryRoutes: FeatureRoutes = {
       path: 'public-itinerary',
       title: 'Public Itinerary',
       canActivate: [AuthenticationItinGuard],
+      canDeactivate: [(page: PublicItineraryComponent | null) => page?.store.mayLeave ?? true],
       loadComponent: withTexts(() =>
         import('./page/public-itinerary.component').then((page) => page.PublicItineraryComponent),
       ),

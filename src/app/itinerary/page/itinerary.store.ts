@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { RouteStation } from 'contract/routes';
-import { filter, map, type Observable } from 'rxjs';
+import { filter, finalize, map, type Observable } from 'rxjs';
 import { RouteService } from '../../api/route.service';
 import { TripService } from '../../api/trip.service';
 import { Logger } from '../../core/log/logger';
@@ -28,6 +28,9 @@ const log = new Logger('PublicItineraryComponent');
 /** The step that a payment came through. */
 const PAID_THROUGH = new Handover<{ fromPage: string }>(['fromPage']);
 
+/** After that time on the screen a booking has been seen. */
+const aGlance = 1000;
+
 /** A link from a mail may open the page before there is any session: these paths answer all the same. */
 const wholeBooking = { paths: 'b2c', beside: ['stations', 'ticket', 'miles'] } as const;
 
@@ -51,6 +54,10 @@ export class ItineraryStore {
   /** Ends when the traveller sets out for another page, to which no redirect and no question may follow. */
   #stay = new AbortController();
   #isStillTrue = false;
+  /** The traveller comes from a payment, and can't have read yet what became of it. */
+  #isNews = false;
+  /** "Back" that was meant for the payment would lead past its booking, and the traveller would book again. */
+  mayLeave = true;
 
   readonly itinerary = computed(() => this.#state().itinerary);
   readonly isLoading = computed(() => !!this.#state().isLoading);
@@ -68,7 +75,10 @@ export class ItineraryStore {
         filter((event) => event instanceof NavigationStart),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.#stay.abort());
+      .subscribe(({ navigationTrigger }) => {
+        this.mayLeave = !this.#isNews || navigationTrigger !== 'popstate';
+        if (this.mayLeave) this.#stay.abort();
+      });
   }
 
   /** The page is kept while others lie over it, on which the booking may be paid or changed: each entry loads anew. */
@@ -84,6 +94,7 @@ export class ItineraryStore {
     // Who has only looked at another page still needs the account's number.
     const step = this.#pageState.read(PAID_THROUGH)?.fromPage;
     if (step || !isSameBooking) this.isBCAVA.set(step === 'BCAVA');
+    this.#isNews = !!step;
     // What was gathered for the trip that has just been booked must not get into the next one.
     this.#pageState.clear(RESCHEDULE_START);
     HealthDocStore.deleteAll();
@@ -103,7 +114,7 @@ export class ItineraryStore {
 
     this.#follow(this.#routes.getOriginRoute(), (stations) => (this.allFlightRoute = stations));
     this.#follow(
-      this.#read('none'),
+      this.#read('none').pipe(finalize(() => setTimeout(() => (this.#isNews = false), aGlance))),
       (itinerary) => this.#show(itinerary),
       (failure) => {
         log.debug('Could not load Itinerary information: ', failure);

@@ -52,7 +52,7 @@ import { WayOnComponent } from './way-on.component';
   providers: [ItineraryStore, ItineraryActions],
 })
 export class PublicItineraryComponent {
-  protected readonly store = inject(ItineraryStore);
+  readonly store = inject(ItineraryStore);
   protected readonly actions = inject(ItineraryActions);
 
   protected readonly bookingStatus = BookingStatusEnum;

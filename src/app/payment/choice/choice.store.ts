@@ -69,6 +69,7 @@ export class ChoiceStore {
   }
 
   handleBackButton(): void {
+    if (this.#turn.isRunning()) return;
     restoreHub(this.#pageState, this.handover);
     this.left.next({ from: this.choice.from });
   }

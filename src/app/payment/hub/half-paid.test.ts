@@ -126,16 +126,15 @@ it('a hub that is opened again knows what was spent', async () => {
   expect(again.total()).toBe(showFigure(price - part.value));
 });
 
-it('nothing can be cancelled or chosen while a step that was left may still spend', async () => {
+it('a payment is seen to its end: until then there is no way back to the list', async () => {
   const { hub, rest, choose, payNow } = await begin(part);
+  vi.spyOn(window, 'open').mockReturnValue(null);
   await choose('Credit Card');
   const back = await hub.control('Back');
   await payNow();
   back.click();
-  TestBed.tick();
-  expect([hub.store.page(), hub.rows()]).toEqual(['PAYMENT', []]);
   await rest();
-  expect(hub.rows()).toContain('Credit Card');
+  expect([hub.store.page(), hub.state().fromPage]).toEqual(['CC', 'cc']);
 });
 
 it('a miles voucher that covers all but the seats finishes the purchase: no gateway takes nothing', async () => {

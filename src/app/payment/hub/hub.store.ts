@@ -189,12 +189,11 @@ export class HubStore {
 
       const finishing = { purchase, request, committed: (code: string) => this.#noteCode(code) };
       try {
-        await this.#stepChain.run(() =>
-          this.isCreditApplied()
-            ? this.#finish.withCreditFile(finishing)
-            : this.#finish.withVoucher(finishing, this.voucher()),
-        );
-        this.#complete(purchase);
+        await this.#stepChain.run(async () => {
+          if (this.isCreditApplied()) await this.#finish.withCreditFile(finishing);
+          else await this.#finish.withVoucher(finishing, this.voucher());
+          this.#complete(purchase);
+        });
       } catch (failure) {
         log.error(failure);
         // Of a refusal, all that is told of the credit file, the settlement has spoken already.

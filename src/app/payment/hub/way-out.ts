@@ -17,8 +17,8 @@ export class WayOut {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #chain = inject(PayChain).turn;
-  /** The purchase on the page. A membership keeps its state, and needs no help. */
-  #visit?: { isFlight: boolean; code: string };
+  /** The purchase on the page, and its order once there is one. A membership keeps its state, and needs no help. */
+  #visit?: { isFlight: boolean; code: string; order?: string };
 
   enter(): void {
     const kind = readPurchase(this.#pageState)?.kind;
@@ -27,20 +27,20 @@ export class WayOut {
   }
 
   leave(): boolean | RedirectCommand {
-    const visit = this.#visit;
-    if (!visit) return true;
     const isBack = this.#router.currentNavigation()?.trigger === 'popstate';
     // Who doesn't see the outcome of a payment books again.
     if (isBack && this.#chain.isRunning()) return false;
+    const visit = this.#visit;
+    if (!visit) return true;
 
     const handover = this.#pageState.peek(STEP_HANDOVER);
-    const pnr = this.#code;
     // A held flight is paid from its itinerary. A hotel's has no way to pay.
-    if (handover.fromPage || (visit.isFlight && pnr !== visit.code)) {
+    if (handover.fromPage || (visit.isFlight && this.#code !== visit.code)) visit.order ??= this.#code;
+    // Known from then on: "back" may overtake the page's own way to the itinerary, and be asked about here after it.
+    if (visit.order !== undefined) {
       // The itinerary asks how the booking is paid. No page on the way here opens with just that.
       this.#pageState.replace(STEP_HANDOVER, { fromPage: handover.fromPage });
-      this.#visit = undefined;
-      return isBack ? this.#toItinerary(pnr) : true;
+      return isBack ? this.#toItinerary(visit.order) : true;
     }
     if (isBack) restoreHub(this.#pageState, handover);
     return true;

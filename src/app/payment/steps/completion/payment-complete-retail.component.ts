@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageTypeEnum } from '../../../core/constants/enums';
@@ -22,14 +23,12 @@ export class PaymentCompleteRetailComponent {
   constructor() {
     const navigation = inject(NavController);
     const { recordLocator: pnr, promo } = inject(PageStateService).peek(STEP_HANDOVER);
+    const router = inject(Router);
     // Also for a traveller who has left meanwhile: nothing else would tell them the code to pay with.
-    setTimeout(
-      () =>
-        void navigation.navigateRoot(['/itinerary-retail'], {
-          queryParams: { pnr, promo },
-          replaceUrl: true,
-        }),
-      pause,
-    );
+    setTimeout(() => {
+      // "Back" has led there already.
+      if (router.url.startsWith('/public-itinerary?')) return;
+      void navigation.navigateRoot(['/itinerary-retail'], { queryParams: { pnr, promo }, replaceUrl: true });
+    }, pause);
   }
 }

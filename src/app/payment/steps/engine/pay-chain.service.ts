@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import type { SsrSellRequest } from 'contract/addons';
 import type { BookingCommitResponse } from 'contract/commit';
 import type { Booking } from 'contract/reservation';
@@ -25,6 +26,15 @@ import { STEP_HANDOVER, type StepHandover } from './step-handover';
 export const somethingWentWrong = 'Something went wrong. please select other payment';
 export const lastMembershipCode = storedText(StorageKeys.valesport_PNR);
 
+/** No payment begins on a page that is being left: nobody would see its outcome. */
+class Turn extends OneAtATime {
+  readonly #router = inject(Router);
+
+  override async run<Result>(action: () => Promise<Result>): Promise<Result | undefined> {
+    return this.#router.currentNavigation() ? undefined : super.run(action);
+  }
+}
+
 /**
  * Gives a purchase its booking at the airline: a flight, a membership or a hotel. Each method fails with the call
  * that failed, keeps what it has learnt in the record that it was given, and may be called again with it.
@@ -41,7 +51,7 @@ export class PayChain {
   readonly #pageState = inject(PageStateService);
 
   /** One for all steps: a chain outlives a step that is left, and the next step mustn't run beside it. */
-  readonly turn = new OneAtATime();
+  readonly turn = new Turn();
   /** The add-ons that a booking had before a sale was first sent for it. */
   readonly #servicesBefore = new WeakMap<SsrSellRequest, string>();
 

@@ -78,6 +78,7 @@ export class StepStore {
   }
 
   handleBackButton(): void {
+    if (this.#chain.turn.isRunning()) return;
     restoreHub(this.#pageState, this.#handover);
     this.left.next(this.step.back);
   }

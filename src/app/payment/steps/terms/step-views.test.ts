@@ -86,7 +86,7 @@ describe('the hold', () => {
     },
   );
 
-  it('goes on when the step is left, but opens nothing and lets no other step run beside it', async () => {
+  it('keeps the traveller; if the page goes all the same, it opens nothing and runs alone', async () => {
     const { paymentStorage } = await prepare('card');
     const { fetch } = globalThis;
     let answer!: () => void;
@@ -96,8 +96,8 @@ describe('the hold', () => {
     await step.fillIn();
     step.button()!.click();
     step.back();
+    expect(step.left).not.toHaveBeenCalled();
     step.fixture.destroy();
-    expect(step.state()).toBe(paymentStorage);
     await vi.waitUntil(() => step.calls().includes('BookingCommitPWA'));
 
     const next = showStep('atm');
