@@ -38,6 +38,12 @@ test('a guest reads a round trip with a stop, leg by leg, and goes on', async ({
   await expect(page).toHaveURL('/public/contactcustomer');
   await page.goBack();
   await expect(summary.getByRole('heading', { name: 'Summary of Fare Conditions' })).toBeVisible();
+  // Whoever only looks at the other flights again finds the way forward open.
+  await page.goBack();
+  await expect(page).toHaveURL('/public/schedulecustomer');
+  await expect(page.locator('app-journey-card').first()).toBeVisible();
+  await page.goForward();
+  await expect(summary.locator('app-sold-journey')).toHaveCount(2);
 
   // Nothing of a sale survives a reload.
   await page.reload();

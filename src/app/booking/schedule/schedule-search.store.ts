@@ -57,14 +57,10 @@ export class ScheduleSearch {
   /** A page that was kept may be entered for another search: only the page state tells. */
   enter(): void {
     const left = this.#pageState.read(SCHEDULE_HANDOVER);
-    if (left && left !== this.#stored) {
-      this.#stored = left;
-      this.start(left);
-    } else if (this.#stored) {
-      // Back from a later step, which has left its own things there.
-      this.#pageState.replace(SCHEDULE_HANDOVER, this.#stored);
-      this.#beginVisit(this.handover()!.requestBooking);
-    } else void this.#router.navigateByUrl(this.#road.pages.search, { replaceUrl: true });
+    if (left && left !== this.#stored) this.start(left);
+    // Back from a later step. What that has left stays there: the browser's way forward leads to it again.
+    else if (this.#stored) this.#beginVisit(this.handover()!.requestBooking);
+    else void this.#router.navigateByUrl(this.#road.pages.search, { replaceUrl: true });
   }
 
   /** The flights, the banner and the other airlines' fares still arrive on a page that is left. */
@@ -73,6 +69,7 @@ export class ScheduleSearch {
   }
 
   start(handover: ScheduleHandover): void {
+    this.#pageState.replace(SCHEDULE_HANDOVER, (this.#stored = handover));
     const search = payableSearch(handover.requestBooking, this.#road.schedule.takesMiles);
     this.#questions.unsubscribe();
     this.#questions = new Subscription();

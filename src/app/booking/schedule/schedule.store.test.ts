@@ -12,7 +12,6 @@ import {
 import { I18nService } from '../../core/texts/i18n.service';
 import { getSimpleBundling } from '../../travel/fares/fare-packages';
 import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
-import { SCHEDULE_HANDOVER } from '../../travel/search/search-handover';
 import { guestRoad, memberRoad } from '../road';
 import { BudgetFinder } from './find/budget-finder.service';
 
@@ -60,12 +59,15 @@ it('starts anew when a page that was kept is entered for another search', async 
   expect(store.direction()?.arrivalStation).toBe('SUB');
 
   store.chooseJourney(firstFree(store));
-  expect((await handedOver()).keySelected).toHaveLength(1);
-  // Back from the trip summary, the list is there again and sells another flight.
+  const sold = await handedOver();
+  expect(sold.keySelected).toHaveLength(1);
+  // Back from the trip summary, the list is there again and sells another flight. Until then, the way forward leads to
+  // the one that was sold.
   store.leave();
   store.enter();
-  expect(pageState.read(SCHEDULE_HANDOVER)!.scheduleBooking.schedules).toHaveLength(1);
+  expect(pageState.storage).toBe(sold);
   store.chooseJourney(store.availableFlightJourney().findLast((item) => !item.isFullyBooked)!);
+  await vi.waitFor(() => expect(pageState.storage).not.toBe(sold));
   expect((await handedOver()).keySelected).toHaveLength(1);
 });
 

@@ -2,16 +2,19 @@ import { Component, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DestinationEntry } from 'contract/routes';
+import { catchError, from, mergeMap, throwError } from 'rxjs';
 import { APP_CONFIG } from '../../../core/config/config';
+import { I18nService } from '../../../core/texts/i18n.service';
 import { InAppBrowser } from '../../../platform/in-app-browser';
 import { RouteService } from '../../../api/route.service';
 import { articleOf } from '../rules/web-pages';
+import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
 import { DestinationCardsComponent } from './destination-cards.component';
 
 /** Places that the airline recommends. Each leads to its article on the airline's web site. */
 @Component({
   selector: 'app-favourite-destinations',
-  imports: [DestinationCardsComponent, TranslatePipe],
+  imports: [DestinationCardsComponent, LoadFailedComponent, TranslatePipe],
   templateUrl: './favourite-destinations.component.html',
   styles: ':host { display: block; margin-top: var(--s2); }',
 })
@@ -19,9 +22,16 @@ export class FavouriteDestinationsComponent {
   readonly #routes = inject(RouteService);
   readonly #browser = inject(InAppBrowser);
   readonly #config = inject(APP_CONFIG);
+  readonly #texts = inject(I18nService);
 
   protected readonly destinations = rxResource({
-    stream: () => this.#routes.getNewFeaturedDestination({ dep: 'CGK', offset: 1000, row: 0 }),
+    stream: () =>
+      this.#routes.getNewFeaturedDestination({ dep: 'CGK', offset: 1000, row: 0 }).pipe(
+        // The texts of the first screens don't speak of failures.
+        catchError((failure: unknown) =>
+          from(this.#texts.complete()).pipe(mergeMap(() => throwError(() => failure))),
+        ),
+      ),
     defaultValue: [],
   });
 

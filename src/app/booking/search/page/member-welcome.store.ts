@@ -27,9 +27,12 @@ export class MemberWelcomeStore {
   readonly imgProfilePicture = this.#picture.asReadonly();
   /** The picture is on its way. */
   readonly isLoading = this.#isLoading.asReadonly();
-  /** The card as the airline has confirmed it: miles that the device remembers may be spent. */
+  /**
+   * The card as the airline has confirmed it: miles that the device remembers may be spent. Null for a member without
+   * one, undefined until that is known.
+   */
   readonly loyaltyTrailMiles = computed(() =>
-    this.#isCardFresh() ? this.#credentials.loyaltyTrailMiles : undefined,
+    this.#isCardFresh() ? (this.#credentials.loyaltyTrailMiles ?? null) : undefined,
   );
 
   /** `warning` is the look of the toast for a card that isn't activated yet. */

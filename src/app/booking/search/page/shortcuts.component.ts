@@ -4,26 +4,19 @@ import medkitOutline from 'ionicons/svg/medkit-outline.svg' with { loader: 'text
 import walletOutline from 'ionicons/svg/wallet-outline.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 
-type Shortcut = 'budget' | 'regulations';
-
-/** The ways to the search by budget and to the travel regulations, side by side. */
+/** The ways to the travel regulations and to the search by budget, side by side. */
 @Component({
   selector: 'app-shortcuts',
   imports: [IconComponent, TranslatePipe],
   template: `
-    @for (shortcut of order(); track shortcut) {
-      @if (shortcut === 'budget') {
-        <button type="button" class="card row" (click)="budget.emit()">
-          <app-icon name="wallet-outline" />
-          {{ budgetLabel() | translate }}
-        </button>
-      } @else {
-        <button type="button" class="card row" (click)="regulations.emit()">
-          <app-icon name="medkit-outline" />
-          {{ 'covid19.travel_restrictions' | translate }}
-        </button>
-      }
-    }
+    <button type="button" class="card row" (click)="regulations.emit()">
+      <app-icon name="medkit-outline" />
+      {{ 'covid19.travel_restrictions' | translate }}
+    </button>
+    <button type="button" class="card row" (click)="budget.emit()">
+      <app-icon name="wallet-outline" />
+      {{ budgetLabel() | translate }}
+    </button>
   `,
   styles: `
     :host {
@@ -44,7 +37,6 @@ type Shortcut = 'budget' | 'regulations';
   `,
 })
 export class ShortcutsComponent {
-  readonly order = input<readonly Shortcut[]>(['budget', 'regulations']);
   /** A text or its key. */
   readonly budgetLabel = input('page.book.label.flight_budget');
   readonly budget = output();
