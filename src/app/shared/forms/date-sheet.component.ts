@@ -1,10 +1,11 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { TranslatePipe } from '@ngx-translate/core';
 import { dateAdd, dateTostring, getNowDate } from '../../core/dates/calendar';
 import { PageHeaderComponent } from '../header/page-header.component';
 import { OpenSheet } from '../../core/overlays/open-sheet';
+import { I18nService } from '../../core/texts/i18n.service';
 
 /** Where the wheels stand for somebody who hasn't chosen yet. */
 const likelyAge = 30;
@@ -20,7 +21,7 @@ const likelyAge = 30;
         presentation="date"
         preferWheel
         size="cover"
-        locale="en-GB"
+        [locale]="locale()"
         min="1900-01-01"
         [max]="max()"
         [value]="chosen()"
@@ -41,6 +42,8 @@ const likelyAge = 30;
   `,
 })
 export class DateSheetComponent {
+  readonly #i18n = inject(I18nService);
+
   /** The key of the field's name. */
   readonly name = input.required<string>();
   readonly day = input('');
@@ -48,6 +51,8 @@ export class DateSheetComponent {
   readonly max = input(dateTostring(getNowDate()));
 
   protected readonly sheet = inject(OpenSheet);
+  /** The day stands first in both languages, as everywhere in the app: in "en-US" the month would. */
+  protected readonly locale = computed(() => (this.#i18n.language === 'id-ID' ? 'id-ID' : 'en-GB'));
   protected readonly chosen = linkedSignal(
     () => this.day() || dateTostring(dateAdd(getNowDate(), -likelyAge, 'year')),
   );

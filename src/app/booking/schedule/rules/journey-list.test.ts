@@ -6,7 +6,11 @@ const bundle = { bundlingCode: 'BPX' } as const;
 const premium = { productClass: 'CE' } as const;
 
 const direct = journey(100, [fare('W', 500_000), fare('H', 800_000, bundle), fare('D', 900_000, premium)]);
-const cheaper = journey(200, [fare('W', 400_000, { discount: 50_000 }), fare('Y', 450_000)]);
+// By its discount alone.
+const cheaper = journey(200, [
+  fare('W', 400_000, { discount: 50_000 }),
+  fare('Y', 520_000, { discount: 70_000 }),
+]);
 const connecting = journey(
   300,
   [fare('W', 100_000, { discount: 10_000 }), fare('H', 200_000, bundle)],
@@ -40,7 +44,7 @@ it.each([
 
 it('shows the fare that is sold first: the class furthest down the alphabet', () => {
   const [card] = journeyList(schedule(cheaper), { code: 'REG' });
-  expect(card?.price).toEqual({ now: 450_000 });
+  expect(card?.price).toEqual({ before: 520_000, now: 450_000 });
   expect(card).toMatchObject({
     stops: 'Direct',
     duration: '2h ',

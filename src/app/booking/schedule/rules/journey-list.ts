@@ -116,6 +116,10 @@ function rankOf({ fares, info }: ScheduleJourneyItem, { code, isPaidInMiles }: L
   // Not the adult's: the airline orders its offers by the second type of passenger.
   const fare = fares.at(0)?.paxFares.at(1);
   if (!fare) return { stops: 10, amount: 0 };
-  const amount = isPaidInMiles && code === regularPackage ? fare.mileageAmount : fare.totalFixAMount;
-  return { stops: info.connecting.length, amount };
+  // What is paid, as the card shows it: a list by the price before discounts looks unsorted.
+  const price = fare.totalFixAMount - fare.discountAmount;
+  return {
+    stops: info.connecting.length,
+    amount: isPaidInMiles && code === regularPackage ? fare.mileageAmount : price,
+  };
 }

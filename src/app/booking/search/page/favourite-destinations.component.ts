@@ -16,7 +16,15 @@ import { DestinationCardsComponent } from './destination-cards.component';
   selector: 'app-favourite-destinations',
   imports: [DestinationCardsComponent, LoadFailedComponent, TranslatePipe],
   templateUrl: './favourite-destinations.component.html',
-  styles: ':host { display: block; margin-top: var(--s2); }',
+  styles: `
+    :host {
+      display: block;
+      margin-top: var(--s2);
+    }
+    app-load-failed {
+      margin-top: var(--s3);
+    }
+  `,
 })
 export class FavouriteDestinationsComponent {
   readonly #routes = inject(RouteService);
