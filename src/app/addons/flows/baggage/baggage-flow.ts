@@ -13,6 +13,7 @@ export interface BaggageHandover {
   arr: string;
   aircraftType: string;
   isHaveNextFlight: boolean;
+  classFlight: string;
   requestBooking: FlightSearchRequest;
   selectedJourney: PaidJourneyKey;
   benefitByTier: TierBenefits | undefined;
@@ -20,7 +21,7 @@ export interface BaggageHandover {
 
 export const baggageFlow: AddOnFlow<BaggageHandover> = {
   handover: new Handover<BaggageHandover>(['segment', 'dep', 'arr', 'aircraftType']),
-  keys({ journeys, requestBooking, benefitByTier }, { journeyIndex, hasNext }) {
+  keys({ journeys, classFlight, requestBooking, benefitByTier }, { journeyIndex, hasNext }) {
     const { segments, seatSegments, key } = journeys[journeyIndex]!;
     const { departure: dep, arrival: arr } = endsOf(segments);
     return {
@@ -29,6 +30,7 @@ export const baggageFlow: AddOnFlow<BaggageHandover> = {
       arr,
       aircraftType: seatSegments[0]!.planeType === 'ATR' ? 'ATR' : 'A320',
       isHaveNextFlight: hasNext,
+      classFlight,
       requestBooking,
       selectedJourney: key,
       benefitByTier,

@@ -61,7 +61,7 @@ export class BaggageStore {
       names: pick ? [pick.name] : [],
       totalPrice: pick?.price ?? 0,
     })),
-    bundlingName: this.handover.requestBooking.flightTypeBundlingName,
+    bundlingName: this.handover.classFlight,
   }));
 
   constructor() {

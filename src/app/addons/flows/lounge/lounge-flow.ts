@@ -3,7 +3,6 @@ import { Handover } from '../../../core/page-state/handover';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import { LoungeCatalog } from '../../../travel/add-ons/catalogues';
 import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
-import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { SeatSegment } from '../../../travel/seats/seat-segment';
 import type { AddOnFlow } from '../frame/add-on-flow';
 import { offeredAmong, type OfferedServices } from '../frame/services/offered-services';
@@ -15,17 +14,14 @@ export interface LoungeHandover {
   keySelected: PaidJourneyKey[];
   selectedBundles: (string | null)[];
   seatSegments: SeatSegment[][];
-  requestBooking: FlightSearchRequest | undefined;
+  classFlight: string;
   benefitByTier: TierBenefits | undefined;
 }
 
 /** Where its hub lets it go on to the return, it does so by itself. */
 export const loungeFlow: AddOnFlow<LoungeHandover> = {
   handover: new Handover<LoungeHandover>(['segments', 'ssrLounge', 'keySelected']),
-  keys(
-    { journeys, requestBooking, benefitByTier, lounges = LoungeCatalog.codes },
-    { journeyIndex, hasNext },
-  ) {
+  keys({ journeys, classFlight, benefitByTier, lounges = LoungeCatalog.codes }, { journeyIndex, hasNext }) {
     const served = journeys.slice(journeyIndex, hasNext ? undefined : journeyIndex + 1);
     return {
       segments: served.map(({ segments }) => segments),
@@ -33,7 +29,7 @@ export const loungeFlow: AddOnFlow<LoungeHandover> = {
       keySelected: served.map(({ key }) => key),
       selectedBundles: served.map(({ bundle }) => bundle),
       seatSegments: served.map(({ seatSegments }) => seatSegments),
-      requestBooking,
+      classFlight,
       benefitByTier,
     };
   },

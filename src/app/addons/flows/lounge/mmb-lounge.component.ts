@@ -72,11 +72,10 @@ export class MmbLoungeComponent {
   protected readonly hasNext = computed(() => this.#currentJourneyIdx() < this.#handover.segments.length - 1);
 
   protected readonly heading = computed(() => {
-    const { keySelected, requestBooking } = this.#handover;
-    const product = requestBooking?.flightTypeBundlingName?.toLowerCase();
+    const { keySelected, classFlight } = this.#handover;
     return flightHeading(
       keySelected[this.#currentJourneyIdx()],
-      product,
+      classFlight.toLowerCase(),
       endsOf(this.choice().journey.segments),
     );
   });

@@ -1,7 +1,6 @@
 import type { TierBenefits } from 'contract/addons';
 import { Handover } from '../../../core/page-state/handover';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
-import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { AddOnFlow } from '../frame/add-on-flow';
 
 export interface MealHandover {
@@ -17,7 +16,7 @@ export interface MealHandover {
   liftStatusCheckReturn: boolean;
   /** Codes that the airline lists among the meals, and that belong to other menus. */
   takeOutMeals: string[];
-  requestBooking: FlightSearchRequest;
+  classFlight: string;
   benefitByTier: TierBenefits | undefined;
 }
 
@@ -25,7 +24,7 @@ export interface MealHandover {
 export const mealFlow: AddOnFlow<MealHandover> = {
   handover: new Handover<MealHandover>(['segments', 'segmentReturn', 'flights']),
   keys(
-    { journeys, booking, takeOutMeals, requestBooking, benefitByTier },
+    { journeys, booking, takeOutMeals, classFlight, benefitByTier },
     { journeyIndex, segmentIndex, hasNext },
   ) {
     const { segments } = journeys[0]!;
@@ -42,7 +41,7 @@ export const mealFlow: AddOnFlow<MealHandover> = {
       selectedSegment: segmentIndex,
       liftStatusCheckReturn: journeys[1]?.isClosed ?? false,
       takeOutMeals,
-      requestBooking,
+      classFlight,
       benefitByTier,
     };
   },

@@ -51,11 +51,11 @@ export class MmbMealsComponent {
   );
 
   protected readonly heading = computed(() => {
-    const { flights, requestBooking } = this.store.handover;
+    const { flights, classFlight } = this.store.handover;
     const stop = this.store.walk.stop();
     const flight = stop && flights[stop.journeyIndex]?.[stop.segmentIndex];
     const route = stop?.segment ?? { departure: '', arrival: '' };
-    return flightHeading(flight, requestBooking.flightTypeBundlingName, route);
+    return flightHeading(flight, classFlight, route);
   });
 
   /** The tier's discount is only a label: no price here is lowered. */

@@ -63,7 +63,7 @@ export class MmbPaxServiceComponent {
   ] as const;
   protected readonly heading = flightHeading(
     this.handover.selectedJourney,
-    this.handover.requestBooking.flightTypeBundlingName?.toLowerCase(),
+    this.handover.classFlight.toLowerCase(),
     { departure: this.handover.dep, arrival: this.handover.arr },
   );
 

@@ -18,6 +18,7 @@ export interface PaxServiceHandover {
   arrCity: string;
   selectedBundle: string | null;
   selectedJourney: PaidJourneyKey;
+  classFlight: string;
   isHaveNextFlightReturn: boolean;
   requestBooking: FlightSearchRequest;
 }
@@ -29,7 +30,7 @@ export const paxServiceFlow: AddOnFlow<PaxServiceHandover> = {
     'selectedJourney',
     'requestBooking',
   ]),
-  keys({ journeys, requestBooking }, { journeyIndex, hasNext }) {
+  keys({ journeys, classFlight, requestBooking }, { journeyIndex, hasNext }) {
     const { segments, offer, bundle, key } = journeys[journeyIndex]!;
     const { departure: dep, arrival: arr } = endsOf(segments);
     const { DepartDesc, ArrDesc } = requestBooking;
@@ -42,6 +43,7 @@ export const paxServiceFlow: AddOnFlow<PaxServiceHandover> = {
       arrCity: (journeyIndex ? DepartDesc : ArrDesc) || '-',
       selectedBundle: bundle,
       selectedJourney: key,
+      classFlight,
       isHaveNextFlightReturn: hasNext,
       requestBooking,
     };

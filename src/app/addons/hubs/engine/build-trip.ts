@@ -27,6 +27,7 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
   const { requestBooking, keySelected, selectedBundles, isFromMyBooking = false } = handover;
   const { booking } = answers.booking.bookingInfo;
   const { diningMenus = [], souvraMenu = null, insurance: products = [] } = answers;
+  const fareProduct = isFromMyBooking ? handover.bundlingProduct : requestBooking.flightTypeBundlingName;
 
   const journeys = buildKey(booking).map((key, index): AddOnJourney => {
     const [offer, diningMenu] = [answers.offers[index] ?? null, diningMenus[index] ?? null];
@@ -49,7 +50,8 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
     requestBooking,
     journeys,
     isFromMyBooking,
-    classFlight: (isFromMyBooking ? handover.bundlingProduct : requestBooking.flightTypeBundlingName) ?? '',
+    // Not every search has named it, but every booking does.
+    classFlight: fareProduct ?? answers.booking.priceInfoDetail.products[0]?.bundlingProduct ?? '',
     benefitByTier: answers.benefitByTier,
     lounges: hub.lounges,
     takeOutMeals: [

@@ -63,6 +63,14 @@ describe('the entry', () => {
     expect(store.tiles().meals).toBe(65_000);
   });
 
+  it.each([{}, { isMade: true }])(
+    'names the fare, though the search never did (case %#)',
+    async (setting) => {
+      const { store } = await openHub(guestHub, setting);
+      expect(store.trip()!.classFlight).toBe('Regular Economy');
+    },
+  );
+
   it('finds its search inside a payment step, and leaves without one', async () => {
     const { store, pageState, handover, router } = await prepareHub(guestHub);
     pageState.storage = {};
