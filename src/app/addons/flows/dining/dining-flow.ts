@@ -19,7 +19,7 @@ export interface DiningHandover {
 
 export const diningFlow: AddOnFlow<DiningHandover> = {
   handover: new Handover<DiningHandover>(['seatSegments', 'ssrSegments', 'bookingSummary']),
-  keys({ journeys, booking, isFromMyBooking, requestBooking }, { journeyIndex }) {
+  keys({ journeys, booking, classFlight, isFromMyBooking, requestBooking }, { journeyIndex }) {
     const { seatSegments, segments, diningMenu } = journeys[journeyIndex]!;
     return {
       seatSegments: seatSegments[0]!,
@@ -27,7 +27,8 @@ export const diningFlow: AddOnFlow<DiningHandover> = {
       ssrDex: diningMenu,
       isFromMyBooking,
       bookingSummary: booking,
-      requestBooking,
+      // The seat step names the fare.
+      requestBooking: { ...requestBooking, flightTypeBundlingName: classFlight },
     };
   },
 };
