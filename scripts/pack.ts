@@ -78,7 +78,8 @@ export async function pack(app = 'dist/app'): Promise<void> {
   const packed = new Map(chunks.flatMap((chunk) => chunk.moduleIds.map((id) => [basename(id), chunk])));
   const entry = chunks.find((chunk) => chunk.isEntry)!;
   const fetched = pages.map(({ address, files }) => {
-    const packs = new Set([...files].map((file) => packed.get(file)!.fileName));
+    // A file that held only a constant is gone: its value stands where it is used.
+    const packs = new Set([...files].flatMap((file) => packed.get(file)?.fileName ?? []));
     for (const { fileName, imports } of chunks)
       if (packs.has(fileName)) for (const file of imports) if (file !== entry.fileName) packs.add(file);
     return [address, [...packs]] as [string, string[]];

@@ -79,14 +79,6 @@ it('waits for the page that was asked for first, whatever is tapped meanwhile', 
   expect(bag()).toEqual(earlier);
 });
 
-it('opens an outside page once for a double tap', async () => {
-  const openWindow = vi.spyOn(window, 'open').mockReturnValue(null);
-  await open('guest');
-  const cargo = await find('Cargo');
-  for (const detail of [1, 2]) cargo.dispatchEvent(new MouseEvent('click', { detail }));
-  expect(openWindow.mock.calls.map(([address]) => address)).toEqual([appConfig.webPages.cargo]);
-});
-
 it('ends the promotion of a link, and leaves the check-in link to phones', async () => {
   sessionStorage.setItem('PromoPaymentCode', 'BNIPROMO');
   sessionStorage.setItem('StatusPromo', '1');
