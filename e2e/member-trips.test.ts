@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { readConfig } from '../config/read.ts';
 import type { BookingRecord } from '../contract/reservation.ts';
 import { button, press } from './support/controls.ts';
+import { declineRating, itinerary } from './support/itinerary.ts';
 import { expect, test } from './support/test.ts';
 
 test.beforeEach(({ signInAs }) => signInAs(readConfig().loginTestUser));
@@ -27,6 +28,13 @@ test('a member opens a booking that waits for payment, and finds it paid on retu
   await page.goBack();
   await expect(held).toBeVisible();
   await expect(held).not.toContainText('is waiting for your payment');
+
+  // Who looks through the past trips stays among them.
+  await press(page, 'Past Trips');
+  await card(page, 'app-activity-history', '').first().getByRole('button').first().click();
+  await declineRating(page);
+  await press(itinerary(page), 'Back');
+  await expect(page).toHaveURL('/members/activity/history');
 });
 
 test('a member who turns back while the itinerary is still sliding in finds the cards up to date', async ({

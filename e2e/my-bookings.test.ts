@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, press } from './support/controls.ts';
-import { itinerary } from './support/itinerary.ts';
+import { declineRating, itinerary } from './support/itinerary.ts';
 import { addTripSheet, askForBooking } from './support/lookup.ts';
 import { expect, test } from './support/test.ts';
 
@@ -30,6 +30,9 @@ test(
     await expectAccessible();
 
     await press(page, 'Past Trips');
+    await card(page).getByRole('button').first().click();
+    await declineRating(page);
+    await press(itinerary(page), 'Back');
     await button(card(page), 'RATING NOW').click();
     await expect(page.getByRole('heading', { name: 'Choose Your Trip' })).toBeVisible();
   },

@@ -52,7 +52,7 @@ export class MybookingCustomerComponent {
     duration: lookupToast.duration,
     expired: 'err.itinerary.expired',
   });
-  private readonly upcoming = viewChild(RecentBuyComponent);
+  private readonly list = viewChild<RecentBuyComponent | PastFlightComponent>('list');
   #hasLeft = false;
 
   protected readonly isPastView = signal(false);
@@ -65,12 +65,11 @@ export class MybookingCustomerComponent {
   /** The page waits on its stack while the traveller books, pays or checks in. */
   ionViewWillEnter(): void {
     this.#pageState.storage = null;
-    if (this.#hasLeft) this.upcoming()?.refresh();
+    if (this.#hasLeft) this.list()?.refresh();
   }
 
   ionViewDidLeave(): void {
     this.#hasLeft = true;
-    this.isPastView.set(false);
   }
 
   protected isExistRecentBuy(): boolean {
@@ -79,7 +78,7 @@ export class MybookingCustomerComponent {
 
   protected doRefresh(refresher: IonRefresher): void {
     this.#showViewOfRoute();
-    this.upcoming()?.refresh();
+    this.list()?.refresh();
     setTimeout(() => void refresher.complete(), pullTime);
   }
 
@@ -87,7 +86,7 @@ export class MybookingCustomerComponent {
     if (!(await this.#adding.addBook())) return;
     this.#showViewOfRoute();
     // A list that gave way to the loader reads the device anew. After a very quick answer it never did.
-    this.upcoming()?.refresh();
+    this.list()?.refresh();
   }
 
   #showViewOfRoute(): void {

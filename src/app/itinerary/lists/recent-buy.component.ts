@@ -55,7 +55,7 @@ export class RecentBuyComponent implements OnInit {
   }
 
   protected flightSearch(entry: RecentPurchase): void {
-    if (this.isPast()) void this.opener.show(entry, { replaceUrl: !this.isPageNotif() });
+    if (this.isPast()) void this.opener.show(entry);
     else void this.opener.flightSearch(entry);
   }
 

@@ -36,13 +36,13 @@ export class TripOpener {
     return this.#open(entry, async (isStillThere) => {
       const lookup = { session: 'fresh', paths: 'plain', afterwards: ['ticket'] } as const;
       await firstValueFrom(this.#lookup.find(entry.recordLocator, lookup, entry.lastname));
-      if (isStillThere()) await this.#toItinerary(entry, false);
+      if (isStillThere()) await this.#toItinerary(entry);
     });
   }
 
   /** To the itinerary at once, which finds the booking by itself. */
-  show(entry: RecentPurchase, { replaceUrl }: { replaceUrl: boolean }): Promise<void> {
-    return this.#open(entry, () => this.#toItinerary(entry, replaceUrl));
+  show(entry: RecentPurchase): Promise<void> {
+    return this.#open(entry, () => this.#toItinerary(entry));
   }
 
   checkIn(entry: RecentPurchase): Promise<void> {
@@ -62,10 +62,9 @@ export class TripOpener {
     return upcomingScheduleOf(recordLocator, stations);
   }
 
-  #toItinerary({ recordLocator: pnr, lastname }: RecentPurchase, replaceUrl: boolean): Promise<boolean> {
+  #toItinerary({ recordLocator: pnr, lastname }: RecentPurchase): Promise<boolean> {
     return this.#navigation.navigateForward('/public-itinerary', {
       queryParams: { pnr, lastname },
-      replaceUrl,
     });
   }
 

@@ -51,6 +51,8 @@ export class ItineraryActions {
   readonly #refundPage = inject(APP_CONFIG).webPages.refund;
   readonly #handleError = injectFailureReport();
   readonly #reportAnyFailure = injectFailureReport({ silent: [] });
+  /** The address that the page was opened from. */
+  readonly #opener = inject(Router).currentNavigation()?.previousNavigation?.finalUrl?.toString();
   readonly #leaves = inject(Router).events.pipe(filter((event) => event instanceof NavigationStart));
   readonly #flows = new OneAtATime();
   readonly #leaving = new OneAtATime();
@@ -59,7 +61,9 @@ export class ItineraryActions {
   readonly isBusy = computed(() => this.#flows.isRunning() || this.#leaving.isRunning());
 
   async handleBackButton(): Promise<void> {
-    const list = tripLists[this.#credentials.countsAsGuest() ? 'guest' : 'member'].upcoming;
+    const { upcoming, past } = tripLists[this.#credentials.countsAsGuest() ? 'guest' : 'member'];
+    // Who looks through the past trips goes on there.
+    const list = this.#opener === past ? past : upcoming;
     await this.#leaving.run(() => this.#navigation.navigateBack(list, { replaceUrl: true }));
   }
 

@@ -104,6 +104,6 @@ export class TrackingComponent {
 
   protected async findAnotherBook(): Promise<void> {
     const trip = await this.#askForTrip();
-    if (trip) await this.#link.open(trip);
+    if (trip) await this.#link.open(trip, { replaceUrl: true });
   }
 }

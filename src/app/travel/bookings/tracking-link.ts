@@ -11,10 +11,9 @@ export class TrackingLink {
   readonly #crypto = inject(CryptoService);
   readonly #navigation = inject(NavController);
 
-  /** In place of the current address. */
-  open(record: TrackingCodeRecord): Promise<boolean> {
+  open(record: TrackingCodeRecord, options?: { replaceUrl: boolean }): Promise<boolean> {
     const code = this.#crypto.encryptAES(JSON.stringify(record));
-    return this.#navigation.navigateForward('/tracking/main', { queryParams: { code }, replaceUrl: true });
+    return this.#navigation.navigateForward('/tracking/main', { queryParams: { code }, ...options });
   }
 
   /** Undefined for a code that was cut off or made up. */

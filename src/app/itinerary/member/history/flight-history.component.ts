@@ -35,7 +35,7 @@ import { FlightHistoryStore } from './flight-history.store';
               <app-trip-card
                 offersRating
                 [trip]="card.trip"
-                (open)="opener.show(card.entry, { replaceUrl: true })"
+                (open)="opener.show(card.entry)"
                 (rate)="rating.ratingFlight(card.entry)"
               />
             }
