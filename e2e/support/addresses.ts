@@ -75,6 +75,8 @@ export const addressBook: Record<string, readonly Row[]> = {
     ['/public/trip-summary', search, book],
     ['/public/contactcustomer', search, book],
     ['/public/mmbcustomer', search, book],
+    ['/public/mmbcustomer?pnr=<paid>', '/public-itinerary?pnr=<paid>', '/public-itinerary?pnr=<paid>'],
+    ['/members/book/mmb?pnr=<paid>', signIn, '/public-itinerary?pnr=<paid>'],
     ['/public/mmbretail', '/public/payment', '/public/payment'],
     ['/public/paymentcustomer', search, book],
     ['/members/homequickbook', signIn, here],

@@ -1,10 +1,12 @@
-import { RoutePaths } from '../core/constants/route-paths';
+import { inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { ANY_HANDOVER } from '../core/page-state/handover';
 import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
 import { manageRoutes } from './flows/manage/manage.routes';
 import { mealPagesRoutes } from './flows/meals/pages/meal-pages.routes';
+import { HUB, type HubQuery } from './hubs/engine/hub';
 import { guestHub, memberHub, olderHub, retailHub } from './hubs/hubs';
 import { guestOpeners, memberOpeners, olderOpeners, retailOpeners } from './hubs/openers/openers';
 import { provideHub } from './hubs/provide-hub';
@@ -15,8 +17,15 @@ const grid = withTexts(() =>
   import('./hubs/screens/grid/mmb-retail.component').then((page) => page.MmbRetailComponent),
 );
 
-const membersWay = [needsHandover(ANY_HANDOVER, RoutePaths.HOME_MEMBER_PATH)];
-const guestsWay = [needsHandover(ANY_HANDOVER, RoutePaths.HOME_PUBLIC_PATH)];
+/** After a reload a made booking is found again by its itinerary, as long as the address names it. */
+const canActivate = [
+  needsHandover(ANY_HANDOVER, () => {
+    const router = inject(Router);
+    const query = router.currentNavigation()!.extractedUrl.queryParams as HubQuery;
+    const { path, queryParams } = (query.pnr ? guestHub : inject(HUB)).back(query);
+    return router.serializeUrl(router.createUrlTree([path], { queryParams }));
+  }),
+];
 
 /** The hubs and flows in which extras are added to a booking. */
 export const addonsRoutes: FeatureRoutes = {
@@ -24,14 +33,14 @@ export const addonsRoutes: FeatureRoutes = {
     {
       path: 'book/mmb',
       providers: provideHub(memberHub, memberOpeners),
-      canActivate: membersWay,
+      canActivate,
       loadComponent: list,
     },
     {
       path: 'flight/manage',
       title: 'page.flight.upcoming.action.manage',
       providers: [provideHub(olderHub, olderOpeners), { provide: GRID_STYLE, useValue: olderStyle }],
-      canActivate: membersWay,
+      canActivate,
       loadComponent: grid,
     },
     { path: 'flight/manage', children: manageRoutes },
@@ -48,7 +57,7 @@ export const addonsRoutes: FeatureRoutes = {
       path: 'public/mmbcustomer',
       title: 'Manage My Booking',
       providers: provideHub(guestHub, guestOpeners),
-      canActivate: guestsWay,
+      canActivate,
       loadComponent: list,
     },
     {
