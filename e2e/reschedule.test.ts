@@ -40,15 +40,12 @@ test('a guest moves both journeys to other days, and pays the difference', async
   await openItinerary(page, code);
   await button(page, /^Reschedule/).click();
   const choice = page.locator('app-reschedule');
-  const tickBoth = async () => {
-    for (const way of [/CGK.*DPS/s, /DPS.*CGK/s]) await choice.getByRole('checkbox', { name: way }).click();
-  };
-  await tickBoth();
+  for (const way of [/CGK.*DPS/s, /DPS.*CGK/s]) await choice.getByRole('checkbox', { name: way }).click();
   await press(choice, 'Search');
 
-  // Back from the flights, for other days.
-  await press(page.locator('app-schedule'), 'Back');
-  await tickBoth();
+  // Back from the flights, for other days. What was ticked still is.
+  await expect(page.locator('app-schedule')).toBeVisible();
+  await page.goBack();
   await button(choice, /^Departure/).click();
   for (const day of ['2027-03-05', '2027-03-09']) await page.locator(`[data-day="${day}"]`).click();
   await press(page, 'Done');

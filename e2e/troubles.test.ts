@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { press } from './support/controls.ts';
-import { answerSeatOffer, tile } from './support/extras.ts';
+import { answerSeatOffer, leaveForPayment, tile } from './support/extras.ts';
 import { goToPassengers, submitPassengers } from './support/passengers.ts';
+import { acceptTerms, arriveAtItinerary, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 /** An idle browser first fetches the toast, then all pages. This one is never idle again once it has the toast. */
@@ -60,14 +61,17 @@ test('a member whose session has ended signs in again, and goes on with the book
   airline,
   signInAs,
 }) => {
+  const signInAgainAfter = async (call: string, tap: () => Promise<void>) => {
+    await airline.fail({ path: call, status: 401 });
+    await airline.fail({ path: '/oauth/token', status: 400, body: { error: 'invalid_grant' } });
+    await tap();
+    await press(page, 'Relogin');
+    // A development build fills in the demo member.
+    await page.locator('app-login ion-button[type=submit]').click();
+  };
   await signInAs('sari@skyvale.test');
   await goToPassengers(page, { from: 'CGK', to: 'DPS' });
-  await airline.fail({ path: 'AddPassengerInfo', status: 401 });
-  await airline.fail({ path: '/oauth/token', status: 400, body: { error: 'invalid_grant' } });
-  await submitPassengers(page);
-  await press(page, 'Relogin');
-  // A development build fills in the demo member.
-  await page.locator('app-login ion-button[type=submit]').click();
+  await signInAgainAfter('AddPassengerInfo', () => submitPassengers(page));
   await expect(page.getByRole('heading', { name: 'All passengers' })).toBeVisible();
 
   // This time the airline renews the session, and nobody notices.
@@ -75,6 +79,14 @@ test('a member whose session has ended signs in again, and goes on with the book
   await submitPassengers(page);
   await answerSeatOffer(page);
   await expect(tile(page, 'Seat Selection')).toBeVisible();
+
+  await leaveForPayment(page);
+  const amount = await total(page).innerText();
+  const payNow = await acceptTerms(page, 'ATM BNI');
+  await signInAgainAfter('BookingCommitPWA', () => payNow.click());
+  await expect(total(page)).toHaveText(amount);
+  await (await acceptTerms(page, 'ATM BNI')).click();
+  await arriveAtItinerary(page);
 });
 
 test('journeys notice an error that nobody catches', async ({ page, uncaught }) => {

@@ -45,11 +45,15 @@ it.each([{ remember: true }, { remember: false }])(
   },
 );
 
-it('fails with the whole refusal, and asks once', () => {
+it('renews an ended session once, and fails with the whole refusal after that', () => {
   const refusal = { code: 'UNAUTHORIZED', message: 'The hotel session has ended.', errors: [], data: null };
   const failed = vi.fn();
-  hotels.getHotelAvailability({} as HotelSearchRequest).subscribe({ error: failed });
+  hotels.getHotelAvailability({ HotelToken: 'old' } as HotelSearchRequest).subscribe({ error: failed });
   backend.expectOne('/api/hotels/GetHotelAvailability').flush(refusal);
+  backend.expectOne('/api/v2.0/hotel/GetSessionId').flush({ sessionId: 'new' });
+  const second = backend.expectOne('/api/hotels/GetHotelAvailability');
+  expect([failed.mock.calls, second.request.body]).toEqual([[], { HotelToken: 'new' }]);
+  second.flush(refusal);
   expect(failed).toHaveBeenCalledWith(refusal);
   backend.verify();
 });

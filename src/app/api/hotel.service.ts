@@ -1,6 +1,16 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { concatMap, defer, type MonoTypeOperatorFunction, type Observable, of, tap, throwError } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  defer,
+  type MonoTypeOperatorFunction,
+  type Observable,
+  of,
+  switchMap,
+  tap,
+  throwError,
+} from 'rxjs';
 import type {
   BookHotelRequest,
   CommittedHotelOrder,
@@ -84,10 +94,11 @@ export class HotelService {
   }
 
   /** Makes an order binding. The answer reaches the caller unchecked. */
-  bookCommitHotel(hotelToken: string, orderHash: string): Observable<CommittedHotelOrder> {
-    return this.#http.get<CommittedHotelOrder>('/api/hotels/CommitBook', {
-      params: { hotelToken, orderHash },
-    });
+  bookCommitHotel(token: string, orderHash: string): Observable<CommittedHotelOrder> {
+    const commit = (hotelToken: string) =>
+      this.#http.get<CommittedHotelOrder>('/api/hotels/CommitBook', { params: { hotelToken, orderHash } });
+    // Here the hotel refuses an ended session like anything else.
+    return this.#renewing(token, commit, ({ status }) => status === 400);
   }
 
   /** Turns a committed order into a booking that can be paid. The answer reaches the caller unchecked. */
@@ -117,12 +128,34 @@ export class HotelService {
     return this.#credentials.isAuthenticated() ? undefined : this.#authentication.refreshHotelSignature();
   }
 
-  /** Fails with the whole envelope if that isn't a success, so that screens can show its texts. */
-  #ask<Data>(call: string, body: object): Observable<HotelApiEnvelope<Data>> {
-    return this.#http
-      .post<HotelApiEnvelope<Data>>(`/api/hotels/${call}`, body)
-      .pipe(
-        concatMap((envelope) => (envelope.code === 'SUCCESS' ? of(envelope) : throwError(() => envelope))),
-      );
+  /**
+   * Fails with the whole envelope if that isn't a success, so that screens can show its texts. Who has thought for
+   * hours about a room notices nothing of the session that has ended meanwhile.
+   */
+  #ask<Data>(call: string, body: object & { HotelToken?: string }): Observable<HotelApiEnvelope<Data>> {
+    const send = (request: object) =>
+      this.#http
+        .post<HotelApiEnvelope<Data>>(`/api/hotels/${call}`, request)
+        .pipe(
+          concatMap((envelope) => (envelope.code === 'SUCCESS' ? of(envelope) : throwError(() => envelope))),
+        );
+    if (body.HotelToken === undefined) return send(body);
+    const signed = (HotelToken: string) => send({ ...body, HotelToken });
+    return this.#renewing(body.HotelToken, signed, ({ code }) => code === 'UNAUTHORIZED');
+  }
+
+  /** Sends once more in a new session what the old one was refused for: that has had no effect. */
+  #renewing<Answer>(
+    token: string,
+    send: (token: string) => Observable<Answer>,
+    isRefused: (failure: { code?: string; status?: number }) => boolean,
+  ): Observable<Answer> {
+    return send(token).pipe(
+      catchError((failure: HotelApiEnvelope | HttpErrorResponse) =>
+        isRefused(failure)
+          ? this.hotelGetSession().pipe(switchMap(({ sessionId }) => send(sessionId)))
+          : throwError(() => failure),
+      ),
+    );
   }
 }

@@ -73,6 +73,14 @@ describe('As cards', () => {
       expect(stored).toMatchObject({ status: 'Confirm', balanceDue: 0 });
   });
 
+  it.each([
+    { isPast: false, cards: 0 },
+    { isPast: true, cards: 1 },
+  ])('show a trip that has landed, past: $isPast', async ({ isPast, cards }) => {
+    await keep('flown');
+    expect((await show({ isPast })).items()).toHaveLength(cards);
+  });
+
   it('ask for one booking at a time, and for none once the list has gone', async () => {
     await keep('direct');
     await keep('return');

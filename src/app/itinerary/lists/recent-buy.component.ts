@@ -41,6 +41,7 @@ export class RecentBuyComponent implements OnInit {
   protected readonly cards = computed(() =>
     this.store
       .arrRecentBuy()
+      .filter((entry) => this.isPast() || stageOf(entry) !== 'finish')
       .map((entry) => ({ entry, trip: cardOf(entry, entry.recordLocator === this.store.newPNR()) })),
   );
 

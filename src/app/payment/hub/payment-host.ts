@@ -3,7 +3,7 @@ import { type Params, RedirectCommand, type Route, Router } from '@angular/route
 import { RoutePaths } from '../../core/constants/route-paths';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { withTexts } from '../../core/texts/with-texts';
-import type { PaymentHandover } from '../../travel/payment/payment-handover';
+import { PAYMENT_HANDOVER, type PaymentHandover } from '../../travel/payment/payment-handover';
 import type { PaymentPageComponent } from './payment-page.component';
 import { readPurchase } from './purchase';
 
@@ -42,8 +42,15 @@ export function paymentPage(host: PaymentHost): Route {
     providers: [{ provide: PAYMENT_HOST, useValue: host }],
     canActivate: [
       ({ queryParams }) => {
-        const purchase = readPurchase(inject(PageStateService));
+        const pageState = inject(PageStateService);
+        const purchase = readPurchase(pageState);
         if (host.hub === 'retail' ? purchase?.kind === 'flight' : purchase) return true;
+        // What has been booked here is paid from its itinerary.
+        const { recordLocator: pnr } = pageState.peek(PAYMENT_HANDOVER);
+        if (pnr) {
+          const itinerary = inject(Router).createUrlTree(['/public-itinerary'], { queryParams: { pnr } });
+          return new RedirectCommand(itinerary, { replaceUrl: true });
+        }
         // The store that a retail address names is all that a reload leaves of the purchase.
         const promo = host.hub && (queryParams['promo'] as string | undefined);
         const start = inject(Router).createUrlTree([host.start], { queryParams: { promo } });

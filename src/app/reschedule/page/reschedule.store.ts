@@ -93,7 +93,7 @@ export class RescheduleStore {
         switchMap((handover) => {
           const bundlingList = this.#bundlingList ?? [];
           this.#pageState.replace(RESCHEDULE_SEARCH, { ...handover, bundlingList, reschedule });
-          return this.#navigation.navigateForward(pages.schedule, { replaceUrl: true });
+          return this.#navigation.navigateForward(pages.schedule);
         }),
         takeUntilDestroyed(this.#life),
         finalize(() => this.isLoading.set(false)),

@@ -10,7 +10,7 @@ import { Analytics } from '../../../core/analytics/analytics.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { FLIGHT_SELECTION } from '../../../travel/flights/flight-selection';
-import type { RescheduleState } from '../../../travel/flights/reschedule-state';
+import { RESCHEDULE_START, type RescheduleState } from '../../../travel/flights/reschedule-state';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { BOOKING_ROAD, guestRoad } from '../../road';
@@ -84,7 +84,8 @@ export class FlightSeller {
       switchMap((salutation) => {
         this.#handOver(selection, salutation);
         this.#pageState.merge(TRIP_SUMMARY, { rescheduled: bag.pnr });
-        // The journeys that this page would replace are gone: no way leads back to it.
+        // The journeys that were to be replaced are gone: no way leads back to this page, or to their choice.
+        this.#pageState.merge(RESCHEDULE_START, { getBooking: undefined });
         return this.#router.navigateByUrl(guestRoad.pages.tripSummary, { replaceUrl: true });
       }),
     );

@@ -19,7 +19,13 @@ import { Visit } from '../../../core/visit';
 import { RecentFlights } from '../../../travel/flights/recent-flights';
 import { unknownWeather } from '../../../travel/search/trip-weather';
 import { injectClaimAgain } from '../claim-again';
-import { FESTIVAL_FLIGHTS, FESTIVAL_SELECTION, type FestivalFlights, festivalPages } from '../handovers';
+import {
+  claimIn,
+  FESTIVAL_FLIGHTS,
+  FESTIVAL_SELECTION,
+  type FestivalFlights,
+  festivalPages,
+} from '../handovers';
 import { FestivalSession } from '../session';
 import { festivalKey, type ListedFlight, listFlights, type SortOrder } from './flight-list';
 
@@ -108,12 +114,15 @@ export class ScheduleBnvStore {
     inject(DestroyRef).onDestroy(() => this.leave());
   }
 
-  /** Every entry of the page, also after a look at a later step, which has left its own things. */
+  /** Every entry of the page. What a later step has left stays for who goes forward again. */
   enter(): void {
     this.#visit.begin();
     const left = this.#pageState.read(FESTIVAL_FLIGHTS) ?? this.#handover();
-    if (left) this.#show(left);
-    else this.claimAgain();
+    if (!left) return this.claimAgain();
+    // The extras do without the claim, the way back doesn't.
+    if (!claimIn(this.#pageState))
+      this.#pageState.merge(FESTIVAL_SELECTION, { datastorage: left.datastorage });
+    this.#show(left);
   }
 
   leave(): void {
@@ -165,7 +174,10 @@ export class ScheduleBnvStore {
         const scheduleBooking = await firstValueFrom(
           this.#booking.GetAvailabilityWithBundling(requestBooking),
         );
-        if (isHere()) this.#show({ ...handover, requestBooking, scheduleBooking });
+        if (!isHere()) return;
+        const found = { ...handover, requestBooking, scheduleBooking };
+        this.#pageState.replace(FESTIVAL_FLIGHTS, found);
+        this.#show(found);
       } catch (failure) {
         log.error('No flights on another day', failure);
         if (isHere()) this.#say(tryLater);
@@ -221,7 +233,6 @@ export class ScheduleBnvStore {
   #show(handover: FestivalFlights): void {
     const isNew = handover.scheduleBooking !== this.#handover()?.scheduleBooking;
     this.#handover.set(handover);
-    this.#pageState.replace(FESTIVAL_FLIGHTS, handover);
     this.#lookups.unsubscribe();
     this.#lookups = this.#promotionFinder
       .getAvailablePromo(
