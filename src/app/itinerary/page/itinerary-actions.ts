@@ -49,7 +49,6 @@ export class ItineraryActions {
   readonly #sheets = injectSheets();
   readonly #browser = inject(SystemBrowser);
   readonly #refundPage = inject(APP_CONFIG).webPages.refund;
-  readonly #handleError = injectFailureReport();
   readonly #reportAnyFailure = injectFailureReport({ silent: [] });
   /** The address that the page was opened from. */
   readonly #opener = inject(Router).currentNavigation()?.previousNavigation?.finalUrl?.toString();
@@ -110,7 +109,6 @@ export class ItineraryActions {
         this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
         return this.#navigation.navigateForward('/public/checkin');
       },
-      this.#handleError,
     );
   }
 

@@ -72,6 +72,7 @@ it('asks for a flight first, and keeps the ticks when the search fails', async (
   airline().faults.add({ path: 'GetTripAvailabilityWithSsr', status: 500 });
   store.searchFlight();
   await vi.waitFor(() => expect(store.isLoading()).toBe(false));
+  expect(toast.mock.lastCall?.[0]).toBe('search.failed');
   expect(pageState.read(RESCHEDULE_SEARCH)).toBeUndefined();
   store.searchFlight();
   await arrivesAt('/public/schedulecustomer');

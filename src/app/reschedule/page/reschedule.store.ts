@@ -7,6 +7,7 @@ import { BundlingService } from '../../api/bundling.service';
 import { SearchPreparation } from '../../booking/prepare-search';
 import { guestRoad, memberRoad } from '../../booking/road';
 import { BookingSheets } from '../../booking/search/sheets/booking-sheets.service';
+import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -38,6 +39,8 @@ export class RescheduleStore {
   readonly #overlays = inject(Overlays);
   readonly #navigation = inject(NavController);
   readonly #life = inject(DestroyRef);
+  // Of an ended session the request chain has spoken already.
+  readonly #report = injectFailureReport({ silent: [401], text: () => 'search.failed' });
   /** The route's guard has seen to it that there is one. */
   readonly #state = signal(this.#pageState.read(RESCHEDULE_START)!);
   #bundlingList?: FlightPackageOption[];
@@ -98,7 +101,7 @@ export class RescheduleStore {
         takeUntilDestroyed(this.#life),
         finalize(() => this.isLoading.set(false)),
       )
-      .subscribe({ error: (failure: unknown) => log.error('Not searched', failure) });
+      .subscribe({ error: this.#report });
   }
 
   handleBackButton(): void {
