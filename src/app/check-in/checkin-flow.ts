@@ -38,18 +38,11 @@ export interface CheckinFlow {
     readonly unpaidNotice: typeof PageTypeEnum.PENDING_PAYMENT | typeof PageTypeEnum.PENDING_PAYMENT_B2C;
   };
 
-  readonly passengers: {
-    /** "Back" leads to the look-up, wherever the traveller came from. */
-    readonly backToLookup: boolean;
-  };
-
   readonly processingOrder: ProcessingOrder;
 
   readonly notices: {
     /** The address may say where a notice leads. */
     readonly followsRedirect: boolean;
-    /** The security information stays in the browser's history when it is closed. */
-    readonly keepsSecurityInHistory: boolean;
     readonly termsTitle: string;
   };
 
@@ -73,9 +66,8 @@ export const publicFlow: CheckinFlow = {
   session: ({ activeCredentials }) => activeCredentials,
   lookup: { forgetsOnLeaving: true, linksToUpcoming: false },
   start: { skipsWhenCheckedIn: true, unpaidNotice: PageTypeEnum.PENDING_PAYMENT_B2C },
-  passengers: { backToLookup: true },
   processingOrder: allAtOnce,
-  notices: { followsRedirect: false, keepsSecurityInHistory: true, termsTitle: 'Terms And Conditions' },
+  notices: { followsRedirect: false, termsTitle: 'Terms And Conditions' },
   pass: { adClickable: false },
 };
 
@@ -93,9 +85,8 @@ export const memberFlow: CheckinFlow = {
   session: ({ credentials }) => credentials,
   lookup: { forgetsOnLeaving: false, linksToUpcoming: true },
   start: { skipsWhenCheckedIn: false, unpaidNotice: PageTypeEnum.PENDING_PAYMENT },
-  passengers: { backToLookup: false },
   processingOrder: oneAfterAnother,
-  notices: { followsRedirect: true, keepsSecurityInHistory: false, termsTitle: 'Term And Condition' },
+  notices: { followsRedirect: true, termsTitle: 'Term And Condition' },
   pass: { adClickable: true },
 };
 

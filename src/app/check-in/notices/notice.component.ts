@@ -36,10 +36,6 @@ export class NoticeComponent {
   protected showCheckIn(): void {
     const { notices, pages } = this.#flow;
     const redirect = notices.followsRedirect && this.#route.snapshot.queryParamMap.get('redirect');
-    // Forward, so that the pages under the start page stay where a notice has taken its place.
-    void this.#navigation.navigateForward(redirect || pages.start, {
-      replaceUrl: !this.notice.staysInHistory,
-      animationDirection: 'back',
-    });
+    void this.#navigation.navigateBack(redirect || pages.start);
   }
 }

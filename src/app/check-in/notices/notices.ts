@@ -14,8 +14,6 @@ export interface Notice {
   button: string;
   /** The button stays in view: the page is long. */
   hasFooter?: true;
-  /** Closing it adds to the browser's history. */
-  staysInHistory?: boolean;
 }
 
 const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
@@ -32,7 +30,6 @@ export function noticesOf({ notices }: CheckinFlow): Record<NoticeName, Notice> 
       title: 'page.checkin.securityinfo.title',
       sections: [{ counter: 'decimal', texts: upTo(4).map((n) => `page.checkin.securityinfo.option${n}`) }],
       button: 'page.checkin.securityinfo.button',
-      staysInHistory: notices.keepsSecurityInHistory,
     },
     terms: {
       title: notices.termsTitle,

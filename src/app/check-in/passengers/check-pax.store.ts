@@ -14,11 +14,11 @@ export class CheckPaxStore {
   readonly #flow = inject(CHECKIN_FLOW);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #wayBack = injectWayBack(this.#flow.pages.start);
   readonly #opened = signal<CheckPaxHandover | undefined>(undefined);
   /** In the order of ticking. */
   readonly #ticked = signal<readonly PassengerRow[]>([]);
 
+  readonly handleBackButton = injectWayBack(this.#flow.pages.start);
   readonly schedules = computed(() => this.#opened()?.journeyHistories ?? []);
   readonly journeys = computed(() => {
     const opened = this.#opened();
@@ -53,11 +53,5 @@ export class CheckPaxStore {
     const { upcomingSchedule, recordLocator } = this.#opened()!;
     this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
     void this.#navigation.navigateForward(this.#flow.pages.passList);
-  }
-
-  handleBackButton(): void {
-    const { passengers, pages } = this.#flow;
-    if (passengers.backToLookup) void this.#navigation.navigateBack(pages.lookup, { replaceUrl: true });
-    else void this.#wayBack();
   }
 }

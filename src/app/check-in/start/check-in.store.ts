@@ -74,9 +74,7 @@ export class CheckInStore {
   }
 
   showNotice(notice: NoticeName): void {
-    void this.#navigation.navigateForward(`${this.#flow.pages.notices}/${noticePaths[notice]}`, {
-      replaceUrl: notice !== 'security',
-    });
+    void this.#navigation.navigateForward(`${this.#flow.pages.notices}/${noticePaths[notice]}`);
   }
 
   showCheckPax(options?: { replaceUrl: boolean }): void {

@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
+import { RoutePaths } from '../../core/constants/route-paths';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectWayBack } from '../../core/routing/way-back';
 import { BrandComponent } from '../../shared/header/brand.component';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { flightOf } from '../../travel/bookings/booked-flights';
@@ -28,17 +29,12 @@ import { PASSENGER_DETAIL_HANDOVER } from './handovers';
   styles: 'h2 { font-size: var(--t-m) }',
 })
 export class PassengerDetailComponent {
-  readonly #navigation = inject(NavController);
   readonly #handover = inject(PageStateService).read(PASSENGER_DETAIL_HANDOVER)!;
 
   protected readonly leg = this.#handover.legsItem;
   protected readonly flight = flightOf(this.leg);
   protected readonly paxs = passengerRows(this.#handover.passengersItem, this.#handover.segmentsItem);
   protected readonly bagssr = baggageEntries(this.#handover.segmentsItem);
+  protected readonly handleBackButton = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
   protected readonly mealssr = mealEntries(this.#handover.segmentsItem);
-
-  /** Through the browser's history, or this page's address would stay on show above the flights. */
-  protected handleBackButton(): void {
-    this.#navigation.back();
-  }
 }

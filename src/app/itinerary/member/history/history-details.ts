@@ -16,7 +16,7 @@ export const HISTORY_PASSENGERS_HANDOVER = new Handover<SegmentHistory['passengg
 export const historyAddress = tripLists.member.past;
 export const flightsAddress = `${historyAddress}/flights`;
 
-/** The ways to who was on a journey. Its pages keep their addresses to themselves. */
+/** The ways to who was on a journey. */
 @Injectable({ providedIn: 'root' })
 export class HistoryDetails {
   readonly #navigation = inject(NavController);
