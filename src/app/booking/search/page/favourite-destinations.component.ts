@@ -1,8 +1,7 @@
-import { Component, inject } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
+import { Component, inject, resource } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { DestinationEntry } from 'contract/routes';
-import { catchError, from, mergeMap, throwError } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { APP_CONFIG } from '../../../core/config/config';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { InAppBrowser } from '../../../platform/in-app-browser';
@@ -32,18 +31,18 @@ export class FavouriteDestinationsComponent {
   readonly #config = inject(APP_CONFIG);
   readonly #texts = inject(I18nService);
 
-  protected readonly destinations = rxResource({
-    stream: () =>
-      this.#routes.getNewFeaturedDestination({ dep: 'CGK', offset: 1000, row: 0 }).pipe(
-        // The texts of the first screens don't speak of failures.
-        catchError((failure: unknown) =>
-          from(this.#texts.complete()).pipe(mergeMap(() => throwError(() => failure))),
-        ),
-      ),
-    defaultValue: [],
-  });
+  protected readonly destinations = resource({ loader: () => this.#find(), defaultValue: [] });
 
   protected gotoValetrip({ code, displayName }: DestinationEntry): void {
     void this.#browser.open(articleOf(this.#config.webPages.airline, code, displayName));
+  }
+
+  async #find(): Promise<DestinationEntry[]> {
+    const places = firstValueFrom(
+      this.#routes.getNewFeaturedDestination({ dep: 'CGK', offset: 1000, row: 0 }),
+    );
+    // What is said in their place isn't among the texts of the first screens.
+    if (!(await places.catch(() => [])).length) await this.#texts.complete();
+    return places;
   }
 }
