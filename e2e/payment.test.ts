@@ -147,7 +147,7 @@ for (const [who, search] of [
     await (await acceptTerms(page, 'Credit Card')).click();
     await page.goBack();
     const code = await page.locator('app-payment-status .code').innerText();
-    await page.goBack();
+    await (who === 'member' ? page.reload() : page.goBack());
     expect(await arriveAtItinerary(page)).toBe(code);
     // Not before the traveller can have seen it.
     await expect(async () => {

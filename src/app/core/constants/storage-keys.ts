@@ -72,6 +72,8 @@ export const StorageKeys = {
   // The trip being booked, in session storage.
   /** Text: the promo code that the traveller came with. */
   PromoPaymentCode: 'PromoPaymentCode',
+  /** Text: the code of the booking that was last held or opened for its payment. */
+  heldPNR: 'heldPNR',
   /** Text: "1", or "classpromo" when the promo code also sets the fare class. */
   StatusPromo: 'StatusPromo',
   /** Whether a company's booking hides the details of its fare. */

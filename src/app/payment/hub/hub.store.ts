@@ -11,6 +11,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { heldBooking } from '../purchase/held-booking';
 import { type FlightPurchase, holdRequest } from '../purchase/hold-request';
 import { type OtherData, PAYMENT_METHOD_HANDOVER } from '../purchase/payment-method-handover';
 import { injectPaymentOptions, type PaymentOptions } from '../purchase/payment-options';
@@ -213,6 +214,7 @@ export class HubStore {
   }
 
   #noteCode(recordLocator: string): void {
+    heldBooking.note(recordLocator);
     if (this.purchase.kind !== 'flight' || this.#life.destroyed) return;
     this.purchase.handover.dataBooking.bookingInfo.booking.recordLocator = recordLocator;
     this.#pageState.merge(PAYMENT_HANDOVER, { recordLocator });

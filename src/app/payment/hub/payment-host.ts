@@ -4,6 +4,7 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { withTexts } from '../../core/texts/with-texts';
 import { PAYMENT_HANDOVER, type PaymentHandover } from '../../travel/payment/payment-handover';
+import { heldBooking } from '../purchase/held-booking';
 import type { PaymentPageComponent } from './payment-page.component';
 import { readPurchase } from './purchase';
 
@@ -45,16 +46,14 @@ export function paymentPage(host: PaymentHost): Route {
         const pageState = inject(PageStateService);
         const purchase = readPurchase(pageState);
         if (host.hub === 'retail' ? purchase?.kind === 'flight' : purchase) return true;
-        // What has been booked here is paid from its itinerary.
-        const { recordLocator: pnr } = pageState.peek(PAYMENT_HANDOVER);
-        if (pnr) {
-          const itinerary = inject(Router).createUrlTree(['/public-itinerary'], { queryParams: { pnr } });
-          return new RedirectCommand(itinerary, { replaceUrl: true });
-        }
-        // The store that a retail address names is all that a reload leaves of the purchase.
-        const promo = host.hub && (queryParams['promo'] as string | undefined);
-        const start = inject(Router).createUrlTree([host.start], { queryParams: { promo } });
-        return new RedirectCommand(start, { replaceUrl: true });
+        // What has been booked here is paid from its itinerary: who doesn't see it books again.
+        const pnr = pageState.peek(PAYMENT_HANDOVER).recordLocator || heldBooking.get();
+        // The store that a retail address names is all that a reload leaves of any other purchase.
+        const [path, query] = pnr
+          ? ['/public-itinerary', { pnr }]
+          : [host.start, { promo: host.hub && (queryParams['promo'] as string | undefined) }];
+        const otherwise = inject(Router).createUrlTree([path], { queryParams: query });
+        return new RedirectCommand(otherwise, { replaceUrl: true });
       },
     ],
     canDeactivate: [(page: PaymentPageComponent | null) => page?.wayOut.leave() ?? true],

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { PayChain } from '../steps/engine/pay-chain.service';
 import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
 import { MmbPaymentComponent } from './mmb-payment.component';
 import { PAYMENT_HOST } from './payment-host';
@@ -26,6 +27,7 @@ import { WayOut } from './way-out';
 export class PaymentPageComponent {
   readonly #navigation = inject(NavController);
   readonly #pageState = inject(PageStateService);
+  readonly #isPaying = inject(PayChain).turn.isRunning;
 
   readonly wayOut = inject(WayOut);
   protected readonly host = inject(PAYMENT_HOST);
@@ -47,6 +49,7 @@ export class PaymentPageComponent {
   }
 
   protected goBack(): void {
+    if (this.#isPaying()) return;
     const { path, queryParams } = this.host.back(this.#pageState.peek(PAYMENT_HANDOVER));
     // As a list: to a plain address the kit would add the word "undefined" for a key without a value.
     void this.#navigation.navigateBack([path], { queryParams, replaceUrl: true });

@@ -5,6 +5,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { PayChain } from '../steps/engine/pay-chain.service';
 import { restoreHub, STEP_HANDOVER } from '../steps/engine/step-handover';
+import { heldBooking } from '../purchase/held-booking';
 import { readPurchase } from './purchase';
 
 /**
@@ -24,6 +25,7 @@ export class WayOut {
     const kind = readPurchase(this.#pageState)?.kind;
     const needsHelp = kind === 'flight' || kind === 'hotel';
     this.#visit = needsHelp ? { isFlight: kind === 'flight', code: this.#code } : undefined;
+    heldBooking.note(kind === 'flight' ? this.#code : '');
   }
 
   leave(): boolean | RedirectCommand {

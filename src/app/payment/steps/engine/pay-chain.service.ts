@@ -17,6 +17,7 @@ import { CredentialsService } from '../../../core/session/credentials.service';
 import { storedJson, storedText } from '../../../core/storage/stored';
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
+import { heldBooking } from '../../purchase/held-booking';
 import { Settlement } from '../../purchase/settlement.service';
 import { spendsCredit } from './amount';
 import type { Holding } from './pay-step';
@@ -98,6 +99,7 @@ export class PayChain {
     const held = await this.#hold(step, handover, purchase);
     const { recordLocator } = held.bookingUpdateResponseData.success;
     handover.recordLocator = recordLocator;
+    heldBooking.note(recordLocator);
     if (step.notesCodeIn?.includes('hub')) purchase.recordLocator = recordLocator;
     if (step.notesCodeIn?.includes('request')) handover.holdBookingRequest!.RecordLocator = recordLocator;
 
