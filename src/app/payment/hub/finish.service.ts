@@ -34,16 +34,16 @@ export class Finish {
       isProduction: this.#config.production,
       isGuest: this.#credentials.isB2CAuthenticated(),
     });
-    const answer = await firstValueFrom(this.#commit[call](request));
-    committed(answer.bookingUpdateResponseData.success.recordLocator);
+    const commit = () => firstValueFrom(this.#commit[call](request));
+    const answer = await this.#settlement.hold(commit, committed);
     await this.#settlement.commentAndMail(this.#hub.comments, answer, purchase, voucher);
   }
 
   async withCreditFile({ purchase, request, committed }: Finishing): Promise<void> {
     await this.#settlement.payWithCreditFile(purchase);
-    const answer = await firstValueFrom(this.#commit.bookingCommitSendETicket(request));
+    const commit = () => firstValueFrom(this.#commit.bookingCommitSendETicket(request));
+    const answer = await this.#settlement.hold(commit, committed);
     const { recordLocator } = answer.bookingUpdateResponseData.success;
-    committed(recordLocator);
     await this.#settlement.addBookingComment(this.#hub.comments, recordLocator, purchase);
   }
 }

@@ -7,6 +7,7 @@ import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CommitService } from '../../api/commit.service';
+import { isRefusal } from '../../api/failures';
 import { PaymentService } from '../../api/payment.service';
 import { allEnded } from '../../core/all-ended';
 import { CurrencyService } from '../../core/money/currency.service';
@@ -55,6 +56,23 @@ export class Settlement {
   /** Writes that record into the purchase. */
   async reread(purchase: PaymentHandover): Promise<void> {
     purchase.dataBooking = purchase.dataSummary = await this.currentRecord();
+  }
+
+  /** Runs a call that makes a booking. `made` hears its code also when the answer is lost: the session knows it. */
+  async hold(
+    call: () => Promise<BookingCommitResponse>,
+    made: (recordLocator: string) => void,
+  ): Promise<BookingCommitResponse> {
+    try {
+      const held = await call();
+      made(held.bookingUpdateResponseData.success.recordLocator);
+      return held;
+    } catch (failure) {
+      const recordLocator =
+        !isRefusal(failure) && (await this.#booking().catch(() => undefined))?.recordLocator;
+      if (recordLocator) made(recordLocator);
+      throw failure;
+    }
   }
 
   /** False when the airline refuses the voucher; the traveller has then been told. Without a voucher, true. */

@@ -153,7 +153,13 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
         : step.state().ebankingResponse?.postData.reference_id;
       if (key) expect(gateway.find(key)).toMatchObject({ code: made[0], amount: shown });
     };
-    return { step, amount, shown, hasGoneOn, expectOneSoundBooking };
+    const isFlight = !['hotel', 'membership', 'renewal'].includes(paying);
+    /** Who gives up after a failure is led to what was booked all the same. */
+    const expectToKnowIt = () => {
+      const made = codes().filter((code) => !before.includes(code));
+      if (isFlight) expect(made).toEqual(step.state().recordLocator ? [step.state().recordLocator] : []);
+    };
+    return { step, amount, shown, hasGoneOn, expectOneSoundBooking, expectToKnowIt };
   }
 
   it('makes its calls in order, and leaves due what it showed', async () => {
@@ -167,7 +173,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
   it.each(calls.flatMap((call) => Object.keys(faults).map((fault) => [call, fault])))(
     '%s %s',
     async (call, fault) => {
-      const { step, amount, shown, hasGoneOn, expectOneSoundBooking } = await begin();
+      const { step, amount, shown, hasGoneOn, expectOneSoundBooking, expectToKnowIt } = await begin();
       airline().faults.add(faults[fault]!(call));
 
       await step.fillIn();
@@ -185,6 +191,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
         expect(step.calls()).toEqual(calls);
       } else {
         expect(hasGoneOn()).toBe(false);
+        expectToKnowIt();
         expect(amount()).toBe(shown);
         // Nothing that was ticked or typed is lost.
         expect(step.button()!.disabled).toBe(false);

@@ -96,12 +96,16 @@ export class PayChain {
 
     if (settlesFirst) await this.#settle(step, handover, purchase);
 
-    const held = await this.#hold(step, handover, purchase);
+    const held = await this.#settlement.hold(
+      () => this.#hold(step, handover, purchase),
+      (code) => {
+        handover.recordLocator = code;
+        heldBooking.note(code);
+        if (step.notesCodeIn?.includes('hub')) purchase.recordLocator = code;
+        if (step.notesCodeIn?.includes('request')) handover.holdBookingRequest!.RecordLocator = code;
+      },
+    );
     const { recordLocator } = held.bookingUpdateResponseData.success;
-    handover.recordLocator = recordLocator;
-    heldBooking.note(recordLocator);
-    if (step.notesCodeIn?.includes('hub')) purchase.recordLocator = recordLocator;
-    if (step.notesCodeIn?.includes('request')) handover.holdBookingRequest!.RecordLocator = recordLocator;
 
     const { keySelected, selectedBundles, dataVoucher } = handover;
     const trip = { requestBooking: purchase.requestBooking, keySelected, selectedBundles };
