@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { forkJoin, map, type Observable, switchMap } from 'rxjs';
 import { BookingService } from '../api/booking.service';
+import type { FailureManner } from '../core/http/failure-report';
 import { premiumPackage, regularPackage } from '../travel/fares/fares';
 import { getEnabledBundles } from '../travel/fares/flight-bundling-utils';
 import type { FlightSearchRequest } from '../travel/search/flight-search-request';
@@ -8,6 +9,9 @@ import type { ScheduleHandover } from '../travel/search/search-handover';
 
 /** What the search form knows of the fare bundles. */
 export type BundleOffer = Partial<Pick<ScheduleHandover, 'bundlingList' | 'bundlingCode'>>;
+
+/** What the traveller hears when it fails. Of a session that is over, the request chain has spoken already. */
+export const searchFailure: FailureManner = { silent: [401], text: () => 'search.failed' };
 
 /** The last step of every search, whether a form, a link or a change of flights has made it. */
 @Injectable({ providedIn: 'root' })

@@ -6,6 +6,7 @@ export const profileRoutes: FeatureRoutes = {
   members: [
     {
       path: 'account/profile',
+      title: 'Profile',
       loadComponent: withTexts(() =>
         import('./page/profile.component').then((page) => page.ProfileComponent),
       ),

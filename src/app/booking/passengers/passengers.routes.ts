@@ -9,6 +9,7 @@ import { guestStep, memberStep } from './steps';
 
 function contactPage(road: BookingRoad, step: PassengerStep): Route {
   return {
+    title: 'Contact',
     providers: [provideRoad(road), providePassengerStep(step)],
     canActivate: [needsHandover(FLIGHT_SELECTION, road.pages.search)],
     loadComponent: withTexts(() => import('./contact.component').then((page) => page.ContactComponent)),
@@ -18,5 +19,5 @@ function contactPage(road: BookingRoad, step: PassengerStep): Route {
 /** Who travels, and whom the airline may contact. */
 export const passengersRoutes: FeatureRoutes = {
   members: [{ path: 'book/contact', ...contactPage(memberRoad, memberStep) }],
-  outside: [{ path: 'public/contactcustomer', title: 'Contact', ...contactPage(guestRoad, guestStep) }],
+  outside: [{ path: 'public/contactcustomer', ...contactPage(guestRoad, guestStep) }],
 };

@@ -63,7 +63,7 @@ it('offers premium fares in the place of a premium journey', async () => {
   });
 });
 
-it('asks for a flight first, and keeps the ticks when the search fails', async () => {
+it('asks for a flight first, and says that a search has failed, which keeps the ticks', async () => {
   const { store, tickAll, toast, pageState } = await open();
   store.searchFlight();
   expect(toast.mock.lastCall?.[0]).toBe('please select flight first');

@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { FlightPackageOption } from 'contract/availability';
 import { finalize, switchMap } from 'rxjs';
 import { BundlingService } from '../../api/bundling.service';
-import { SearchPreparation } from '../../booking/prepare-search';
+import { searchFailure, SearchPreparation } from '../../booking/prepare-search';
 import { guestRoad, memberRoad } from '../../booking/road';
 import { BookingSheets } from '../../booking/search/sheets/booking-sheets.service';
 import { injectFailureReport } from '../../core/http/failure-report';
@@ -39,8 +39,7 @@ export class RescheduleStore {
   readonly #overlays = inject(Overlays);
   readonly #navigation = inject(NavController);
   readonly #life = inject(DestroyRef);
-  // Of an ended session the request chain has spoken already.
-  readonly #report = injectFailureReport({ silent: [401], text: () => 'search.failed' });
+  readonly #report = injectFailureReport(searchFailure);
   /** The route's guard has seen to it that there is one. */
   readonly #state = signal(this.#pageState.read(RESCHEDULE_START)!);
   #bundlingList?: FlightPackageOption[];

@@ -8,7 +8,7 @@ import { CredentialsService } from '../../../core/session/credentials.service';
 import { HealthDocStore } from '../../../core/storage/health-doc-store';
 import { I18nService } from '../../../core/texts/i18n.service';
 import { CommitService } from '../../../api/commit.service';
-import { scheduleHandover, SearchPreparation } from '../../prepare-search';
+import { scheduleHandover, searchFailure, SearchPreparation } from '../../prepare-search';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { ScheduleHandover } from '../../../travel/search/search-handover';
 import { guestRoad } from '../../road';
@@ -27,8 +27,7 @@ export class SearchLaunch {
   readonly #analytics = inject(Analytics);
   readonly #preparation = inject(SearchPreparation);
   readonly #commit = inject(CommitService);
-  /** Of a session that is over, the request chain has spoken already. */
-  readonly #reportFailure = injectFailureReport({ silent: [401], text: () => 'search.failed' });
+  readonly #reportFailure = injectFailureReport(searchFailure);
   readonly #reportRefusal = injectFailureReport({ silent: [], toast: formToast });
 
   /** Says what speaks against a search, if anything does. `showCovidPopup` opens the missing declaration. */

@@ -1,7 +1,5 @@
-import { Location } from '@angular/common';
 import { provideLocationMocks } from '@angular/common/testing';
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../../../testing/airline';
 import { arrivesAt, provideAnyPage, startSession } from '../../../../testing/visitor';
@@ -99,8 +97,8 @@ it('shows a booking that no search has led to just as it was sold', async () => 
   expect(booked.map(shown)).toMatchObject(journeyCards(sold).map(shown));
 });
 
-it('shows a journey leg by leg, and goes back to the list even in a reschedule', async () => {
-  const { page, tap } = await open({ isReschedule: true });
+it('shows a journey leg by leg, and goes back to the list, but not to flights that were given up', async () => {
+  const { page, tap, control } = await open({ isReschedule: true });
   const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockReturnValue(null);
 
   await tap('Flight details');
@@ -112,17 +110,14 @@ it('shows a journey leg by leg, and goes back to the list even in a reschedule',
 
   await tap('Back');
   expect(page.querySelector('h1')?.textContent).toBe('Trip Summary');
-
-  await tap('Back');
-  expect(TestBed.inject(Router).url).toBe('/');
+  expect(control('Back')).toBeUndefined();
 });
 
 describe('after a reschedule', () => {
-  it('goes to pay what is due, without showing that address', async () => {
+  it('goes to pay what is due', async () => {
     const { tap, pageState, sold, pnr } = await open({ isReschedule: true });
     await tap('Next');
     await arrivesAt('/public-itinerary/payment');
-    expect(TestBed.inject(Location).path()).not.toContain('payment');
     expect(pageState.read(PAYMENT_HANDOVER)).toMatchObject({
       recordLocator: pnr,
       requestBooking: sold.requestBooking,

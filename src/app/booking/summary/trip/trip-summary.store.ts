@@ -39,6 +39,9 @@ export class TripSummaryStore {
     return this.#handover().rescheduled ? 'reschedule' : 'passengers';
   });
 
+  /** Flights that have been moved can't be moved back; only their details are left. */
+  readonly hasWayBack = computed(() => !!this.detail() || this.nextStep() !== 'reschedule');
+
   /** The page may have been kept since another booking: nothing of that visit counts. */
   buildData(): void {
     this.#handover.set(this.#pageState.peek(TRIP_SUMMARY));
@@ -47,8 +50,6 @@ export class TripSummaryStore {
 
   handleBackButton(): void {
     if (this.detail()) return this.detail.set(undefined);
-    // Flights that have been moved can't be moved back.
-    if (this.nextStep() === 'reschedule') return;
     const { extras, search } = roadOf(this.#credentials).pages;
     void this.#navigation.navigateBack(this.#isFromMMB() ? extras : search, { replaceUrl: true });
   }
