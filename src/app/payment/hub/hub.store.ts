@@ -63,7 +63,7 @@ export class HubStore {
   readonly #asRead = signal(circumstancesOf(this.purchase));
 
   readonly page = signal<'PAYMENT' | 'PAYMENT_DETAIL' | ViewName>('PAYMENT');
-  /** Also while a step that was left is still at work: what it spends changes the list. */
+  /** Also while a payment of an earlier page is still at work: what it spends changes the list. */
   readonly isLoading = computed(
     () => this.#isWorking() || this.#vouchers.isSendingCode() || this.#stepChain.isRunning(),
   );
@@ -179,7 +179,7 @@ export class HubStore {
   /** Goes on when the traveller leaves the page, but then no longer touches the page state. */
   finishPayment(): Promise<void> {
     return this.#work(this.isCreditApplied(), async () => {
-      // A step that was left in the middle may still be at work on the same booking.
+      // A payment of an earlier page may still be at work on the same booking.
       if (this.page() !== 'PAYMENT' || this.#stepChain.isRunning()) return;
       const { kind, handover } = this.purchase;
       const purchase = kind === 'flight' ? this.#withCode(handover) : undefined;

@@ -51,7 +51,7 @@ export class PayChain {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
 
-  /** One for all steps: a chain outlives a step that is left, and the next step mustn't run beside it. */
+  /** One for all steps: a chain outlives its page, and the next one's mustn't run beside it. */
   readonly turn = new Turn();
   /** The add-ons that a booking had before a sale was first sent for it. */
   readonly #servicesBefore = new WeakMap<SsrSellRequest, string>();
