@@ -20,6 +20,10 @@ test('a guest looks round the home, and follows a flight in the air', async ({
   await expect(page.getByText('This feature only applicable on mobile apps.')).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
 
+  await tile('My Promo').click();
+  await expect(page).toHaveURL('/public/mypromo');
+  await page.goBack();
+
   await tile('Tracking').click();
   await askForBooking(page, booking);
   await expect(page.getByRole('button', { name: /ZV 980/ })).toBeVisible();

@@ -16,6 +16,9 @@ test('a guest reads a message, which stays read', async ({ page, expectAccessibl
 
   await page.getByRole('button', { name: 'Unread: Before you fly' }).click();
   await expect(page.locator('article li')).toHaveCount(3);
+  await page.goBack();
+  await page.getByRole('button', { name: /^Before you fly/ }).click();
+  await expect(page.locator('article li')).toHaveCount(3);
   await page.reload();
   await page.getByRole('button', { name: 'Back' }).click();
 

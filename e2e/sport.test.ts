@@ -27,6 +27,10 @@ test(
     await button(community(page), /Join Now/).click();
     await press(page.locator('app-valesport-detail'), 'Join Now');
     const registration = page.locator('app-valesport-register');
+    await expect(registration).toBeVisible();
+    await page.goBack();
+    await button(community(page), /Join Now/).click();
+    await press(page.locator('app-valesport-detail'), 'Join Now');
     await press(registration, 'Join Now');
     await expect(page.getByText('please fill your hobby')).toBeVisible();
     await expectAccessible();
@@ -97,5 +101,5 @@ test('a guest reads about an event, finds the way back, and is led to the sign-i
 
   await button(community(page), /^ValeSport/).click();
   await press(page.locator('app-valesport-landing-page'), 'Continue');
-  await expect(page).toHaveURL('/public/login');
+  await expect(page).toHaveURL('/public/login?redirect=%2Fvalesport');
 });

@@ -67,6 +67,8 @@ export class InboxDetailComponent {
   });
 
   constructor() {
+    // For every way back, the browser's too.
+    this.#pageState.merge(FROM_MESSAGE, { prevRoute: 'msg-detail' });
     effect(() => {
       const id = this.#id();
       if (id) readMessages.add(id);
@@ -74,7 +76,6 @@ export class InboxDetailComponent {
   }
 
   protected back(): void {
-    this.#pageState.merge(FROM_MESSAGE, { prevRoute: 'msg-detail' });
     const inbox = this.#credentials.isAuthenticated()
       ? RoutePaths.INBOX_MEMBER_PATH
       : RoutePaths.INBOX_PUBLIC_PATH;

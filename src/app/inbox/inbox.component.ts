@@ -79,7 +79,6 @@ export class InboxComponent {
     void this.#opening.run(() =>
       this.#navigation.navigateForward(RoutePaths.INBOX_DETAIL_PATH, {
         queryParams: { id: String(id) },
-        replaceUrl: true,
       }),
     );
   }

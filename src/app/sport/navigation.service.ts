@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { Subscription } from 'rxjs';
 import { RoutePaths } from '../core/constants/route-paths';
 
-/** The way back through the sports community, whose pages replace each other in the browser's history. */
+/** The way back through the sports community. */
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   readonly #router = inject(Router);

@@ -54,19 +54,21 @@ export class HomeStore {
 
   start(): void {
     forgetPromotionLink();
-    void this.#showMaintenanceModal().then((isConfirmed) => isConfirmed && this.gotoPage(this.kind.homePath));
+    void this.#showMaintenanceModal().then(
+      (isConfirmed) => isConfirmed && this.#leaveFor(this.kind.homePath),
+    );
     void this.#followCheckInLink();
   }
 
-  /** Answers whether the traveller has arrived. */
-  async gotoPage(path: string, how: NavigationBehaviorOptions = { replaceUrl: true }): Promise<boolean> {
+  /** Answers whether the traveller has arrived. "Back" leads to the home again. */
+  async gotoPage(path: string, how?: NavigationBehaviorOptions): Promise<boolean> {
     return !!(await this.#leaving.run(() => this.#router.navigateByUrl(path, how)));
   }
 
   /** The search page is entered a moment after the router has arrived, and finds the hand-over then. */
   async gotoFlight(): Promise<void> {
     const { homePath, flightBag } = this.kind;
-    if (await this.gotoPage(homePath)) this.#pageState.replace(SEARCH_ENTRY, { ...flightBag });
+    if (await this.#leaveFor(homePath)) this.#pageState.replace(SEARCH_ENTRY, { ...flightBag });
   }
 
   async gotoCheckin(): Promise<void> {
@@ -146,7 +148,7 @@ export class HomeStore {
   async #followCheckInLink(): Promise<void> {
     if (!this.#isPhone || checkInByLink.get() === undefined) return;
     this.kind.log.debug('Entering deeplink session');
-    await this.gotoPage(this.kind.checkInPath);
+    await this.#leaveFor(this.kind.checkInPath);
     checkInByLink.remove();
   }
 
@@ -164,6 +166,10 @@ export class HomeStore {
       this.kind.log.error(failure);
       return this.#overlays.failure(somethingBad);
     }
-    if (isStillHere() && !this.#router.currentNavigation()) await this.gotoPage(this.kind.homePath);
+    if (isStillHere() && !this.#router.currentNavigation()) await this.#leaveFor(this.kind.homePath);
+  }
+
+  #leaveFor(path: string): Promise<boolean> {
+    return this.gotoPage(path, { replaceUrl: true });
   }
 }

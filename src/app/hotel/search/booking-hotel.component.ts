@@ -2,8 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import businessOutline from 'ionicons/svg/business-outline.svg' with { loader: 'text' };
-import { injectLeave } from '../../core/routing/leave';
-import { RoutePaths } from '../../core/constants/route-paths';
+import { injectLeaveToSearch } from '../../core/session/own-search';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
@@ -32,7 +31,7 @@ export class BookingHotelComponent {
   protected readonly store = inject(BookingHotelStore);
 
   protected readonly trail = trail('hotel', 'Hotel');
-  protected readonly handleBackButton = injectLeave(RoutePaths.HOME_MEMBER_PATH);
+  protected readonly handleBackButton = injectLeaveToSearch();
 
   constructor() {
     addIcons({ businessOutline });

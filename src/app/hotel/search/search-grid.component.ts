@@ -61,13 +61,24 @@ export class SearchGridComponent {
     });
     if (!dates) return;
     const [checkIn, checkOut] = [dates.DepartureDate, dates.ReturnDate];
-    const fault = stayFault(checkIn, checkOut, getNowDate());
-    if (fault) void this.#overlays.toast(fault, { duration: 5000 });
     this.#change(
-      fault
+      this.#isRefused(checkIn, checkOut)
         ? nextStay(getNowDate())
         : { StartDate: checkIn, ReturnDate: checkOut, Night: nightsBetween(checkIn, checkOut) },
     );
+  }
+
+  /** The days of a recent search, or of a page that was left open, may be over. */
+  protected search(): void {
+    const { StartDate, ReturnDate } = this.DataRequest();
+    if (!this.#isRefused(StartDate, ReturnDate)) this.SearchButton.emit(this.DataRequest());
+  }
+
+  /** Says why, too. */
+  #isRefused(checkIn: string, checkOut: string): boolean {
+    const fault = stayFault(checkIn, checkOut, getNowDate());
+    if (fault) void this.#overlays.toast(fault, { duration: 5000 });
+    return !!fault;
   }
 
   protected async pickGuests(): Promise<void> {

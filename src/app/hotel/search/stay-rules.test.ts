@@ -14,6 +14,8 @@ it.each([
   ['2027-01-12', '2027-01-27', undefined],
   ['2027-01-12', '2027-01-28', 'Maximum staying duration is 15 nights'],
   ['2027-01-12', '2027-01-12', 'Please check your check-in date'],
+  ['2027-01-10', '2027-01-12', undefined],
+  ['2027-01-09', '2027-01-12', 'Please check your check-in date'],
   ['2028-01-10', '2028-01-11', undefined],
   ['2028-01-11', '2028-01-12', 'Check-in Date Max before 365 days'],
 ])('says of %s to %s: %s', (checkIn, checkOut, fault) => {

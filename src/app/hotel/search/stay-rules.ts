@@ -20,7 +20,7 @@ export function nightsBetween(checkIn: string, checkOut: string): number {
 
 /** Why these days can't be booked; undefined when they can. */
 export function stayFault(checkIn: string, checkOut: string, today: Date): string | undefined {
-  if (checkOut <= checkIn) return 'Please check your check-in date';
+  if (checkOut <= checkIn || checkIn < dateTostring(today)) return 'Please check your check-in date';
   if (nightsBetween(checkIn, checkOut) > longestStay) return 'Maximum staying duration is 15 nights';
   if (checkIn > dateTostring(dateAddDay(today, daysAhead))) return 'Check-in Date Max before 365 days';
   return undefined;

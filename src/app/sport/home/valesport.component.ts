@@ -78,8 +78,4 @@ export class ValeSportComponent {
   protected goHome(): void {
     void this.#navigation.navigateRoot('/', { replaceUrl: true });
   }
-
-  protected openPayment(): void {
-    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_PAYMENT_PATH}`, { replaceUrl: true });
-  }
 }

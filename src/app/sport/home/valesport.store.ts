@@ -132,7 +132,10 @@ export class ValeSportStore {
       (m) => m.ValeSportLandingPageComponent,
     );
     if (await this.#sheets.ask(sheet, { valeSports: this.valeSports() }))
-      await this.#navigation.navigateForward(RoutePaths.LOGIN_PATH, { replaceUrl: true });
+      await this.#navigation.navigateForward(RoutePaths.LOGIN_PATH, {
+        queryParams: { redirect: `/${RoutePaths.VALESPORT_PATH}` },
+        replaceUrl: true,
+      });
   }
 
   async openRenewal(): Promise<void> {
@@ -151,6 +154,11 @@ export class ValeSportStore {
     if (pending) await this.#leaving.run(() => this.#pay(pendingMembershipPayment(pending)));
   }
 
+  openPayment(): void {
+    this.#isOutdated = true;
+    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_PAYMENT_PATH}`);
+  }
+
   #pay(membership: MembershipHandover): Promise<boolean> {
     this.#isOutdated = true;
     return this.#openPayment(membership);
@@ -159,7 +167,8 @@ export class ValeSportStore {
   #register(valeSportInfo: SportProgramme): void {
     const userIdValeSport = this.userDetailsValeSport()?.pk;
     this.#pageState.replace(JOIN_HANDOVER, { valeSportInfo, userIdValeSport });
-    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_REGISTER_PATH}`, { replaceUrl: true });
+    this.#isOutdated = true;
+    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_REGISTER_PATH}`);
   }
 
   /** Each question waits for the one before: the airline knows one session of a member at a time. */
