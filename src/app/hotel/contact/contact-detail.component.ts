@@ -12,6 +12,7 @@ import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import { PriceComponent } from '../../shared/price.component';
+import { hotelSearch } from '../steps';
 import { ContactDetailStore } from './contact-detail.store';
 import { HotelPersonComponent } from './hotel-person.component';
 
@@ -40,7 +41,7 @@ export class ContactDetailComponent {
   protected readonly store = inject(ContactDetailStore);
   protected readonly trail = trail('hotelRoom', 'Contact');
   /** The room is kept for this order alone: whoever leaves begins anew. */
-  protected readonly leaveBooking = injectLeave('/hotel');
+  protected readonly leaveBooking = injectLeave(hotelSearch);
 
   constructor() {
     addIcons({ arrowForward, personOutline });

@@ -10,6 +10,7 @@ import { PriceComponent } from '../../shared/price.component';
 import { HotelBonesComponent } from '../pieces/hotel-bones.component';
 import { HotelStarsComponent } from '../pieces/hotel-stars.component';
 import { StaySummaryComponent } from '../popup/stay-summary.component';
+import { hotelSearch } from '../steps';
 import { ListHotelStore } from './list-hotel.store';
 
 /** The hotels of a search, as the back end sorts them. */
@@ -34,7 +35,7 @@ export class ListHotelComponent {
   protected readonly store = inject(ListHotelStore);
 
   protected readonly trail = trail('hotel', 'Hotel');
-  protected readonly handleBackButton = injectLeave('/hotel');
+  protected readonly handleBackButton = injectLeave(hotelSearch);
 
   ionViewWillEnter(): void {
     this.store.buildData();

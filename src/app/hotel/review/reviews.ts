@@ -16,7 +16,7 @@ import {
   ROOM_ORDERED,
   withOrder,
 } from '../booking-state';
-import type { HotelStep } from '../steps';
+import { type HotelStep, hotelSearch } from '../steps';
 
 /** A page around the summary of a hotel booking. What they differ in stands here. */
 export interface Review {
@@ -99,7 +99,7 @@ export const bookingDetail: Review = {
   button: 'Done',
   pause: 5000,
   booking: () => fromPageState(HOTEL_SEARCHED),
-  home: '/hotel',
+  home: hotelSearch,
 };
 
 /** Of an order that was checked out on this device, as it stood then. */
