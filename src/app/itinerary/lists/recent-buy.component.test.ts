@@ -74,11 +74,12 @@ describe('As cards', () => {
   });
 
   it.each([
-    { isPast: false, cards: 0 },
-    { isPast: true, cards: 1 },
-  ])('show a trip that has landed, past: $isPast', async ({ isPast, cards }) => {
+    { list: {}, count: 0 },
+    { list: { isPast: true }, count: 1 },
+    { list: { isPageNotif: true }, count: 1 },
+  ])('show a trip that has landed $count times in $list', async ({ list, count }) => {
     await keep('flown');
-    expect((await show({ isPast })).items()).toHaveLength(cards);
+    expect((await show(list)).items()).toHaveLength(count);
   });
 
   it('ask for one booking at a time, and for none once the list has gone', async () => {
