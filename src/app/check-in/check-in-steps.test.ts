@@ -1,3 +1,4 @@
+import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { useAirline, watchRequests } from '../../testing/airline';
@@ -218,6 +219,19 @@ describe('The processing', () => {
     const { view } = await process();
     await vi.waitFor(() => expect(view()).toBe('failure'));
   });
+
+  it.each(['/CheckinPassenger', 'AssignSeatAt'])(
+    'is no failure when only the answer of %s was lost',
+    async (path) => {
+      const { tick, process, booked } = await walk(memberFlow);
+      await tick('direct', 1);
+      airline().faults.add({ path, losesAnswer: true });
+      const { view } = await process();
+      await vi.waitFor(() => expect(booked('direct').seats).toHaveLength(1));
+      await TestBed.inject(ApplicationRef).whenStable();
+      expect(view()).toBe('success');
+    },
+  );
 
   it('asks for no seat for who has one', async () => {
     const { tick, process, sent } = await walk(memberFlow);

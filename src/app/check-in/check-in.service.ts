@@ -1,6 +1,6 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { type Observable, of, retry, throwError } from 'rxjs';
 import type {
   CheckinPassengerRequest,
   CheckinPassengerResponse,
@@ -10,7 +10,10 @@ import type { BookingRecord } from 'contract/reservation';
 import type { Acknowledgement } from 'contract/wire';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
 
-/** The airline's web check-in. Failures reach the caller as they came. */
+/** Whether the request was carried out, nobody knows. */
+const isAnswerLost = (failure: HttpErrorResponse) => failure.status === 0 || failure.status === 504;
+
+/** The airline's web check-in. Refusals reach the caller as they came. */
 @Injectable({ providedIn: 'root' })
 export class CheckInService {
   readonly #http = inject(HttpClient);
@@ -20,9 +23,14 @@ export class CheckInService {
     return this.#bookings.getBookingByRecordLocator({ Signature, RecordLocator });
   }
 
-  /** For a passenger who is checked in already, this only tells the seats. */
+  /** For a passenger who is checked in already, this only tells the seats: so it may ask again. */
   checkInPax(request: CheckinPassengerRequest): Observable<CheckinPassengerResponse> {
-    return this.#http.post<CheckinPassengerResponse>('/api/webcheckin/CheckinPassenger', request);
+    return this.#http.post<CheckinPassengerResponse>('/api/webcheckin/CheckinPassenger', request).pipe(
+      retry({
+        count: 1,
+        delay: (failure: HttpErrorResponse) => (isAnswerLost(failure) ? of(true) : throwError(() => failure)),
+      }),
+    );
   }
 
   seatcheckIn(request: CheckinSeatRequest): Observable<Acknowledgement> {

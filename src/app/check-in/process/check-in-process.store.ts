@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
+import type { CheckinPassengerResponse } from 'contract/check-in';
+import { catchError, firstValueFrom, map } from 'rxjs';
 import { getNowDate } from '../../core/dates/calendar';
 import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -64,8 +65,9 @@ export class CheckInProcessStore {
       RecordLocator: entry.recordLocator,
       Signature: this.#signature,
     };
+    const checkIn = this.#client.checkInPax({ Name: entry.Name, ...segment });
     try {
-      await firstValueFrom(this.#client.checkInPax({ Name: entry.Name, ...segment }));
+      await firstValueFrom(checkIn);
     } catch (failure) {
       return fail(failure);
     }
@@ -77,6 +79,15 @@ export class CheckInProcessStore {
         ...segment,
         isHaveSeat: false,
       })
+      // Only the answer may have been lost: asked again, the check-in tells the seats.
+      .pipe(
+        catchError((failure: unknown) => checkIn.pipe(map((told) => isSeated(told, entry) || fail(failure)))),
+      )
       .subscribe({ error: fail });
   }
+}
+
+function isSeated({ segments }: CheckinPassengerResponse, { PassengerNumbers }: CheckinEntry): boolean {
+  const seats = segments.flatMap(({ paxSeats }) => paxSeats);
+  return seats.some((seat) => seat.passengerNumber === PassengerNumbers && !!seat.unitDesignator);
 }

@@ -12,7 +12,7 @@ import type { ScheduleHandover } from '../../travel/search/search-handover';
 /** The claim's answer, whole, for the search. */
 export const FESTIVAL_CLAIM = new Handover<BnvClaim>(['data']);
 
-/** The claim, which travels on until the passengers are filled in from it. */
+/** The claim, from which the passengers are filled in. */
 interface WithClaim {
   datastorage: BnvClaim;
 }
@@ -45,7 +45,8 @@ export function claimIn(pageState: PageStateService): BnvClaim | undefined {
 }
 
 /** The flights with their passengers, for the extras. */
-export type FestivalBooking = Pick<FlightSelectionState, 'requestBooking' | 'keySelected'>;
+export type FestivalBooking = Partial<WithClaim> &
+  Pick<FlightSelectionState, 'requestBooking' | 'keySelected'>;
 export const FESTIVAL_BOOKING = new Handover<FestivalBooking>(['requestBooking', 'keySelected']);
 
 /** Where the road's steps lie. None of them shows in the address bar. */

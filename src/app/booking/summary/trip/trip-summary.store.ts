@@ -73,7 +73,8 @@ export class TripSummaryStore {
           log.debug('reschedule', payment);
           this.#pageState.replace(PAYMENT_HANDOVER, payment);
           void (payment.dataBooking.bookingInfo.booking.bookingSum.balanceDue > 0
-            ? this.#navigation.navigateForward('/public-itinerary/payment')
+            ? // Back from there leads to the booking's itinerary: this page has lost its flights by then.
+              this.#navigation.navigateForward('/public-itinerary/payment', { replaceUrl: true })
             : this.#navigation.navigateForward('/public-itinerary', {
                 queryParams: { pnr },
                 replaceUrl: true,

@@ -5,7 +5,7 @@ import { festivalSheet } from '../../../booking/passengers/sheet/situation';
 import { type BookingRoad, guestRoad, provideRoad } from '../../../booking/road';
 import { APP_CONFIG } from '../../../core/config/config';
 import { CountdownTimer, CountdownUnit } from '../../../shared/countdown/countdown-timer';
-import { FESTIVAL_BOOKING, FESTIVAL_SELECTION, festivalPages } from '../handovers';
+import { claimIn, FESTIVAL_BOOKING, FESTIVAL_SELECTION, festivalPages } from '../handovers';
 import { injectBenefitBooking } from './benefit-booking';
 import { claimedContact, claimedEntries } from './claimed-party';
 
@@ -40,7 +40,8 @@ const festivalStep: PassengerStep = {
   },
   extras: {
     handOver: (pageState, { requestBooking, keySelected }) =>
-      pageState.replace(FESTIVAL_BOOKING, { requestBooking, keySelected }),
+      // Without the claim, there would be no way back from the extras.
+      pageState.replace(FESTIVAL_BOOKING, { requestBooking, keySelected, datastorage: claimIn(pageState) }),
   },
 };
 
