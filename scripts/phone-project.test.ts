@@ -39,7 +39,11 @@ it.each([
     if (!globSync('node_modules', { cwd: folder }).length)
       symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
     const cap = resolve('node_modules/@capacitor/cli/bin/capacitor');
-    const said = spawnSync(process.execPath, [cap, 'add', system], { cwd: folder, encoding: 'utf8' });
+    const said = spawnSync(process.execPath, [cap, 'add', system], {
+      cwd: folder,
+      encoding: 'utf8',
+      env: { ...process.env, FORCE_COLOR: '0' },
+    });
     expect(said.stdout + said.stderr).toContain(`${system} platform added`);
     expect(said.stdout + said.stderr).not.toContain('[warn]');
 

@@ -136,6 +136,7 @@ it.each([
   });
   await fixture.whenStable();
   texts.language = language;
+  await texts.complete();
   await fixture.whenStable();
 
   const sheet = fixture.nativeElement as HTMLElement;

@@ -96,7 +96,9 @@ describe('a flight with its bundles', () => {
     { language: 'id-ID', isPCRQuotaAvailable: true, logo: 'Gratis%20PCR_IND.png', says: 'GRATIS' },
     { language: 'en-US', isPCRQuotaAvailable: false, logo: undefined, says: 'has run out' },
   ])('shows $logo with "$says"', async ({ language, isPCRQuotaAvailable, logo, says }) => {
-    TestBed.inject(I18nService).language = language;
+    const texts = TestBed.inject(I18nService);
+    texts.language = language;
+    await texts.complete();
     const { page, text } = await showFlight({ isPCRSSRAvailable: true, isPCRQuotaAvailable });
     expect(page.querySelector<HTMLImageElement>('.notice img')?.src.split('/').at(-1)).toBe(logo);
     expect(text()).toContain(says);
