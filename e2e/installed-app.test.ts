@@ -42,6 +42,21 @@ const isKept = (page: Page) =>
     )
     .toBe(true);
 
+/** What shows messages is fetched after the first page, and kept too. */
+const canTell = (page: Page) =>
+  expect
+    .poll(() =>
+      page.evaluate(async () => {
+        for (const name of await caches.keys()) {
+          const cache = await caches.open(name);
+          for (const file of await cache.keys())
+            if ((await (await cache.match(file))!.text()).includes('toast-wrapper')) return true;
+        }
+        return false;
+      }),
+    )
+    .toBe(true);
+
 test('the browser finds nothing that keeps the app from being installed', async ({ context, page }) => {
   await page.goto('/public/bookcustomer');
   const browser = await context.newCDPSession(page);
@@ -59,6 +74,7 @@ test('the browser finds nothing that keeps the app from being installed', async 
 test('the app starts without a connection, and says so', async ({ context, page }) => {
   await page.goto('/public/bookcustomer');
   await isKept(page);
+  await canTell(page);
   await context.setOffline(true);
   // Not the page of the test: what can't be fetched is an error here that nobody needs to catch.
   const again = await context.newPage();

@@ -58,7 +58,8 @@ test('a member goes from an upcoming flight to its extras', async ({ page, airli
   const { code } = await airline.booking('return');
   // The flown trips are on the device from here on, and the list below the flights asks for each of them.
   await page.goto('/members/activity');
-  await expect(card(page, 'app-activity', 'Surabaya To Lombok')).toBeVisible();
+  await press(page, 'Past Trips');
+  await expect(card(page, 'app-activity-history', 'Surabaya To Lombok')).toBeVisible();
   await page.goto('/members/flight');
   const flights = page.locator('app-flight section').filter({ hasText: code }).getByRole('button');
   await expect(flights).toHaveCount(2);
