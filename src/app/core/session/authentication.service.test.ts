@@ -27,7 +27,7 @@ describe('AuthenticationService', () => {
   let asked: string[];
 
   // A sign-in fetches its ciphers first; from then on it asks at once.
-  beforeAll(() => import('./crypto.service'));
+  beforeAll(() => import('./login-cipher'));
 
   beforeEach(() => {
     localStorage.clear();

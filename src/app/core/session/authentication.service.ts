@@ -1,5 +1,5 @@
 import { HttpClient } from '@angular/common/http';
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import {
   defer,
   finalize,
@@ -50,7 +50,6 @@ export class AuthenticationService {
   readonly #http = inject(HttpClient);
   readonly #config = inject(APP_CONFIG);
   readonly #source = inject(AppSource);
-  readonly #injector = inject(Injector);
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   #guestSignIn?: Observable<AuthCredentials>;
@@ -65,10 +64,9 @@ export class AuthenticationService {
 
   validateUserV2(username: string, password: string): Observable<TokenAnswer> {
     // The ciphers weigh too much for the first page, which does without a session.
-    return defer(() => import('./crypto.service')).pipe(
-      map(({ CryptoService }) => this.#injector.get(CryptoService)),
-      switchMap((crypto) =>
-        this.#grant('/oauth/v2.0/token', { username, password }, (text) => crypto.encryptLogin(text)),
+    return defer(() => import('./login-cipher')).pipe(
+      switchMap(({ cipherLogin }) =>
+        this.#grant('/oauth/v2.0/token', { username, password }, (text) => cipherLogin(text, this.#config)),
       ),
     );
   }

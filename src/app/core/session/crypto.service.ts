@@ -4,6 +4,7 @@ import { md5 } from '@noble/hashes/legacy.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, concatBytes, randomBytes, utf8ToBytes } from '@noble/hashes/utils.js';
 import { APP_CONFIG } from '../config/config';
+import { cipherLogin, toBase64 } from './login-cipher';
 
 const saltedMark = utf8ToBytes('Salted__');
 
@@ -14,8 +15,7 @@ export class CryptoService {
 
   /** For the fields of a sign-in. The same text always gives the same cipher text. */
   encryptLogin(text: string): string {
-    const { webApiKey1, webApiKey2 } = this.#config;
-    return toBase64(cbc(utf8ToBytes(webApiKey1), utf8ToBytes(webApiKey2)).encrypt(utf8ToBytes(text)));
+    return cipherLogin(text, this.#config);
   }
 
   /** For what travels in a link. The salted pass-phrase format of OpenSSL, so each call gives another text. */
@@ -46,8 +46,4 @@ export class CryptoService {
     }
     return cbc(material.subarray(0, 32), material.subarray(32, 48));
   }
-}
-
-function toBase64(bytes: Uint8Array): string {
-  return btoa(String.fromCharCode(...bytes));
 }
