@@ -9,7 +9,6 @@ import {
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { APP_CONFIG } from '../core/config/config';
-import { ScreenTypeEnum } from '../core/constants/enums';
 import { StorageKeys } from '../core/constants/storage-keys';
 import { ignoreDoubleTaps } from '../core/ignore-double-taps';
 import { Logger } from '../core/log/logger';
@@ -20,8 +19,11 @@ import { I18nService } from '../core/texts/i18n.service';
 import { Device } from '../platform/device';
 import { hideLeftPages } from './hide-left-pages';
 
+/** Not among the other enums, which the first load does without. */
+const ScreenTypeEnum = { APPLICATION: 0, DESKTOP: 1 } as const;
+
 const log = new Logger('App');
-const screenType = storedJson<ScreenTypeEnum>(StorageKeys.ScreenType);
+const screenType = storedJson<number>(StorageKeys.ScreenType);
 
 @Component({
   selector: 'app-root',

@@ -95,9 +95,6 @@ export const PaymentTypeEnum = {
 } as const;
 export type PaymentTypeEnum = ValueOf<typeof PaymentTypeEnum>;
 
-export const ScreenTypeEnum = { APPLICATION: 0, DESKTOP: 1 } as const;
-export type ScreenTypeEnum = ValueOf<typeof ScreenTypeEnum>;
-
 /** The memberships of the sports community. */
 export const MembershipCategoryEnum = { VALESPORT: 1, VALELIFESTYLE: 2 } as const;
 export type MembershipCategoryEnum = ValueOf<typeof MembershipCategoryEnum>;

@@ -1,6 +1,5 @@
 import dayjs, { type Dayjs, type ManipulateType, type OpUnitType } from 'dayjs/esm';
 import 'dayjs/esm/locale/id';
-import relativeTime from 'dayjs/esm/plugin/relativeTime';
 import utc from 'dayjs/esm/plugin/utc';
 import { clock } from './clock';
 
@@ -81,12 +80,6 @@ export function dateAdd(date: DateInput, amount: number, unit: DateUnit): Date {
 
 export function dateAddDay(date: DateInput, days: number): Date {
   return dateAdd(date, days, 'day');
-}
-
-/** "2 hours ago", in English unless a language is given. */
-export function getTimeAgo(date: DateInput, language = 'en'): string {
-  dayjs.extend(relativeTime);
-  return read(date).locale(language.slice(0, 2)).from(clock.now());
 }
 
 /** a − b in whole units, cut toward zero. */

@@ -5,6 +5,7 @@ import { appConfig } from '../config/config';
  * a bundle holds only the functions that are called.
  */
 export * from './calendar';
+export * from './time-ago';
 export * from './campaign-windows';
 export * from './flight-times';
 export * from './form-values';

@@ -10,14 +10,26 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angular';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
-import { AlertController } from '@ionic/angular/alert-controller';
-import { LoadingController } from '@ionic/angular/loading-controller';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { ToastController } from '@ionic/angular/toast-controller';
+import type { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { OpenSheet, type SheetAnswer } from './open-sheet';
 import type { SheetOptions } from './overlays.service';
+
+/** Each kind of overlay brings its own part of the kit, and no other. */
+const kit = {
+  actionSheet: async () => (await import('@ionic/angular/action-sheet-controller')).ActionSheetController,
+  alert: async () => (await import('@ionic/angular/alert-controller')).AlertController,
+  cover: async () => (await import('@ionic/angular/loading-controller')).LoadingController,
+  sheet: async () => (await import('@ionic/angular/modal-controller')).ModalController,
+  toast: async () => (await import('@ionic/angular/toast-controller')).ToastController,
+};
+
+export type OverlayKind = keyof typeof kit;
+
+/** Fetches what one kind of overlay needs, or all of them. */
+export async function fetchKit(kind?: OverlayKind): Promise<void> {
+  await (kind ? kit[kind]() : Promise.all(Object.values(kit).map((fetch) => fetch())));
+}
 
 /** How all overlays look. Never seen itself: a component is what can bring styles along later. */
 @Component({ template: '', styleUrl: './overlays.css', encapsulation: ViewEncapsulation.None })
@@ -26,10 +38,7 @@ class Look {}
 /** Shows what `Overlays` is asked for, and isn't loaded before. */
 @Injectable({ providedIn: 'root' })
 export class OverlayPresenter {
-  readonly #actionSheets = inject(ActionSheetController);
-  readonly #alerts = inject(AlertController);
-  readonly #covers = inject(LoadingController);
-  readonly #toasts = inject(ToastController);
+  readonly #injector = inject(Injector);
   readonly #texts = inject(TranslateService);
   readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
 
@@ -39,8 +48,8 @@ export class OverlayPresenter {
 
   async toast(message: string, options: ToastOptions): Promise<void> {
     // One failure is often noticed in two places at once.
-    await this.#presentOnce(`toast ${message}`, () =>
-      this.#toasts.create({
+    await this.#presentOnce(`toast ${message}`, async () =>
+      this.#injector.get(await kit.toast()).create({
         duration: 3000,
         position: 'bottom',
         ...options,
@@ -52,14 +61,16 @@ export class OverlayPresenter {
   }
 
   async alert(options: AlertOptions): Promise<string | undefined> {
-    const alert = await this.#presentOnce(JSON.stringify([options.header, options.message]), () =>
-      this.#alerts.create({ backdropDismiss: false, keyboardClose: true, ...this.#inWords(options) }),
+    const alert = await this.#presentOnce(JSON.stringify([options.header, options.message]), async () =>
+      this.#injector
+        .get(await kit.alert())
+        .create({ backdropDismiss: false, keyboardClose: true, ...this.#inWords(options) }),
     );
     return (await dismissal(alert)).role;
   }
 
   async actionSheet({ header, subHeader, buttons, ...options }: ActionSheetOptions) {
-    const sheet = await this.#actionSheets.create({
+    const sheet = await this.#injector.get(await kit.actionSheet()).create({
       header: header && this.#textOf(header),
       subHeader: subHeader && this.#textOf(subHeader),
       buttons: this.#buttonsInWords(buttons),
@@ -91,8 +102,8 @@ export class OverlayPresenter {
     addEventListener('popstate', leave);
     signal?.addEventListener('abort', leave);
     try {
-      const modal = await this.#presentOnce(which, () =>
-        modalController(opener).create({ component, componentProps, injector, ...options }),
+      const modal = await this.#presentOnce(which, async () =>
+        (await modalController(opener)).create({ component, componentProps, injector, ...options }),
       );
       nameAfterHeading(modal);
       // The kit can dismiss only what it has presented, so an early answer waits until here.
@@ -118,9 +129,12 @@ export class OverlayPresenter {
     };
   }
 
-  #coverOf(message: string, header: string): Promise<HTMLIonActionSheetElement | HTMLIonLoadingElement> {
-    if (!header) return this.#covers.create({ message });
-    return this.#actionSheets.create({
+  async #coverOf(
+    message: string,
+    header: string,
+  ): Promise<HTMLIonActionSheetElement | HTMLIonLoadingElement> {
+    if (!header) return this.#injector.get(await kit.cover()).create({ message });
+    return this.#injector.get(await kit.actionSheet()).create({
       header: this.#textOf(header),
       subHeader: this.#textOf(message),
       cssClass: 'progress',
@@ -177,7 +191,8 @@ export class OverlayPresenter {
  * The only controller that the kit provides nowhere by itself. A sheet asks its opener only for what components
  * provide; what a route provides it finds through the controller, which therefore stands under that route.
  */
-function modalController(opener: Injector): ModalController {
+async function modalController(opener: Injector): Promise<ModalController> {
+  const ModalController = await kit.sheet();
   return createEnvironmentInjector([ModalController], opener.get(EnvironmentInjector)).get(ModalController);
 }
 

@@ -1,7 +1,8 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
 import type { ActionSheetOptions, AlertOptions, ModalOptions, ToastOptions } from '@ionic/angular';
+import { I18nService } from '../texts/i18n.service';
 import type { SheetAnswer } from './open-sheet';
-import type { OverlayPresenter } from './overlay-presenter';
+import type { OverlayKind, OverlayPresenter } from './overlay-presenter';
 
 export interface SheetOptions extends Omit<ModalOptions, 'component' | 'componentProps'> {
   /** Calls the sheet off, or closes it. For one that nobody has asked for, and that the traveller may outrun. */
@@ -12,23 +13,25 @@ export interface SheetOptions extends Omit<ModalOptions, 'component' | 'componen
 export const failureToast: ToastOptions = { color: 'danger', position: 'top' };
 
 /**
- * Toasts, alerts, sheets and waiting covers. No first page needs one: what shows them is fetched with the first, or
- * by `preload`, before the device can go offline.
+ * Toasts, alerts, sheets and waiting covers. No first page needs one: what shows them is fetched with the first of a
+ * kind, or by `preload`, before the device can go offline.
  */
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   readonly #injector = inject(Injector);
   readonly #alerts = new Set<Promise<unknown>>();
 
-  /** Fetches what every overlay needs. */
-  async preload(): Promise<OverlayPresenter> {
+  /** Fetches what one kind of overlay needs, or all of them. Their texts may be others than the first page's. */
+  async preload(kind?: OverlayKind): Promise<OverlayPresenter> {
+    const texts = this.#injector.get(I18nService).complete();
     const later = await import('./overlay-presenter');
+    await Promise.all([later.fetchKit(kind), texts.catch(() => undefined)]);
     return this.#injector.get(later.OverlayPresenter);
   }
 
   /** Each of its texts may be a key. */
   async toast(message: string, options: ToastOptions = {}): Promise<void> {
-    await (await this.preload()).toast(message, options);
+    await (await this.preload('toast')).toast(message, options);
   }
 
   failure(message: string): Promise<void> {
@@ -40,7 +43,7 @@ export class Overlays {
    * texts may be a key.
    */
   async alert(options: AlertOptions): Promise<string | undefined> {
-    const answer = this.preload().then((presenter) => presenter.alert(options));
+    const answer = this.preload('alert').then((presenter) => presenter.alert(options));
     this.#alerts.add(answer);
     return answer.finally(() => this.#alerts.delete(answer));
   }
@@ -69,7 +72,7 @@ export class Overlays {
    * may be a key.
    */
   async actionSheet(options: ActionSheetOptions): Promise<string | undefined> {
-    return (await this.preload()).actionSheet(options);
+    return (await this.preload('actionSheet')).actionSheet(options);
   }
 
   /**
@@ -86,7 +89,7 @@ export class Overlays {
     let hasLeft = false;
     const leave = () => (hasLeft = true);
     addEventListener('popstate', leave);
-    const presenter = await this.preload().finally(() => removeEventListener('popstate', leave));
+    const presenter = await this.preload('sheet').finally(() => removeEventListener('popstate', leave));
     return hasLeft ? {} : presenter.sheet(opener, component, componentProps, options);
   }
 
@@ -98,7 +101,7 @@ export class Overlays {
     let ended = false;
     let uncover: (() => void) | undefined;
     const timer = setTimeout(async () => {
-      const presenter = await this.preload();
+      const presenter = await this.preload(header ? 'actionSheet' : 'cover');
       if (!ended) uncover = presenter.cover(message, header);
     }, delay);
     return () => {

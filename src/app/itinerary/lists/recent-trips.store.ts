@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { catchError, concatMap, from, map, type Observable, of, toArray } from 'rxjs';
-import { getTimeAgo } from '../../core/dates/calendar';
+import { getTimeAgo } from '../../core/dates/time-ago';
 import { Logger } from '../../core/log/logger';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
