@@ -1,30 +1,23 @@
-import { Component, inject, input, signal } from '@angular/core';
-import { form, FormField, min, required } from '@angular/forms/signals';
-import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import happyOutline from 'ionicons/svg/happy-outline.svg' with { loader: 'text' };
 import sadOutline from 'ionicons/svg/sad-outline.svg' with { loader: 'text' };
 import { firstValueFrom } from 'rxjs';
 import { TripService } from '../../api/trip.service';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { OpenSheet } from '../../core/overlays/open-sheet';
-import { FormDirective } from '../../shared/forms/form.directive';
 import { StarsFieldComponent } from '../../shared/forms/stars-field.component';
-import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 
-/** Asks how the traveller likes the app, once for each booking. A sheet of class "fitted" that answers nothing. */
+/**
+ * Asks how the traveller likes the app, once for each booking. A sheet of class "fitted" that answers nothing.
+ * It opens by itself, often on a first visit: so its three fields do without the libraries of a form.
+ */
 @Component({
   selector: 'app-rating-app-modal',
-  imports: [
-    FormDirective,
-    FormField,
-    IconComponent,
-    IonTextarea,
-    StarsFieldComponent,
-    SubmitButtonComponent,
-    TranslatePipe,
-  ],
+  imports: [IconComponent, IonButton, StarsFieldComponent, TranslatePipe],
   templateUrl: './rating-app-modal.component.html',
   styleUrl: './rating-app-modal.component.css',
   // The kit ignores the key on a sheet that its backdrop doesn't close.
@@ -45,15 +38,12 @@ export class RatingModal {
     { word: 'happy', icon: 'happy-outline' },
   ];
 
-  readonly #choices = signal({ Satisfaction: '', Star: 0, Comment: '' });
-  protected readonly rating = form(
-    this.#choices,
-    ({ Satisfaction, Star, Comment }) => {
-      required(Satisfaction);
-      min(Star, 1);
-      required(Comment);
-    },
-    { submission: { action: () => this.#send() } },
+  protected readonly face = signal('');
+  protected readonly stars = signal(0);
+  protected readonly remark = signal('');
+  readonly #sending = new OneAtATime();
+  protected readonly canSend = computed(
+    () => !!this.face() && !!this.stars() && !!this.remark() && !this.#sending.isRunning(),
   );
 
   constructor() {
@@ -61,10 +51,11 @@ export class RatingModal {
   }
 
   /** A rating that doesn't arrive is no trouble of the traveller's: the booking asks again next time. */
-  async #send(): Promise<undefined> {
-    await firstValueFrom(
-      this.#trips.ratingApps({ PNR: this.pnr(), ...this.#choices(), CreatedBy: this.email() }),
-    );
-    this.sheet.close();
+  protected async send(): Promise<void> {
+    const rating = { Satisfaction: this.face(), Star: this.stars(), Comment: this.remark() };
+    await this.#sending.run(async () => {
+      await firstValueFrom(this.#trips.ratingApps({ PNR: this.pnr(), ...rating, CreatedBy: this.email() }));
+      this.sheet.close();
+    });
   }
 }

@@ -4,6 +4,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import { signIn } from '../../../testing/payment-step';
 import { show } from '../../../testing/show';
+import { wordsOf } from '../../../testing/words';
 import { clock } from '../../core/dates/clock';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -71,16 +72,16 @@ describe('The rating of the app', () => {
     const requests = watchRequests();
     const { code } = airline().demo.booking('direct');
     const sheet = await show(RatingModal, { pnr: code, email: 'sari@example.test' });
-    const box = sheet.all<HTMLIonTextareaElement>('ion-textarea')[0]!;
+    const box = sheet.all<HTMLTextAreaElement>('textarea')[0]!;
     const answers = {
       face: () => sheet.tap('[aria-pressed]', 1),
       stars: () => sheet.tap('[type=radio]', 3),
       remark: () => {
-        Object.assign(box, { value: '  ' }).dispatchEvent(new CustomEvent('ionInput'));
+        Object.assign(box, { value: '  ' }).dispatchEvent(new Event('input'));
         return sheet.settle();
       },
     };
-    const send = () => sheet.all('form')[0]!.dispatchEvent(new Event('submit', { cancelable: true }));
+    const send = () => sheet.all<HTMLElement>('ion-button')[0]!.click();
     return { ...sheet, code, box, answers, send, close, sent: () => requests().map(({ body }) => body) };
   }
 
@@ -95,9 +96,9 @@ describe('The rating of the app', () => {
 
   it('asks what happened until the traveller is happy', async () => {
     const { answers, box } = await open();
-    expect(box.label).toBe('Tell us what happened?');
+    expect(wordsOf(box.labels[0]!)).toBe('Tell us what happened?');
     await answers.face();
-    expect(box.label).toBe('Tell us what made you satisfied?');
+    expect(wordsOf(box.labels[0]!)).toBe('Tell us what made you satisfied?');
   });
 
   it.each([false, true])('sends the last choices once and closes, with a failure (%s) too', async (fails) => {
