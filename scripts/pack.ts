@@ -9,7 +9,7 @@ import { rolldown } from 'rolldown';
  * visit asks for one after the other. The bundler makes dozens of small files of them, because so many other
  * pages share their parts.
  */
-const guest = 'core/session/crypto.service.ts';
+const guest = 'core/session/login-cipher.ts';
 const firstPages: Record<string, string[]> = {
   '/public/bookcustomer': [
     guest,
@@ -64,7 +64,7 @@ export async function pack(app = 'dist/app'): Promise<void> {
     dir: app,
     entryFileNames: 'main-[hash].js',
     chunkFileNames: 'chunk-[hash].js',
-    minify: { mangle: false, compress: false },
+    minify: true,
     codeSplitting: {
       groups: [
         { name: 'main', tags: ['$initial'], priority: 1 },
@@ -119,11 +119,11 @@ function withImports(outputs: Stats['outputs'], files: string[], main: string): 
   return all;
 }
 
-/** Runs in the page before anything else is there. The search page alone does without most texts. */
+/** Runs in the page before anything else is there. The itinerary alone needs more than the first texts. */
 function preloading(files: Record<string, string[]>, [english, indonesian]: string[]): string {
   return `{
 const files = ${JSON.stringify(files)}[location.pathname] ?? [];
-if (files.length && location.pathname !== '/public/bookcustomer')
+if (location.pathname === '/public-itinerary')
   files.push((localStorage.language ?? navigator.language).startsWith('id') ? '${indonesian}' : '${english}');
 for (const href of files)
   document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));

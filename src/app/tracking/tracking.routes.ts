@@ -12,9 +12,8 @@ export const trackingRoutes: FeatureRoutes = {
       path: 'tracking/main',
       title: 'Tracking',
       canActivate: [AuthenticationB2cGuard],
-      loadComponent: withTexts(() =>
-        import('./flights/tracking.component').then((page) => page.TrackingComponent),
-      ),
+      // Often a link's first page: it does with the first texts, until there is no booking to show.
+      loadComponent: () => import('./flights/tracking.component').then((page) => page.TrackingComponent),
     },
     {
       path: 'tracking/activity',

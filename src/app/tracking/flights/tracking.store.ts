@@ -7,6 +7,7 @@ import { isRefusal } from '../../api/failures';
 import { clock } from '../../core/dates/clock';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { I18nService } from '../../core/texts/i18n.service';
 import { injectLookupReport, lookupToast, wrongLastName } from '../../itinerary/lookup/lookup-report';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { type UpcomingSchedule, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
@@ -30,6 +31,7 @@ export class TrackingStore {
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
+  readonly #texts = inject(I18nService);
   readonly #report = injectLookupReport({ unknownCode: wrongLastName });
   readonly #codes = new Subject<string>();
 
@@ -48,6 +50,10 @@ export class TrackingStore {
           this.hasFailed.set(false);
         }),
         switchMap((code) => this.#buildTrackingData(code)),
+        switchMap(async (tracked) => {
+          if (!tracked) await this.#texts.complete().catch(() => undefined);
+          return tracked;
+        }),
         takeUntilDestroyed(),
       )
       .subscribe((tracked) => {
