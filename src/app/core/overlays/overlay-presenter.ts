@@ -38,7 +38,6 @@ class Look {}
 /** Shows what `Overlays` is asked for, and isn't loaded before. */
 @Injectable({ providedIn: 'root' })
 export class OverlayPresenter {
-  readonly #injector = inject(Injector);
   readonly #texts = inject(TranslateService);
   readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
 
@@ -49,7 +48,7 @@ export class OverlayPresenter {
   async toast(message: string, options: ToastOptions): Promise<void> {
     // One failure is often noticed in two places at once.
     await this.#presentOnce(`toast ${message}`, async () =>
-      this.#injector.get(await kit.toast()).create({
+      new (await kit.toast())().create({
         duration: 3000,
         position: 'bottom',
         ...options,
@@ -62,15 +61,17 @@ export class OverlayPresenter {
 
   async alert(options: AlertOptions): Promise<string | undefined> {
     const alert = await this.#presentOnce(JSON.stringify([options.header, options.message]), async () =>
-      this.#injector
-        .get(await kit.alert())
-        .create({ backdropDismiss: false, keyboardClose: true, ...this.#inWords(options) }),
+      new (await kit.alert())().create({
+        backdropDismiss: false,
+        keyboardClose: true,
+        ...this.#inWords(options),
+      }),
     );
     return (await dismissal(alert)).role;
   }
 
   async actionSheet({ header, subHeader, buttons, ...options }: ActionSheetOptions) {
-    const sheet = await this.#injector.get(await kit.actionSheet()).create({
+    const sheet = await new (await kit.actionSheet())().create({
       header: header && this.#textOf(header),
       subHeader: subHeader && this.#textOf(subHeader),
       buttons: this.#buttonsInWords(buttons),
@@ -133,8 +134,8 @@ export class OverlayPresenter {
     message: string,
     header: string,
   ): Promise<HTMLIonActionSheetElement | HTMLIonLoadingElement> {
-    if (!header) return this.#injector.get(await kit.cover()).create({ message });
-    return this.#injector.get(await kit.actionSheet()).create({
+    if (!header) return new (await kit.cover())().create({ message });
+    return new (await kit.actionSheet())().create({
       header: this.#textOf(header),
       subHeader: this.#textOf(message),
       cssClass: 'progress',

@@ -24,9 +24,10 @@ export class Overlays {
   /** Fetches what one kind of overlay needs, or all of them. Their texts may be others than the first page's. */
   async preload(kind?: OverlayKind): Promise<OverlayPresenter> {
     const texts = this.#injector.get(I18nService).complete();
-    const later = await import('./overlay-presenter');
-    await Promise.all([later.fetchKit(kind), texts.catch(() => undefined)]);
-    return this.#injector.get(later.OverlayPresenter);
+    const { fetchKit, OverlayPresenter } = await import('./overlay-presenter');
+    const presenter = this.#injector.get(OverlayPresenter);
+    await Promise.all([fetchKit(kind), texts.catch(() => undefined)]);
+    return presenter;
   }
 
   /** Each of its texts may be a key. */
@@ -101,8 +102,8 @@ export class Overlays {
     let ended = false;
     let uncover: (() => void) | undefined;
     const timer = setTimeout(async () => {
-      const presenter = await this.preload(header ? 'actionSheet' : 'cover');
-      if (!ended) uncover = presenter.cover(message, header);
+      const { OverlayPresenter } = await import('./overlay-presenter');
+      if (!ended) uncover = this.#injector.get(OverlayPresenter).cover(message, header);
     }, delay);
     return () => {
       ended = true;
