@@ -96,6 +96,8 @@ export class PayChain {
 
     if (settlesFirst) await this.#settle(step, handover, purchase);
 
+    if (step.hold === 'member' && !handover.holdBookingRequest)
+      throw new Error('Add-ons are still to be sold');
     const held = await this.#settlement.hold(
       () => this.#hold(step, handover, purchase),
       (code) => {
@@ -136,10 +138,7 @@ export class PayChain {
     purchase: PaymentHandover,
   ): Promise<BookingCommitResponse> {
     const request = handover.holdBookingRequest;
-    if (!request) {
-      if (step.hold === 'member') throw new Error('Add-ons are still to be sold');
-      return this.#sellAndHold(handover.dataSsr ?? purchase.dataSsr, purchase);
-    }
+    if (!request) return this.#sellAndHold(handover.dataSsr ?? purchase.dataSsr, purchase);
     Object.assign(request, step.holdFields);
     if (step.hold === 'member' || !handover.isB2C) return firstValueFrom(this.#commit.holdBooking(request));
     request.IsSkipWriteToDb = true;
