@@ -40,6 +40,8 @@ export async function measureMemory(): Promise<string[]> {
 
 /** As a link inside the app does: whatever the app remembers, it still remembers. */
 async function searchAgain(page: Page): Promise<void> {
+  // A new order ignores for a second whoever wants to go back.
+  await page.waitForTimeout(1_500);
   await page.evaluate(() => {
     history.pushState(null, '', '/public/bookcustomer');
     dispatchEvent(new PopStateEvent('popstate'));
