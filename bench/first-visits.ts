@@ -40,7 +40,7 @@ const mostShift = 0.02;
 const first = { bytes: 1.6, paint: 1.3 };
 const deep = { bytes: 2, paint: 1.6 };
 
-export const emptyPage: FirstPage = {
+const emptyPage: FirstPage = {
   name: 'empty page',
   path: '/',
   shows: 'h1',
@@ -94,7 +94,7 @@ export async function measureFirstVisits(): Promise<string[]> {
   }
 }
 
-export async function firstPages(browser: Browser, airline: Airline): Promise<FirstPage[]> {
+async function firstPages(browser: Browser, airline: Airline): Promise<FirstPage[]> {
   const { code, lastName } = await airline.booking('leavesIn10Days');
   const itinerary = new URLSearchParams({ pnr: code, lastname: lastName });
   return [
@@ -135,7 +135,7 @@ async function trackingLink(browser: Browser, airline: Airline): Promise<string>
 }
 
 /** The largest paint and all shifts of a slow visit. */
-export function timeVisit(browser: Browser, address: string, page: FirstPage): Promise<Times> {
+function timeVisit(browser: Browser, address: string, page: FirstPage): Promise<Times> {
   return onNewDevice(browser, page, async (tab) => {
     await tab.addInitScript(() => {
       const seen = (window.seen = { paint: 0, shift: 0 });
@@ -160,7 +160,7 @@ export function timeVisit(browser: Browser, address: string, page: FirstPage): P
 }
 
 /** All that crosses the network until the page is complete. */
-export function weighVisit(browser: Browser, address: string, page: FirstPage): Promise<number> {
+function weighVisit(browser: Browser, address: string, page: FirstPage): Promise<number> {
   return onNewDevice(browser, page, async (tab) => {
     // Other pages are fetched two seconds after the start, which never come here. What the page itself leaves for
     // an idle browser counts.

@@ -1,6 +1,7 @@
 import { chromium, type Page } from '@playwright/test';
 import { Airline } from '../e2e/support/airline.ts';
 import { goToPayment } from '../e2e/support/extras.ts';
+import { follow } from '../e2e/support/itinerary.ts';
 import { arriveAtItinerary, payByCard } from '../e2e/support/payment.ts';
 import { findBrowser } from '../scripts/browser.ts';
 import { networkRests, phone, startAsGuest } from './rounds.ts';
@@ -24,7 +25,7 @@ export async function measureMemory(): Promise<string[]> {
       await payByCard(page);
       await arriveAtItinerary(page);
       if (booking === 2) second = await heap(page);
-      if (booking < bookings) await searchAgain(page);
+      if (booking < bookings) await follow(page, '/public/bookcustomer');
     }
     const last = await heap(page);
     const growth = last / second;
@@ -36,16 +37,6 @@ export async function measureMemory(): Promise<string[]> {
     await browser.close();
     await airline.end();
   }
-}
-
-/** As a link inside the app does: whatever the app remembers, it still remembers. */
-async function searchAgain(page: Page): Promise<void> {
-  // A new order ignores for a second whoever wants to go back.
-  await page.waitForTimeout(1_500);
-  await page.evaluate(() => {
-    history.pushState(null, '', '/public/bookcustomer');
-    dispatchEvent(new PopStateEvent('popstate'));
-  });
 }
 
 /** What is still in use. */

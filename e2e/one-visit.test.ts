@@ -1,24 +1,11 @@
 import type { Page } from '@playwright/test';
 import { button, press } from './support/controls.ts';
 import { goToPayment } from './support/extras.ts';
+import { follow } from './support/itinerary.ts';
 import { arriveAtItinerary, payByCard, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const shown = (page: Page, screen: string) => page.locator(`.ion-page:not(.ion-page-hidden):is(${screen})`);
-
-/**
- * Opens an address as a link inside the app does: whatever the app remembers, it still remembers. An itinerary that
- * has just told of a payment stays for a moment.
- */
-async function follow(page: Page, address: string): Promise<void> {
-  await expect(async () => {
-    await page.evaluate((to) => {
-      history.pushState(null, '', to);
-      dispatchEvent(new PopStateEvent('popstate'));
-    }, address);
-    await expect(shown(page, 'app-public-itinerary')).toHaveCount(0, { timeout: 2000 });
-  }).toPass();
-}
 
 test('a flight, a membership and a hotel in one visit: each payment is for its own booking', async ({
   page,

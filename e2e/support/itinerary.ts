@@ -15,3 +15,19 @@ export async function openItinerary(page: Page, code: string): Promise<void> {
   await page.goto(`/public-itinerary?pnr=${code}`);
   await declineRating(page);
 }
+
+/**
+ * Opens an address as a link inside the app does: whatever the app remembers, it still remembers. An itinerary that
+ * has just told of a payment stays for a moment.
+ */
+export async function follow(page: Page, address: string): Promise<void> {
+  await expect(async () => {
+    await page.evaluate((to) => {
+      history.pushState(null, '', to);
+      dispatchEvent(new PopStateEvent('popstate'));
+    }, address);
+    await expect(page.locator('app-public-itinerary.ion-page:not(.ion-page-hidden)')).toHaveCount(0, {
+      timeout: 2000,
+    });
+  }).toPass();
+}
