@@ -21,7 +21,7 @@ test('a shipper finds a shipment by its air waybill, insures it and pays inside 
 
   await press(page, 'DETAILS');
   await expect(page.locator('app-popup-cargo')).toContainText('Insurance Information');
-  await page.locator('app-popup-cargo').getByRole('button', { name: 'Back' }).click();
+  await page.locator('app-popup-cargo').getByRole('button', { name: 'Close' }).click();
   await expect(page.getByRole('radio')).toHaveCount(2);
   await page.getByRole('radio', { name: /Full Cover/ }).check();
   await expectAccessible();

@@ -53,7 +53,7 @@ test(
 
     await addBag(page, /\b10 ?kg/i);
     await expect(page.locator('app-mmb-bag')).toContainText(/DPS.*CGK/);
-    await finish(page, 'app-mmb-bag', 'Back');
+    await finish(page, 'app-mmb-bag', 'Close');
     await expect(tile(page, 'Baggage').getByRole('button')).toHaveText(['Edit', 'Add']);
 
     await addExtra(page, 'Dine & Shop');
