@@ -155,8 +155,8 @@ const forbidden = [
   rule(
     'no-ring-of-files',
     '^(src|backend)/',
-    { circular: true, viaOnly: { dependencyTypesNot: ['type-only', 'dynamic-import'] } },
-    'Files that import each other start in an order that nobody chose. What both need belongs into a third file.',
+    { circular: true },
+    'Files that need each other, if only for a type or later, are read as one. What both need belongs into a third file.',
   ),
 ];
 

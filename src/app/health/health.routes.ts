@@ -3,7 +3,7 @@ import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { AuthenticationItinGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
-import { paymentPage } from '../payment/hub/payment-host';
+import { paymentPage } from '../payment/hub/payment-page';
 import { RAPID_TEST_LOOKUP, rapidTestStart } from './rapid-lookup';
 
 /** Rapid tests for a booking that exists. */

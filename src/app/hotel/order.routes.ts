@@ -3,7 +3,7 @@ import type { Handover } from '../core/page-state/handover';
 import { needsHandover } from '../core/page-state/needs-handover';
 import { AuthenticationCommonGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
-import { paymentPage } from '../payment/hub/payment-host';
+import { paymentPage } from '../payment/hub/payment-page';
 import {
   HOTEL_SEARCHED,
   type HotelBookingState,

@@ -2,7 +2,7 @@ import { RoutePaths } from '../core/constants/route-paths';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
-import { paymentPage } from '../payment/hub/payment-host';
+import { paymentPage } from '../payment/hub/payment-page';
 import { detailPages } from './details/details.routes';
 import { memberTripRoutes } from './member/member.routes';
 import type { PublicItineraryComponent } from './page/public-itinerary.component';

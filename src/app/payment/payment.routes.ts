@@ -3,7 +3,8 @@ import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
 import { INSTRUCTIONS_HANDOVER } from '../travel/payment/payment-instructions';
-import { hostFrom, paymentPage, retailHost } from './hub/payment-host';
+import { hostFrom, retailHost } from './hub/payment-host';
+import { paymentPage } from './hub/payment-page';
 
 const needsInstructions = needsHandover(INSTRUCTIONS_HANDOVER, RoutePaths.HOME_PUBLIC_PATH);
 

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import type { ModalOptions } from '@ionic/angular';
 
 /** The sheet that a screen stands in. A screen that stands in none has nothing to close. */
 @Injectable({ providedIn: 'root', useValue: { close: () => {} } })
@@ -10,4 +11,9 @@ export abstract class OpenSheet {
 export interface SheetAnswer<Result> {
   role?: string;
   data?: Result;
+}
+
+export interface SheetOptions extends Omit<ModalOptions, 'component' | 'componentProps'> {
+  /** Calls the sheet off, or closes it. For one that nobody has asked for, and that the traveller may outrun. */
+  signal?: AbortSignal;
 }

@@ -12,8 +12,7 @@ import {
 import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angular';
 import type { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { OpenSheet, type SheetAnswer } from './open-sheet';
-import type { SheetOptions } from './overlays.service';
+import { OpenSheet, type SheetAnswer, type SheetOptions } from './open-sheet';
 
 /** Each kind of overlay brings its own part of the kit, and no other. */
 const kit = {

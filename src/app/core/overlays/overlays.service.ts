@@ -1,13 +1,8 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
-import type { ActionSheetOptions, AlertOptions, ModalOptions, ToastOptions } from '@ionic/angular';
+import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angular';
 import { I18nService } from '../texts/i18n.service';
-import type { SheetAnswer } from './open-sheet';
+import type { SheetAnswer, SheetOptions } from './open-sheet';
 import type { OverlayKind, OverlayPresenter } from './overlay-presenter';
-
-export interface SheetOptions extends Omit<ModalOptions, 'component' | 'componentProps'> {
-  /** Calls the sheet off, or closes it. For one that nobody has asked for, and that the traveller may outrun. */
-  signal?: AbortSignal;
-}
 
 /** What went wrong stands where the traveller looks first. */
 export const failureToast: ToastOptions = { color: 'danger', position: 'top' };

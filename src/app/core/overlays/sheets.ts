@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injector, type Type } from '@angular/core';
 import { I18nService } from '../texts/i18n.service';
-import type { SheetAnswer } from './open-sheet';
-import { Overlays, type SheetOptions } from './overlays.service';
+import type { SheetAnswer, SheetOptions } from './open-sheet';
+import { Overlays } from './overlays.service';
 
 /** A screen, or one that is being fetched: `import('./x.component').then((m) => m.XComponent)`. */
 type Screen = Type<unknown> | Promise<Type<unknown>>;

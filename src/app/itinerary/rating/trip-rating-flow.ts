@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { OneAtATime } from '../../core/one-at-a-time';
-import type { SheetOptions } from '../../core/overlays/overlays.service';
+import type { SheetOptions } from '../../core/overlays/open-sheet';
 import { injectSheets } from '../../core/overlays/sheets';
 import type { RatingStep } from './rating-flight-modal.component';
 import type { RatedSegment, RatedTrip } from './trip-rating';

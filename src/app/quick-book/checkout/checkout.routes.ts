@@ -3,7 +3,8 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import { AuthenticationItinGuard } from '../../core/session/guards';
 import { withTexts } from '../../core/texts/with-texts';
-import { hostFrom, paymentPage } from '../../payment/hub/payment-host';
+import { hostFrom } from '../../payment/hub/payment-host';
+import { paymentPage } from '../../payment/hub/payment-page';
 import { QUICKBOOK_HANDOVER } from '../selection';
 
 /** Guests too: the members' guard leads them on to their own search page. */

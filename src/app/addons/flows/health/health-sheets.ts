@@ -1,12 +1,6 @@
 import { injectSheets } from '../../../core/overlays/sheets';
 import { injectInfoSheet } from '../frame/info/info';
-
-export type RapidTestModalType = 'RAPID_EMAIL' | 'RAPID_BOOKING' | 'PCRSWAB';
-
-export interface HealthAnswer {
-  isRapidAgree?: boolean;
-  emailRapid?: string;
-}
+import type { HealthAnswer, RapidTestModalType } from './rapid-test-modal.component';
 
 const needsAnswer = { cssClass: 'fitted', backdropDismiss: false };
 

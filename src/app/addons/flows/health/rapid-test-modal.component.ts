@@ -11,7 +11,13 @@ import { FormDirective } from '../../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../../shared/forms/submit-button.component';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
-import type { RapidTestModalType } from './health-sheets';
+
+export type RapidTestModalType = 'RAPID_EMAIL' | 'RAPID_BOOKING' | 'PCRSWAB';
+
+export interface HealthAnswer {
+  isRapidAgree?: boolean;
+  emailRapid?: string;
+}
 
 /** The three questions of the health services. Each closes with a role and a small record. */
 @Component({

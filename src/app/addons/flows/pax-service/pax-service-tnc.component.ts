@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { type Info, injectSitePage } from '../frame/info/info';
+import { injectSitePage } from '../frame/info/info';
+import type { Info } from '../frame/info/info-sheet.component';
 import { InfoSheetComponent } from '../frame/info/info-sheet.component';
 
 const joumpa = {

@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PriceComponent } from '../../../shared/price.component';
-import { type Info, injectInfo } from '../frame/info/info';
+import { injectInfo } from '../frame/info/info';
+import type { Info } from '../frame/info/info-sheet.component';
 import { StepOfferComponent } from '../frame/steps/step-offer.component';
 import { getLowFare } from './souvenirs';
 import { SouvraStore } from './souvra.store';

@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
 import type { SurpriseEventItem } from 'contract/addons';
 import { I18nService } from '../../../core/texts/i18n.service';
-import { type Info, injectInfo } from '../frame/info/info';
+import { injectInfo } from '../frame/info/info';
+import type { Info } from '../frame/info/info-sheet.component';
 
 const pictures = 'public/assets/imgs/manage-booking';
 

@@ -1,8 +1,8 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import type { RouteStation } from 'contract/routes';
 import { OneAtATime } from '../../../core/one-at-a-time';
-import type { SheetAnswer } from '../../../core/overlays/open-sheet';
-import { Overlays, type SheetOptions } from '../../../core/overlays/overlays.service';
+import type { SheetAnswer, SheetOptions } from '../../../core/overlays/open-sheet';
+import { Overlays } from '../../../core/overlays/overlays.service';
 import { injectSheets } from '../../../core/overlays/sheets';
 import type { FlightSearchRequest, PartyCounts } from '../../../travel/search/flight-search-request';
 import type { CalendarFlightData } from '../rules/date-choice';

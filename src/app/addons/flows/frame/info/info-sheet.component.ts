@@ -7,7 +7,45 @@ import { SystemBrowser } from '../../../../platform/system-browser';
 import { PageHeaderComponent } from '../../../../shared/header/page-header.component';
 import { PictureComponent } from '../../../../shared/picture.component';
 import { SheetHandleComponent } from '../../../../shared/sheets/sheet-handle.component';
-import type { Info, InfoLink, InfoPoint } from './info';
+
+/** What an information sheet says. Every text is a key, or a text as it is. */
+export interface Info {
+  title: string;
+  /** A second line of the title. */
+  subtitle?: string;
+  /** A path in the asset store, or a whole address. */
+  picture?: string;
+  /** The picture shows whole. All others fill a banner. */
+  isDrawing?: boolean;
+  lists?: readonly InfoList[];
+  /** How it is left: by the bar at its top (the default), a "Close" button at its foot, or a back arrow. */
+  leave?: 'handle' | 'button' | 'back';
+}
+
+export interface InfoList {
+  heading?: string;
+  /** Numbers by default. */
+  marks?: 'numbers' | 'bullets' | 'none';
+  points: readonly (string | InfoPoint)[];
+}
+
+interface InfoPoint {
+  /** Several texts are joined by blanks. */
+  text: string | readonly string[];
+  /** A text of our own tables with `<b>` in it. Never for what the back end sends. */
+  isRich?: boolean;
+  /** Follows the text, in bold. */
+  stressed?: string;
+  /** Follows the text. It opens in the system's browser, unless it is `inApp`. */
+  link?: InfoLink;
+  bullets?: readonly string[];
+}
+
+interface InfoLink {
+  text: string;
+  address: string;
+  inApp?: boolean;
+}
 
 /** The one sheet for the terms and details of every add-on. It shows what it is given, and answers nothing. */
 @Component({

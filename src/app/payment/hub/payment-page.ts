@@ -1,0 +1,39 @@
+import { inject } from '@angular/core';
+import { RedirectCommand, type Route, Router } from '@angular/router';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { withTexts } from '../../core/texts/with-texts';
+import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { heldBooking } from '../purchase/held-booking';
+import { PAYMENT_HOST, type PaymentHost } from './payment-host';
+import type { PaymentPageComponent } from './payment-page.component';
+import { readPurchase } from './purchase';
+
+/**
+ * The payment page, for any feature's routes. Whoever opens it leaves the purchase in the page state first:
+ *
+ *     { path: 'quickbook/payment', title: 'Payment', ...paymentPage(hostFrom('/members/book')) }
+ */
+export function paymentPage(host: PaymentHost): Route {
+  return {
+    providers: [{ provide: PAYMENT_HOST, useValue: host }],
+    canActivate: [
+      ({ queryParams }) => {
+        const pageState = inject(PageStateService);
+        const purchase = readPurchase(pageState);
+        if (host.hub === 'retail' ? purchase?.kind === 'flight' : purchase) return true;
+        // What has been booked here is paid from its itinerary: who doesn't see it books again.
+        const pnr = pageState.peek(PAYMENT_HANDOVER).recordLocator || heldBooking.get();
+        // The store that a retail address names is all that a reload leaves of any other purchase.
+        const [path, query] = pnr
+          ? ['/public-itinerary', { pnr }]
+          : [host.start, { promo: host.hub && (queryParams['promo'] as string | undefined) }];
+        const otherwise = inject(Router).createUrlTree([path], { queryParams: query });
+        return new RedirectCommand(otherwise, { replaceUrl: true });
+      },
+    ],
+    canDeactivate: [(page: PaymentPageComponent | null) => page?.wayOut.leave() ?? true],
+    loadComponent: withTexts(() =>
+      import('./payment-page.component').then((page) => page.PaymentPageComponent),
+    ),
+  };
+}
