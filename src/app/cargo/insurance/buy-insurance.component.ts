@@ -4,7 +4,7 @@ import { Logger } from '../../core/log/logger';
 import { injectSheets } from '../../core/overlays/sheets';
 import { WaitingComponent } from '../../shared/loader/waiting.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { rupiah } from './cargo-texts';
+import { PriceComponent } from '../../shared/price.component';
 import { PopupCargoComponent, type PopupCargoData } from './popup-cargo.component';
 
 const log = new Logger('BuyInsuranceComponent');
@@ -12,7 +12,7 @@ const log = new Logger('BuyInsuranceComponent');
 /** A shipment, and the packages that insure it. */
 @Component({
   selector: 'app-buy-insurance',
-  imports: [PictureComponent, WaitingComponent],
+  imports: [PictureComponent, PriceComponent, WaitingComponent],
   templateUrl: './buy-insurance.component.html',
   styleUrl: './buy-insurance.component.css',
 })
@@ -29,7 +29,6 @@ export class BuyInsuranceComponent implements OnInit {
   protected readonly packages = computed(() =>
     this.PriceList()?.data.filter(({ name }) => !name.includes('30')),
   );
-  protected readonly rupiah = rupiah;
 
   ngOnInit(): void {
     log.debug(this.DataCargo(), this.PriceList());

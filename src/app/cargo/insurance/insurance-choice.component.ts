@@ -13,10 +13,10 @@ import { injectWayBack } from '../../core/routing/way-back';
 import { Visit } from '../../core/visit';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { PriceComponent } from '../../shared/price.component';
 import { CargoService } from '../cargo.service';
 import { CARGO_RESULT, SAVED_INSURANCE } from '../handovers';
 import { BuyInsuranceComponent } from './buy-insurance.component';
-import { rupiah } from './cargo-texts';
 import { DetailCargoInsuranceComponent } from './detail-cargo-insurance.component';
 
 const log = new Logger('InsuranceChoiceComponent');
@@ -32,6 +32,7 @@ const log = new Logger('InsuranceChoiceComponent');
     IonFooter,
     LoadFailedComponent,
     PageHeaderComponent,
+    PriceComponent,
     TranslatePipe,
   ],
   templateUrl: './insurance-choice.component.html',
@@ -53,7 +54,6 @@ export class InsuranceChoiceComponent {
   protected readonly chosen = signal<CargoInsurancePackage | undefined>(undefined);
   protected readonly saving = new OneAtATime();
   protected readonly back = injectWayBack('/cargo/insurance-cargo');
-  protected readonly rupiah = rupiah;
 
   readonly #awbNo = this.cargo.data.cargoGetSMKData.awbNo;
 

@@ -14,7 +14,8 @@ import { PriceComponent } from '../../shared/price.component';
       <div>
         <small class="muted">Harga Mulai Dari</small>
         <div>
-          <app-price size="large" [shown]="rateInfo().price.rateWithTax" [code]="rateInfo().currency" />/night
+          <app-price size="large" [shown]="rateInfo().price.rateWithTax" [code]="rateInfo().currency" />
+          <span class="s muted">/night</span>
         </div>
       </div>
       <ion-button expand="block" (click)="choose.emit()">Select Room</ion-button>
