@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import chevronForward from 'ionicons/svg/chevron-forward.svg' with { loader: 'text' };
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { AuthPageComponent } from './auth-page.component';
@@ -29,7 +29,7 @@ export interface Outcome {
                 <span class="muted">{{ line }}</span>
               }
             </span>
-            <app-icon name="chevron-forward" />
+            <app-icon name="chevron-forward-outline" />
           </a>
         } @else {
           <ion-spinner name="crescent" [attr.aria-label]="'search.running' | translate" />
@@ -46,6 +46,6 @@ export class LinkOutcomeComponent {
   protected readonly loginPath = RoutePaths.LOGIN_PATH;
 
   constructor() {
-    addIcons({ chevronForward });
+    addIcons({ chevronForwardOutline });
   }
 }

@@ -6,7 +6,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import chevronForward from 'ionicons/svg/chevron-forward.svg' with { loader: 'text' };
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import refreshCircleOutline from 'ionicons/svg/refresh-circle-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
@@ -58,7 +58,7 @@ export class LoginComponent {
   );
 
   constructor() {
-    addIcons({ chevronForward, refreshCircleOutline });
+    addIcons({ chevronForwardOutline, refreshCircleOutline });
   }
 
   protected home(): void {

@@ -4,7 +4,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import arrowForward from 'ionicons/svg/arrow-forward.svg' with { loader: 'text' };
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import personAddOutline from 'ionicons/svg/person-add-outline.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { injectLeave } from '../../core/routing/leave';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -44,7 +45,7 @@ export class ContactDetailComponent {
   protected readonly leaveBooking = injectLeave(hotelSearch);
 
   constructor() {
-    addIcons({ arrowForward, personOutline });
+    addIcons({ chevronForwardOutline, personAddOutline, personOutline });
   }
 
   ionViewWillEnter(): void {

@@ -8,7 +8,9 @@ import { IconComponent } from '../../shared/icon/icon.component';
   imports: [IconComponent],
   template: `
     @let who = person();
-    <span class="pic"><app-icon name="person-outline" /></span>
+    <span class="pic"
+      ><app-icon [name]="who.FirstName && who.LastName ? 'person-outline' : 'person-add-outline'"
+    /></span>
     <span class="who">
       @if (who.FirstName && who.LastName) {
         <b>{{ namesTitle() ? who.Title : '' }} {{ who.FullName }}</b>
@@ -20,7 +22,7 @@ import { IconComponent } from '../../shared/icon/icon.component';
         <small class="muted">{{ who.Phone }}</small>
       }
     </span>
-    <app-icon class="muted" name="arrow-forward" />
+    <app-icon class="muted" name="chevron-forward-outline" />
   `,
   styles: `
     .who {

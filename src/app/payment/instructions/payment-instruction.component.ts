@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { PaymentOptionCategory } from 'contract/payment';
-import chevronForward from 'ionicons/svg/chevron-forward.svg' with { loader: 'text' };
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectWayBack } from '../../core/routing/way-back';
@@ -41,7 +41,7 @@ import { injectPaymentOptions } from '../purchase/payment-options';
                 <button type="button" class="tile" (click)="selectCategories(channel)">
                   <app-picture alt="" [path]="channel.imageUrl" [width]="44" [height]="44" />
                   <b>{{ channel.name }}</b>
-                  <app-icon class="muted" name="chevron-forward" />
+                  <app-icon class="muted" name="chevron-forward-outline" />
                 </button>
               </li>
             }
@@ -65,7 +65,7 @@ export class PaymentInstructionComponent {
   );
 
   constructor() {
-    addIcons({ chevronForward });
+    addIcons({ chevronForwardOutline });
   }
 
   protected selectCategories(paymentName: PaymentOptionCategory): void {

@@ -4,8 +4,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
-import chevronForward from 'ionicons/svg/chevron-forward.svg' with { loader: 'text' };
-import person from 'ionicons/svg/person.svg' with { loader: 'text' };
+import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import personAddOutline from 'ionicons/svg/person-add-outline.svg' with { loader: 'text' };
+import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { filter } from 'rxjs';
 import { PASSENGER_STEP } from '../../../booking/passengers/passenger-step';
 import { PassengerSubmission } from '../../../booking/passengers/passenger-submission.service';
@@ -49,7 +50,7 @@ export class ContactBnvComponent {
   protected readonly paxTypeDesc = paxTypeDesc;
 
   constructor() {
-    addIcons({ chevronForward, person });
+    addIcons({ chevronForwardOutline, personAddOutline, personOutline });
     this.#countdown?.observable$
       .pipe(
         filter((seconds) => !seconds),
