@@ -39,6 +39,10 @@ test('a traveller registers, activates the account, and changes the language and
   await page.getByRole('button', { name: 'Indonesia' }).click();
   await expectAccessible();
   await page.getByRole('textbox', { name: 'Last Name' }).press('Enter');
+  await expect(page.getByRole('textbox', { name: 'Email' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('textbox', { name: 'Last Name' })).toHaveValue('Lestari');
+  await press(page, 'Next');
 
   // The back end has the last word on a password.
   await fill(page, { Email: email, 'Enter new password': 'short', 'Confirm your password': 'short' });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { form, FormField, submit } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
@@ -8,6 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { dateTostring } from '../../core/dates/calendar';
 import { injectSheets } from '../../core/overlays/sheets';
+import { InnerPages } from '../../core/routing/inner-pages';
 import type { Country } from '../../shared/countries/country-list';
 import { SimpleWizard } from '../../shared/wizard/simple-wizard.component';
 import { WizardStep } from '../../shared/wizard/wizard-step.component';
@@ -42,6 +43,9 @@ export class RegisterComponent {
   readonly #sheets = injectSheets();
   readonly #navigation = inject(NavController);
 
+  readonly #innerPages = inject(InnerPages);
+  #endSecondStep = () => {};
+
   protected readonly store = inject(RegisterStore);
   protected readonly registerForm = form(signal(blankRegistration), registrationRules);
   protected readonly step = signal(1);
@@ -66,6 +70,21 @@ export class RegisterComponent {
   protected readonly stepCondition = computed(() =>
     this.#needed().every((field) => field.value().trim() && (this.step() === 2 || field.valid())),
   );
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.#endSecondStep());
+  }
+
+  /** "Back" leads from the second step to the first: it would take along all that has been entered. */
+  protected showStep(step: number, wizard: SimpleWizard): void {
+    this.step.set(step);
+    if (step === 1) return this.#endSecondStep();
+    const isOver = new Promise<void>((resolve) => (this.#endSecondStep = resolve));
+    const back = () => {
+      if (!this.registerForm().submitting()) wizard.back();
+    };
+    void this.#innerPages.during(() => isOver, back);
+  }
 
   protected home(): void {
     void this.#navigation.navigateBack(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true });

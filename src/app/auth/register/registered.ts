@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import type { SimpleSignupRequest } from 'contract/account';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Handover } from '../../core/page-state/handover';
+import { InnerPages } from '../../core/routing/inner-pages';
 
 /** Who has registered: all that was entered but the passwords, or only the address of a HalcyraMiles member. */
 export interface RegisterHandover extends Partial<Omit<SimpleSignupRequest, 'password' | 'ConfirmPassword'>> {
@@ -16,9 +17,12 @@ export const REGISTER_HANDOVER = new Handover<RegisterHandover>(['email'], 'stor
 export function injectRegistered() {
   const pageState = inject(PageStateService);
   const router = inject(Router);
+  const innerPages = inject(InnerPages);
 
   return async (person: RegisterHandover): Promise<void> => {
     pageState.replace(REGISTER_HANDOVER, person);
+    // The form's second step has an entry of its own.
+    await innerPages.back();
     // In place of the form, which would otherwise be kept with the password on it.
     await router.navigateByUrl('/register/success', { replaceUrl: true });
   };

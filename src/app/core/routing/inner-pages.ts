@@ -43,7 +43,8 @@ function isOnInnerPage(): boolean {
 
 function stepBack(): Promise<unknown> {
   return new Promise((resolve) => {
-    addEventListener('popstate', resolve, { once: true });
+    // The router looks at the step a moment later, and would call off a way on that had begun by then.
+    addEventListener('popstate', () => setTimeout(resolve), { once: true });
     history.back();
   });
 }
