@@ -24,6 +24,8 @@ export const sessionStore = {
   memberPurchases: storedJson<unknown>(StorageKeys.recent_buy_data_member),
   memberFlights: storedJson<unknown>(StorageKeys.recent_flight_data_member),
   communityBooking: storedText(StorageKeys.valesport_PNR),
+  /** Names who slept there, and how to reach them: it leaves with whoever signs out. */
+  hotels: storedJson<unknown>(StorageKeys.recent_hotel_data),
 };
 
 /** "firstLoad" holds something once the welcome page has been passed. */

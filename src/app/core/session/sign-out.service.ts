@@ -80,6 +80,7 @@ export class SignOut {
   #forget(): void {
     this.#pageState.forget();
     sessionStorage.clear();
+    sessionStore.hotels.remove();
     this.#navigation.setDirection('root');
   }
 }
