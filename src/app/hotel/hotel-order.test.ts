@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { ActivatedRoute, type CanActivateFn, convertToParamMap, Router } from '@angular/router';
 import type { CommittedHotelOrder, HotelCheckoutResult } from 'contract/hotel';
 import { of } from 'rxjs';
 import { useAirline } from '../../testing/airline';
@@ -9,8 +9,9 @@ import { HotelService } from '../api/hotel.service';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { PayChain } from '../payment/steps/engine/pay-chain.service';
 import { HOTEL_PAYMENT } from '../travel/payment/hotel-payment';
-import { HOTEL_SEARCHED, recentHotelBookings } from './booking-state';
+import { HOTEL_SEARCHED, HotelSpecialRequest, recentHotelBookings } from './booking-state';
 import { ContactDetailStore } from './contact/contact-detail.store';
+import { hotelOrderRoutes } from './order.routes';
 import { hotelItinerary, preview, type Review, review } from './review/reviews';
 import { SampleHotelBooking } from './sample-booking';
 
@@ -62,6 +63,41 @@ it('pays for each order under a code of its own, however often one is tried', as
   TestBed.inject(ActivatedRoute).snapshot = route.snapshot as ActivatedRoute['snapshot'];
   const find = TestBed.runInInjectionContext(() => hotelItinerary.booking());
   expect(find()).toMatchObject({ recordLocator: first, ContactGuest: {} });
+});
+
+it('keeps who was entered for a look at the room, but not for the next search', async () => {
+  const contactPage = () => TestBed.runInInjectionContext(() => new ContactDetailStore());
+  await TestBed.inject(SampleHotelBooking).keep();
+  const first = contactPage();
+  first.selectMode(2);
+  first.requests.set([HotelSpecialRequest.CITY_VIEW]);
+  first.leave();
+  await press(preview);
+  const again = contactPage();
+  expect([again.guests(), again.requests()]).toEqual([first.guests(), first.requests()]);
+  again.leave();
+
+  await TestBed.inject(SampleHotelBooking).keep();
+  expect(contactPage().guests()).toMatchObject({ mode: 1, contact: { FirstName: 'Sari' } });
+});
+
+it('leads back to the order after a reload at the gateway: to pay it, or to see it once it is paid', async () => {
+  await TestBed.inject(SampleHotelBooking).order();
+  await press(review);
+  const code = await checkOut();
+  const { canActivate } = hotelOrderRoutes.find(({ path }) => path === 'booking-hotel/payment')!;
+  const reload = () => {
+    pageState().forget();
+    const { snapshot } = TestBed.inject(Router).routerState;
+    const findOrderAgain = canActivate![1] as CanActivateFn;
+    return TestBed.runInInjectionContext(() => findOrderAgain(snapshot.root, snapshot));
+  };
+  expect(await reload()).toBe(true);
+  expect(pageState().read(HOTEL_PAYMENT)).toMatchObject({ recordLocator: code });
+
+  airline().world.reservations.pay(code, 'Credit Card');
+  expect(String(await reload())).toBe(`/hotel/public-itin-hotel?pnr=${code}`);
+  expect(pageState().read(HOTEL_PAYMENT)).toBeUndefined();
 });
 
 it('takes no refusal for an order, although it comes like any other answer', async () => {

@@ -1,9 +1,12 @@
-import type { Route } from '@angular/router';
-import type { Handover } from '../core/page-state/handover';
+import { inject, Injector } from '@angular/core';
+import { type CanActivateFn, type Route, Router } from '@angular/router';
+import { ANY_HANDOVER, type Handover } from '../core/page-state/handover';
 import { needsHandover } from '../core/page-state/needs-handover';
+import { PageStateService } from '../core/page-state/page-state.service';
 import { AuthenticationCommonGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
 import { paymentPage } from '../payment/hub/payment-page';
+import { heldBooking } from '../payment/purchase/held-booking';
 import {
   HOTEL_SEARCHED,
   type HotelBookingState,
@@ -11,10 +14,38 @@ import {
   ROOM_KEPT,
   ROOM_ORDERED,
 } from './booking-state';
-import { bookingDetail, hotelItinerary, preview, REVIEW, review, type Review } from './review/reviews';
+import {
+  bookingDetail,
+  checkedOutOrder,
+  hotelItinerary,
+  preview,
+  REVIEW,
+  review,
+  type Review,
+} from './review/reviews';
 import { hotelSearch } from './steps';
 
 const payment = paymentPage({ start: hotelSearch, back: () => ({ path: `${hotelSearch}/review` }) });
+
+/**
+ * A reload while the gateway is open leaves only the order's code. Who landed on the search would book again: the
+ * order is paid on, or shown if it has been paid in the meantime.
+ */
+const findOrderAgain: CanActivateFn = async () => {
+  const [injector, pageState, router] = [inject(Injector), inject(PageStateService), inject(Router)];
+  const pnr = heldBooking.get();
+  const order = checkedOutOrder(pnr);
+  if (!pnr || !order || pageState.read(ANY_HANDOVER)) return true;
+  const { PayChain } = await import('../payment/steps/engine/pay-chain.service');
+  // Before it takes money, the payment asks once more.
+  const isPaid = await injector
+    .get(PayChain)
+    .isPaid(pnr)
+    .catch(() => false);
+  if (isPaid) return router.createUrlTree(['/hotel/public-itin-hotel'], { queryParams: { pnr } });
+  pageState.replace(HOTEL_SEARCHED, order);
+  return true;
+};
 
 /** From the chosen room to the paid booking. */
 export const hotelOrderRoutes: Route[] = [
@@ -32,7 +63,7 @@ export const hotelOrderRoutes: Route[] = [
     path: 'booking-hotel/payment',
     title: 'Payment',
     ...payment,
-    canActivate: [AuthenticationCommonGuard, ...payment.canActivate!],
+    canActivate: [AuthenticationCommonGuard, findOrderAgain, ...payment.canActivate!],
   },
   {
     path: 'booking-hotel/itinhotel',

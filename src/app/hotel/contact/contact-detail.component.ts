@@ -49,7 +49,7 @@ export class ContactDetailComponent {
   }
 
   ionViewWillEnter(): void {
-    if (this.#wasLeft) this.store.startAgain();
+    if (this.#wasLeft) this.store.enter();
   }
 
   ionViewWillLeave(): void {

@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import type { RoomOffer } from 'contract/hotel';
 import { firstValueFrom } from 'rxjs';
 import { HotelService } from '../../api/hotel.service';
 import type { Confirmed } from '../../booking/passengers/sheet/answers';
@@ -9,6 +10,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { Visit } from '../../core/visit';
 import {
+  type BookingMode,
   HOTEL_SEARCHED,
   type HotelSpecialRequest,
   recentHotelBookings,
@@ -19,7 +21,6 @@ import { injectHotelFailure } from '../hotel-failure';
 import { injectHotelSteps } from '../steps';
 import {
   asEdited,
-  type BookingMode,
   missingNames,
   orderedFor,
   selectMode,
@@ -46,7 +47,7 @@ export class ContactDetailStore {
   readonly #guests = signal(startingGuests(this.#credentials));
   readonly guests = this.#guests.asReadonly();
   readonly requests = signal<HotelSpecialRequest[]>([]);
-  readonly room = signal(this.#pageState.read(ROOM_KEPT)?.RoomChoosen);
+  readonly room = signal<RoomOffer | undefined>(undefined);
   readonly isLoading = this.#ordering.isRunning;
   readonly canBookForMyself = computed(() => {
     const { FirstName, LastName } = this.guests().contact;
@@ -54,19 +55,22 @@ export class ContactDetailStore {
   });
 
   constructor() {
-    this.#visit.begin();
+    this.enter();
   }
 
-  /** Whoever comes back begins anew: the order that was placed keeps its guest. */
-  startAgain(): void {
+  /** The page may have been kept from another booking. */
+  enter(): void {
     this.#visit.begin();
-    this.#guests.set(startingGuests(this.#credentials));
-    this.requests.set([]);
-    this.room.set(this.#pageState.read(ROOM_KEPT)?.RoomChoosen);
+    const { Entered, RoomChoosen } = this.#pageState.read(ROOM_KEPT) ?? {};
+    this.#guests.set(Entered?.guests ?? startingGuests(this.#credentials));
+    this.requests.set(Entered?.requests ?? []);
+    this.room.set(RoomChoosen);
   }
 
   leave(): void {
     this.#visit.end();
+    if (!this.#pageState.read(ROOM_KEPT)) return;
+    this.#pageState.merge(ROOM_KEPT, { Entered: { guests: this.guests(), requests: this.requests() } });
   }
 
   selectMode(mode: BookingMode): void {

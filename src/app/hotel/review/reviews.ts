@@ -63,7 +63,8 @@ export const preview: Review = {
       const room = { HotelId: HotelChoosen.id, RoomId: RoomChoosen.roomId, RateCode: RoomChoosen.rateCode };
       const request = { Adult, Night, Room, StartDate, ...room, HotelToken: token() };
       const { data: DataPrebook } = await firstValueFrom(hotels.prebookHotel(request));
-      return withOrder({ ...booking, DataPrebook }, { ContactGuest: null, DataBook: null });
+      const kept = withOrder({ ...booking, DataPrebook }, { ContactGuest: null, DataBook: null });
+      return { ...kept, Entered: booking.Entered };
     };
   },
   next: 'contact',
@@ -108,13 +109,15 @@ export const hotelItinerary: Review = {
   button: 'Home',
   booking() {
     const { snapshot } = inject(ActivatedRoute);
-    return () => {
-      const code = snapshot.queryParamMap.get('pnr')?.toUpperCase();
-      return code ? storedJson<HotelBookingState>(StorageKeys.hotelCheckoutPrefix + code).get() : undefined;
-    };
+    return () => checkedOutOrder(snapshot.queryParamMap.get('pnr'));
   },
   home: RoutePaths.HOME_MEMBER_PATH,
 };
+
+export function checkedOutOrder(code?: string | null): HotelBookingState | undefined {
+  if (!code) return undefined;
+  return storedJson<HotelBookingState>(StorageKeys.hotelCheckoutPrefix + code.toUpperCase()).get();
+}
 
 function fromPageState<Keys extends HotelBookingState>(handover: Handover<Keys>) {
   const pageState = inject(PageStateService);

@@ -25,7 +25,7 @@ export class WayOut {
     const kind = readPurchase(this.#pageState)?.kind;
     const needsHelp = kind === 'flight' || kind === 'hotel';
     this.#visit = needsHelp ? { isFlight: kind === 'flight', code: this.#code } : undefined;
-    heldBooking.note(kind === 'flight' ? this.#code : '');
+    heldBooking.note(this.#code);
   }
 
   leave(): boolean | RedirectCommand {

@@ -77,6 +77,7 @@ export class PayChain {
     const code = checkout.bookingCode;
     Object.assign(hotel, { DataCheckout: checkout, recordLocator: code });
     storedJson(StorageKeys.hotelCheckoutPrefix + code.toUpperCase()).set(hotel, sessionStorage);
+    heldBooking.note(code);
     return code;
   }
 
@@ -167,6 +168,7 @@ export class PayChain {
     Object.assign(handover, codes);
     if (current().dataSummary === handover.dataSummary) Object.assign(current(), codes);
     lastMembershipCode.set(pnr);
+    heldBooking.note(pnr);
   }
 
   async #postPayValeSport(handover: StepHandover) {
