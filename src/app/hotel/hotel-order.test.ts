@@ -96,7 +96,8 @@ it('leads back to the order after a reload at the gateway: to pay it, or to see 
   expect(pageState().read(HOTEL_PAYMENT)).toMatchObject({ recordLocator: code });
 
   airline().world.reservations.pay(code, 'Credit Card');
-  expect(String(await reload())).toBe(`/hotel/public-itin-hotel?pnr=${code}`);
+  const itinerary = TestBed.inject(Router).parseUrl(`/hotel/public-itin-hotel?pnr=${code}`);
+  expect(await reload()).toEqual(itinerary);
   expect(pageState().read(HOTEL_PAYMENT)).toBeUndefined();
 });
 
