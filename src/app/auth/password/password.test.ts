@@ -44,8 +44,14 @@ it.each([
   { error: { modelState: { message: 'The password is too weak.' } }, text: 'The password is too weak.' },
   { error: null, text: 'page.forgetpassword.error.failed' },
   { status: 504, error: null, text: 'page.changepass.perhaps_changed' },
-])('explains a new password that was refused with $error', ({ status = 400, error, text }) => {
-  expect(resetFault(new HttpErrorResponse({ status, error }))).toBe(text);
+  {
+    error: { errorCode: 71833 },
+    afterLostAnswer: true,
+    text: 'page.changepass.perhaps_changed',
+  },
+])('explains a new password that was refused with $error', (given) => {
+  const { status = 400, error, afterLostAnswer, text } = given;
+  expect(resetFault(new HttpErrorResponse({ status, error }), afterLostAnswer)).toBe(text);
 });
 
 it.each([

@@ -39,6 +39,8 @@ export class ResetPasswordComponent {
   readonly #overlays = inject(Overlays);
   readonly #page = inject(DestroyRef);
   readonly #route = inject(ActivatedRoute);
+  /** By a try whose answer was lost. */
+  #mayHaveChanged = false;
 
   protected readonly navigation = inject(NavController);
   protected readonly loginPath = RoutePaths.LOGIN_PATH;
@@ -63,15 +65,19 @@ export class ResetPasswordComponent {
       // The address with the token isn't kept in the history.
       await this.navigation.navigateForward('/reset-password/result', { replaceUrl: true });
     } catch (failure) {
-      if (!this.#page.destroyed) void this.#overlays.failure(resetFault(failure));
+      if (this.#page.destroyed) return;
+      void this.#overlays.failure(resetFault(failure, this.#mayHaveChanged));
+      this.#mayHaveChanged ||= !isRefusal(failure);
     }
   }
 }
 
 /** What to say about a password that couldn't be reset, as a text or its key. */
-export function resetFault(failure: unknown): string {
+export function resetFault(failure: unknown, mayHaveChanged = false): string {
   const { errorCode, modelState } = errorBody(failure);
-  if (ErrorCode[71833].matches(errorCode)) return ErrorCode[71833].translateCode;
-  if (!isRefusal(failure)) return 'page.changepass.perhaps_changed';
+  const isUsedUp = ErrorCode[71833].matches(errorCode);
+  // The link works once.
+  if (!isRefusal(failure) || (isUsedUp && mayHaveChanged)) return 'page.changepass.perhaps_changed';
+  if (isUsedUp) return ErrorCode[71833].translateCode;
   return String(modelState?.message ?? '') || 'page.forgetpassword.error.failed';
 }

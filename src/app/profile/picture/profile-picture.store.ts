@@ -4,6 +4,7 @@ import { clock } from '../../core/dates/clock';
 import { errorBody } from '../../core/http/api-error-body';
 import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { somethingBad } from '../../core/overlays/messages';
 import { injectSheets } from '../../core/overlays/sheets';
 import { injectUnderCover } from '../../core/overlays/under-cover';
 import { Camera, type PhotoSource } from '../../platform/camera';
@@ -104,7 +105,7 @@ export class ProfilePictureStore {
       await this.#underCover(this.#account.updateProfilePict(form), 'Please wait...');
     } catch (failure) {
       const { error } = errorBody(failure);
-      this.#alert(typeof error === 'string' ? error : '');
+      this.#alert((typeof error === 'string' && error) || somethingBad);
       return false;
     }
     this.#show(URL.createObjectURL(picture));
