@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { Router, type UrlTree } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { RoutePaths } from '../constants/route-paths';
 import { Analytics } from '../analytics/analytics.service';
@@ -20,8 +20,8 @@ export class SignOut {
   readonly #navigation = inject(NavController);
   readonly #router = inject(Router);
   readonly #analytics = inject(Analytics);
-  /** A member whose session has ended in the middle of something. */
-  #interrupted?: AuthCredentials;
+  /** A member whose session has ended in the middle of something, and what gives it back to them. */
+  #interrupted?: { member: AuthCredentials; giveBack: () => void };
 
   isAskingToRelogin = false;
 
@@ -33,10 +33,14 @@ export class SignOut {
   }
 
   /** After a refused session: nobody stays signed in, not even the guest account. */
-  async everybody(next = this.#router.parseUrl(RoutePaths.HOME_PUBLIC_PATH)): Promise<void> {
+  async everybody(): Promise<void> {
+    this.#forget();
+    await this.#end(this.#router.parseUrl(RoutePaths.HOME_PUBLIC_PATH));
+  }
+
+  async #end(next: UrlTree): Promise<void> {
     const refusedGuest = this.#credentials.credentialsb2c;
     this.#authentication.logout();
-    if (!this.#interrupted) this.#forget();
     // The guards of the public home still see the guest session while they decide.
     await this.#router.navigateByUrl(next, { replaceUrl: true }).catch(() => false);
     sessionStore.memberSince.remove();
@@ -55,9 +59,13 @@ export class SignOut {
       message: 'Please Relogin to continue',
       buttons: ['Relogin'],
     });
-    this.#interrupted = this.#credentials.credentials;
+    const member = this.#credentials.credentials;
     const queryParams = { redirect: this.#router.url };
-    await this.everybody(this.#router.createUrlTree([RoutePaths.LOGIN_PATH], { queryParams }));
+    this.#navigation.setDirection('root');
+    await this.#end(this.#router.createUrlTree([RoutePaths.LOGIN_PATH], { queryParams }));
+    // Not before: the page that was left has put its things in order. Who goes on as a guest must not find them.
+    const giveBack = this.#pageState.setAside();
+    if (member) this.#interrupted = { member, giveBack };
     this.isAskingToRelogin = false;
   }
 
@@ -65,13 +73,13 @@ export class SignOut {
   resume({ user_id }: AuthCredentials): boolean {
     const interrupted = this.#interrupted;
     this.#interrupted = undefined;
-    if (interrupted?.user_id !== user_id) {
+    if (interrupted?.member.user_id !== user_id) {
       this.#pageState.forget();
-      if (interrupted) this.#navigation.setDirection('root');
       return false;
     }
+    interrupted.giveBack();
     // Their booking goes on in the session in which it was begun.
-    const { navitaire_token } = interrupted;
+    const { navitaire_token } = interrupted.member;
     if (this.#pageState.storage) this.#credentials.updateActive({ navitaire_token });
     return true;
   }
