@@ -1,0 +1,45 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Overlays } from '../overlays/overlays.service';
+import { ANY_HANDOVER } from '../page-state/handover';
+import { PageStateService } from '../page-state/page-state.service';
+import { provideCore } from '../provide-core';
+import type { AuthCredentials } from './auth-credentials';
+import { CredentialsService } from './credentials.service';
+import { SignOut } from './sign-out.service';
+
+const booking = { flights: ['CGKDPS'] };
+const session = (user_id: string, navitaire_token: string) =>
+  ({ user_id, navitaire_token }) as AuthCredentials;
+
+it.each([
+  { next: 'sari', finds: booking, signature: 'of the booking' },
+  { next: 'budi', finds: {}, signature: 'new' },
+])('keeps a half-made booking from guests and for its member: $next finds $finds', async (row) => {
+  TestBed.configureTestingModule({
+    providers: [
+      provideCore(),
+      provideRouter([{ path: '**', children: [] }]),
+      { provide: NavController, useValue: { setDirection: vi.fn() } },
+      { provide: Overlays, useValue: { alert: () => Promise.resolve() } },
+    ],
+  });
+  const signOut = TestBed.inject(SignOut);
+  const pageState = TestBed.inject(PageStateService);
+  const credentials = TestBed.inject(CredentialsService);
+  await TestBed.inject(Router).navigateByUrl('/members/book/payment');
+  credentials.setCredentials(session('sari', 'of the booking'));
+  pageState.replace(ANY_HANDOVER, booking);
+
+  await signOut.relogin();
+  expect(TestBed.inject(Router).url).toBe('/public/login?redirect=%2Fmembers%2Fbook%2Fpayment');
+  expect(pageState.peek(ANY_HANDOVER)).toEqual({});
+  // Somebody goes on as a guest, and begins another one.
+  pageState.replace(ANY_HANDOVER, { flights: ['CGKSUB'] });
+
+  credentials.setCredentials(session(row.next, 'new'));
+  signOut.resume(session(row.next, 'new'));
+  expect(pageState.peek(ANY_HANDOVER)).toEqual(row.finds);
+  expect(credentials.signature).toBe(row.signature);
+});
