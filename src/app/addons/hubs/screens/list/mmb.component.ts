@@ -69,7 +69,7 @@ export class MmbComponent {
 
   constructor() {
     addIcons({ alertCircle, personOutline });
-    if (!this.hub.isResumed) void this.#showModalSeatPromo();
+    if (this.hub.isFirstVisit) void this.#showModalSeatPromo();
   }
 
   ionViewWillEnter(): void {
