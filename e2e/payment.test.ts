@@ -4,6 +4,7 @@ import type { Airline } from './support/airline.ts';
 import { goToPayment, hub, leaveForPayment, tile } from './support/extras.ts';
 import { acceptTerms, arriveAtItinerary, enterVoucher, method, payment, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
+import { transitionsEnd } from './support/transitions.ts';
 
 const trip = { from: 'CGK', to: 'DPS' };
 /** The contact that a development build fills in. */
@@ -134,6 +135,8 @@ for (const [who, search] of [
     // Until the booking is held, the way back is the way here.
     await method(page, 'OVO').click();
     await page.goBack();
+    await expect(method(page, 'OVO')).toBeFocused();
+    await page.goBack();
     await expect(tile(page, 'Seat Selection')).toBeVisible();
     await page.goBack();
     await expect(page.locator('app-contact')).toBeVisible();
@@ -155,6 +158,8 @@ for (const [who, search] of [
       await expect(page).toHaveURL(search, { timeout: 1000 });
     }).toPass();
     await expect(payment(page).or(hub(page))).toHaveCount(0);
+    await transitionsEnd(page);
+    await expect(page.locator('ion-modal')).toHaveCount(0);
   });
 }
 

@@ -150,8 +150,11 @@ export class HubStore {
     this.page.set(channels[channel].view);
   }
 
-  backFromChild(): void {
+  /** Answers whether there was a view in place of the list. */
+  backFromChild(): boolean {
+    const isOpen = this.page() !== 'PAYMENT';
     this.page.set('PAYMENT');
+    return isOpen;
   }
 
   enterVoucher(): Promise<void> {

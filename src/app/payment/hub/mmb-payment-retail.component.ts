@@ -46,7 +46,7 @@ import { VoucherRowComponent } from './voucher-row.component';
 export class MmbPaymentRetailComponent {
   readonly backButton = output<'BACK'>();
 
-  protected readonly store = inject(HubStore);
+  readonly store = inject(HubStore);
   protected readonly currency = inject(CurrencyService);
   protected readonly purchase = inject(PageStateService).read(FLIGHT_PURCHASE)!;
   protected readonly trail = trail('booking', 'Payment');

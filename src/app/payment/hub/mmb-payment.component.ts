@@ -46,7 +46,7 @@ import { VoucherRowComponent } from './voucher-row.component';
 export class MmbPaymentComponent {
   readonly backButton = output<'BACK'>();
 
-  protected readonly store = inject(HubStore);
+  readonly store = inject(HubStore);
   protected readonly wallets = wallets;
   protected readonly walletLogo = walletLogo;
   protected readonly bankLogo = bankLogo;

@@ -1,4 +1,5 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
+import type { RedirectCommand } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
@@ -16,9 +17,9 @@ import { WayOut } from './way-out';
   template: `
     @if (isOpen()) {
       @if (host.hub === 'retail') {
-        <app-mmb-payment-retail (backButton)="goBack()" />
+        <app-mmb-payment-retail #hub (backButton)="goBack()" />
       } @else {
-        <app-mmb-payment (backButton)="goBack()" />
+        <app-mmb-payment #hub (backButton)="goBack()" />
       }
     }
   `,
@@ -29,23 +30,29 @@ export class PaymentPageComponent {
   readonly #pageState = inject(PageStateService);
   readonly #isPaying = inject(PayChain).turn.isRunning;
 
-  readonly wayOut = inject(WayOut);
+  readonly #wayOut = inject(WayOut);
+  protected readonly hub = viewChild<MmbPaymentComponent | MmbPaymentRetailComponent>('hub');
   protected readonly host = inject(PAYMENT_HOST);
   /** The outlet may keep this page after the traveller has left. The next purchase gets a hub of its own. */
   protected readonly isOpen = signal(true);
 
   constructor() {
-    this.wayOut.enter();
+    this.#wayOut.enter();
   }
 
   ionViewWillEnter(): void {
     if (this.isOpen()) return;
-    this.wayOut.enter();
+    this.#wayOut.enter();
     this.isOpen.set(!!readPurchase(this.#pageState));
   }
 
   ionViewDidLeave(): void {
     this.isOpen.set(false);
+  }
+
+  /** For the route's guard. */
+  leave(): boolean | RedirectCommand {
+    return this.#wayOut.leave(() => !!this.hub()?.store.backFromChild());
   }
 
   protected goBack(): void {

@@ -31,7 +31,7 @@ export function paymentPage(host: PaymentHost): Route {
         return new RedirectCommand(otherwise, { replaceUrl: true });
       },
     ],
-    canDeactivate: [(page: PaymentPageComponent | null) => page?.wayOut.leave() ?? true],
+    canDeactivate: [(page: PaymentPageComponent | null) => page?.leave() ?? true],
     loadComponent: withTexts(() =>
       import('./payment-page.component').then((page) => page.PaymentPageComponent),
     ),

@@ -28,14 +28,15 @@ export class WayOut {
     heldBooking.note(this.#code);
   }
 
-  leave(): boolean | RedirectCommand {
+  /** `closeStep` answers whether there was one to close: going back leads from there to the list of ways to pay. */
+  leave(closeStep: () => boolean): boolean | RedirectCommand {
     const isBack = this.#router.currentNavigation()?.trigger === 'popstate';
     // Who doesn't see the outcome of a payment books again.
     if (isBack && this.#chain.isRunning()) return false;
-    const visit = this.#visit;
-    if (!visit) return true;
-
     const handover = this.#pageState.peek(STEP_HANDOVER);
+    const visit = this.#visit;
+    if (!visit) return !(isBack && !handover.fromPage && closeStep());
+
     // A held flight is paid from its itinerary. A hotel's has no way to pay.
     if (handover.fromPage || (visit.isFlight && this.#code !== visit.code)) visit.order ??= this.#code;
     // Known from then on: "back" may overtake the page's own way to the itinerary, and be asked about here after it.
@@ -47,7 +48,7 @@ export class WayOut {
     }
     // Also for a member who has to sign in again, and comes back by this address.
     restoreHub(this.#pageState, handover);
-    return true;
+    return !(isBack && closeStep());
   }
 
   #toItinerary(pnr: string): RedirectCommand {
