@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import idCardOutline from 'ionicons/svg/id-card-outline.svg' with { loader: 'text' };
-import person from 'ionicons/svg/person.svg' with { loader: 'text' };
+import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import personAddOutline from 'ionicons/svg/person-add-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
 import { InAppBrowser } from '../../platform/in-app-browser';
@@ -38,7 +38,7 @@ export class ContactComponent {
   );
 
   constructor() {
-    addIcons({ idCardOutline, person, personAddOutline });
+    addIcons({ idCardOutline, personOutline, personAddOutline });
   }
 
   ionViewWillEnter(): void {

@@ -12,8 +12,6 @@ export interface Notice {
     texts: string[];
   }[];
   button: string;
-  /** The button stays in view: the page is long. */
-  hasFooter?: true;
 }
 
 const upTo = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
@@ -46,7 +44,6 @@ export function noticesOf({ notices }: CheckinFlow): Record<NoticeName, Notice> 
         },
       ],
       button: 'page.checkin.termandcondition.button',
-      hasFooter: true,
     },
   };
 }

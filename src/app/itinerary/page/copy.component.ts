@@ -7,6 +7,11 @@ import { injectCopyText } from '../../shared/copy-text';
   template:
     '<button type="button" class="row" (click)="copy()"><ng-content /> <i class="link">copy</i></button>',
   styles: `
+    /* The button is higher than what it shows, which stands as close to its neighbours as any other value. */
+    :host {
+      display: block;
+      margin-block: -8px;
+    }
     button {
       flex-wrap: wrap;
       align-items: var(--copy-align, center);
@@ -15,6 +20,7 @@ import { injectCopyText } from '../../shared/copy-text';
       user-select: text;
     }
     i.link {
+      min-width: 0;
       font-size: var(--t-xs);
     }
   `,

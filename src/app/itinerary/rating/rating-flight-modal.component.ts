@@ -5,10 +5,10 @@ import checkmarkOutline from 'ionicons/svg/checkmark-outline.svg' with { loader:
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { FlightChoiceComponent } from './flight-choice.component';
 import { RatingFormComponent } from './rating-form.component';
-import { RatingHeaderComponent } from './rating-header.component';
 import type { RatedSegment, RatedTrip } from './trip-rating';
 
 export type RatingStep = 'RATING_FLIGHT' | 'RATING_FLIGHT_MENU' | 'SUCCESS';
@@ -21,18 +21,18 @@ export type RatingStep = 'RATING_FLIGHT' | 'RATING_FLIGHT_MENU' | 'SUCCESS';
     FlightChoiceComponent,
     IconComponent,
     IonContent,
+    PageHeaderComponent,
     RatingFormComponent,
-    RatingHeaderComponent,
     TranslatePipe,
   ],
   template: `
     @switch (TypeModal()) {
       @case ('RATING_FLIGHT') {
-        <app-rating-header heading="Choose Your Trip" (closed)="sheet.close('CLOSE')" />
+        <app-page-header pageTitle="Choose Your Trip" leave="close" (back)="sheet.close('CLOSE')" />
         <app-flight-choice class="page" [trip]="trip()" (forward)="sheet.close('FORWARD', $event)" />
       }
       @case ('RATING_FLIGHT_MENU') {
-        <app-rating-header heading="Rate Your Trip" (closed)="sheet.close('CLOSE_RATING')" />
+        <app-page-header pageTitle="Rate Your Trip" leave="close" (back)="sheet.close('CLOSE_RATING')" />
         <ion-content>
           <app-rating-form [flight]="flight()" (sent)="sheet.close('SUCCESS')" />
         </ion-content>

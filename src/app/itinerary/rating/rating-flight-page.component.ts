@@ -2,18 +2,18 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { tripLists } from '../../travel/bookings/trip-lists';
 import { RatingFormComponent } from './rating-form.component';
-import { RatingHeaderComponent } from './rating-header.component';
 import { RATING_HANDOVER } from './trip-rating';
 import { TripRatingFlow } from './trip-rating-flow';
 
 /** The rating form as a page of its own, which also wants a remark. */
 @Component({
   selector: 'rating-flight',
-  imports: [IonContent, RatingFormComponent, RatingHeaderComponent],
+  imports: [IonContent, PageHeaderComponent, RatingFormComponent],
   template: `
-    <app-rating-header heading="Rate Us" (closed)="handleBackButton()" />
+    <app-page-header pageTitle="Rate Us" leave="close" (back)="handleBackButton()" />
     <ion-content>
       <app-rating-form requireRemark [flight]="schedule" (sent)="leaveWithThanks()" />
     </ion-content>

@@ -17,7 +17,9 @@ let count = 0;
       (click)="choose.emit()"
     >
       <small>{{ texts.name() }}</small>
-      <b [class.placeholder]="!shown()">{{ shown() || placeholder() || ' ' }}</b>
+      @if (shown() || placeholder(); as text) {
+        <b [class.placeholder]="!shown()">{{ text }}</b>
+      }
     </button>
     <span class="error" role="alert" [id]="id">{{ texts.faults() }}</span>
   `,

@@ -17,7 +17,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { PaxContact } from 'contract/passengers';
 import arrowForward from 'ionicons/svg/arrow-forward.svg' with { loader: 'text' };
 import informationCircleOutline from 'ionicons/svg/information-circle-outline.svg' with { loader: 'text' };
-import person from 'ionicons/svg/person.svg' with { loader: 'text' };
+import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -135,7 +135,7 @@ export class UpdatePaxModalComponent implements OnInit {
   protected readonly isFromProfile = computed(() => this.Idx() === 0 && this.manner().locksFirstPassenger);
 
   constructor() {
-    addIcons({ arrowForward, informationCircleOutline, person });
+    addIcons({ arrowForward, informationCircleOutline, personOutline });
   }
 
   ngOnInit(): void {

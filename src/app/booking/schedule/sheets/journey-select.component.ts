@@ -82,7 +82,7 @@ export class JourneySelectComponent {
   protected readonly journey = computed(() => this.Schedule().journeys[this.IdxJourney()]!);
   /** A flight may land on the next day. */
   protected readonly dates = computed(() => {
-    const day = (time: string) => dateTostring(time, 'D MMM YYYY', this.#i18n.language);
+    const day = (time: string) => dateTostring(time, 'DD MMM YYYY', this.#i18n.language);
     return [day(this.info().std), day(this.info().sta)] as const;
   });
   protected readonly freeTestLogo = computed(

@@ -1,28 +1,15 @@
 import { Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import { OpenSheet } from '../../../../core/overlays/open-sheet';
 import { PageHeaderComponent } from '../../../../shared/header/page-header.component';
-import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../../shared/picture.component';
 import { type MealOption, mealPictures } from './meal-options';
 
 /** The sheet with an item's large picture. */
 @Component({
   selector: 'app-meal-detail',
-  imports: [IconComponent, PageHeaderComponent, PictureComponent, TranslatePipe],
+  imports: [PageHeaderComponent, PictureComponent],
   template: `
-    <app-page-header pageTitle="page.meals.label.detail" leave="none">
-      <button
-        slot="end"
-        type="button"
-        class="icon-button"
-        [attr.aria-label]="'button.close' | translate"
-        (click)="sheet.close()"
-      >
-        <app-icon name="close-outline" />
-      </button>
-    </app-page-header>
+    <app-page-header pageTitle="page.meals.label.detail" leave="close" (back)="sheet.close()" />
     <app-picture
       eager
       cover
@@ -39,9 +26,6 @@ import { type MealOption, mealPictures } from './meal-options';
       display: block;
       padding-top: var(--s4);
     }
-    button {
-      justify-items: end;
-    }
   `,
 })
 export class MealDetailComponent {
@@ -50,8 +34,4 @@ export class MealDetailComponent {
   readonly meal = input.required<Pick<MealOption, 'srcImgLg' | 'name'>>();
 
   protected readonly notFound = `${mealPictures}/notfound.svg`;
-
-  constructor() {
-    addIcons({ closeOutline });
-  }
 }

@@ -57,7 +57,7 @@ export class TripCardComponent {
         last,
         departure: dateTostring(first.std, 'HH:mm'),
         arrival: dateTostring(last.sta, 'HH:mm'),
-        day: dateTostring(first.std, 'ddd, D MMM', this.#texts.language),
+        day: dateTostring(first.std, 'ddd, DD MMM', this.#texts.language),
         flights: segments
           .map(
             ({ flightDesignator }) =>
