@@ -45,7 +45,7 @@ async function walk(flow: CheckinFlow) {
 
     async find(name: Name) {
       const { code, lastName } = airline().demo.booking(name);
-      await lookup.next({ pnr: code, lastname: lastName });
+      await lookup.search.next({ pnr: code, lastname: lastName });
     },
     async enter() {
       start.populateData();
@@ -81,7 +81,7 @@ describe('The look-up', () => {
   it('sends the code as typed, and hands it on in capitals with every flight', async () => {
     const { lookup, sent, handover, page } = await walk(publicFlow);
     const { code, lastName } = airline().demo.booking('connecting');
-    await lookup.next({ pnr: code.toLowerCase(), lastname: lastName.toLowerCase() });
+    await lookup.search.next({ pnr: code.toLowerCase(), lastname: lastName.toLowerCase() });
 
     expect(sent()).toMatchObject([
       { call: 'GetSessionId' },
@@ -103,7 +103,7 @@ describe('The look-up', () => {
     const { lookup, sent, handover, toast } = await walk(publicFlow);
     if (status) airline().faults.add({ path: 'GetBookingByRecordLocator', status });
     const { code, lastName } = airline().demo.booking('direct');
-    await lookup.next({ pnr: code, lastname: lastName + blank });
+    await lookup.search.next({ pnr: code, lastname: lastName + blank });
 
     expect(toast.mock.calls.map(([text]) => text)).toEqual([told]);
     expect([handover(), lookup.isLoading(), sent(/Station/)]).toEqual([undefined, false, []]);
@@ -112,7 +112,7 @@ describe('The look-up', () => {
   it('opens nothing for a traveller who has left', async () => {
     const { lookup, find, handover, toast } = await walk(publicFlow);
     const finding = find('direct');
-    lookup.leave();
+    lookup.search.end();
     await finding;
     expect([handover(), lookup.isLoading(), toast.mock.calls]).toEqual([undefined, false, []]);
   });

@@ -1,20 +1,19 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom, switchMap } from 'rxjs';
+import { switchMap } from 'rxjs';
 import { RoutePaths } from '../core/constants/route-paths';
 import { Overlays } from '../core/overlays/overlays.service';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { injectWayBack } from '../core/routing/way-back';
 import { AuthenticationService } from '../core/session/authentication.service';
 import { HealthDocStore } from '../core/storage/health-doc-store';
-import { Visit } from '../core/visit';
-import { type AddTripPayload, bookingCodeForm } from '../itinerary/lookup/booking-code-fields.component';
+import { BookingSearch } from '../itinerary/lookup/booking-search';
 import { FindBookingComponent } from '../itinerary/lookup/find-booking.component';
-import { injectLookupReport, lookupToast } from '../itinerary/lookup/lookup-report';
+import { lookupToast } from '../itinerary/lookup/lookup-report';
 import { PageHeaderComponent } from '../shared/header/page-header.component';
 import { buildKey, buildReqBooking } from '../travel/bookings/booked-search';
-import { BookingLookup } from '../travel/bookings/booking-lookup';
+import { BookingLookup, type FoundBooking } from '../travel/bookings/booking-lookup';
 import { isSoldRapidTests, RAPID_TEST_LOOKUP } from './rapid-lookup';
 
 const notSoldHere = 'Please contact our call center to buy rapid test';
@@ -27,7 +26,7 @@ const notSoldHere = 'Please contact our call center to buy rapid test';
     <app-page-header pageTitle="Rapid Test" (back)="back()" />
     <ion-content>
       <div class="page">
-        <app-find-booking [fields]="fields" [isLoading]="isLoading()" />
+        <app-find-booking [search]="search" />
       </div>
     </ion-content>
   `,
@@ -38,11 +37,18 @@ export class RapidTestComponent {
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
-  readonly #report = injectLookupReport();
-  readonly #visit = new Visit();
 
-  protected readonly isLoading = signal(false);
-  protected readonly fields = bookingCodeForm((typed) => this.#next(typed));
+  protected readonly search = new BookingSearch({
+    // The page opens before a guest's session is there.
+    find: ({ pnr, lastname }) =>
+      this.#authentication.whenSignedIn().pipe(
+        switchMap(() =>
+          // In a session of its own: another tab may be booking a flight in the one that there is.
+          this.#lookup.find(pnr, { session: 'fresh', paths: 'plain', beside: ['ticket'] }, lastname),
+        ),
+      ),
+    goOn: (found) => this.#goOn(found),
+  });
   protected readonly back = injectWayBack(RoutePaths.HOME_MEMBER_PATH);
 
   constructor() {
@@ -54,34 +60,17 @@ export class RapidTestComponent {
   }
 
   ionViewWillLeave(): void {
-    this.#visit.end();
-    this.fields().reset({ pnr: '', lastname: '' });
+    this.search.end();
+    this.search.forget();
   }
 
-  async #next({ pnr, lastname }: AddTripPayload): Promise<void> {
-    const visit = this.#visit.begin();
-    this.isLoading.set(true);
-    try {
-      // The page opens before a guest's session is there.
-      const finding = this.#authentication.whenSignedIn().pipe(
-        switchMap(() =>
-          // In a session of its own: another tab may be booking a flight in the one that there is.
-          this.#lookup.find(pnr, { session: 'fresh', paths: 'plain', beside: ['ticket'] }, lastname),
-        ),
-      );
-      const { booking, request } = await firstValueFrom(finding);
-      if (visit.isOver) return;
-      if (!isSoldRapidTests(booking)) return void this.#overlays.toast(notSoldHere, lookupToast);
-      this.#pageState.replace(RAPID_TEST_LOOKUP, {
-        getBooking: booking,
-        requestBooking: buildReqBooking(booking, request.Signature),
-        keySelected: buildKey(booking),
-      });
-      await this.#navigation.navigateForward('/public/rapidtest/manage');
-    } catch (failure) {
-      if (!visit.isOver) this.#report(failure);
-    } finally {
-      this.isLoading.set(false);
-    }
+  #goOn({ booking, request }: FoundBooking): Promise<unknown> {
+    if (!isSoldRapidTests(booking)) return this.#overlays.toast(notSoldHere, lookupToast);
+    this.#pageState.replace(RAPID_TEST_LOOKUP, {
+      getBooking: booking,
+      requestBooking: buildReqBooking(booking, request.Signature),
+      keySelected: buildKey(booking),
+    });
+    return this.#navigation.navigateForward('/public/rapidtest/manage');
   }
 }

@@ -3,10 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
-import {
-  BookingCodeFieldsComponent,
-  bookingCodeForm,
-} from '../../itinerary/lookup/booking-code-fields.component';
+import { BookingCodeFieldsComponent } from '../../itinerary/lookup/booking-code-fields.component';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { HeaderComponent } from '../../shared/header/header.component';
@@ -37,17 +34,16 @@ import { CheckinLookupStore } from './checkin-lookup.store';
 export class CheckinHomeComponent {
   protected readonly manner = inject(CHECKIN_FLOW).lookup;
   protected readonly store = inject(CheckinLookupStore);
-  protected readonly fields = bookingCodeForm((typed) => this.store.next(typed));
 
   constructor() {
     addIcons({ airplaneOutline, chevronForwardOutline });
   }
 
   ionViewWillLeave(): void {
-    this.store.leave();
+    this.store.search.end();
   }
 
   ionViewDidLeave(): void {
-    if (this.manner.forgetsOnLeaving) this.fields().reset({ pnr: '', lastname: '' });
+    if (this.manner.forgetsOnLeaving) this.store.search.forget();
   }
 }

@@ -1,18 +1,15 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { Visit } from '../../core/visit';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
 import { buildKey, buildReqBooking } from '../../travel/bookings/booked-search';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
-import { type AddTripPayload, bookingCodeForm } from '../lookup/booking-code-fields.component';
+import { BookingSearch } from '../lookup/booking-search';
 import { FindBookingComponent } from '../lookup/find-booking.component';
-import { injectLookupReport } from '../lookup/lookup-report';
 
 const retailLookup = { session: 'active', paths: 'plain', beside: ['stations', 'ticket'] } as const;
 
@@ -25,7 +22,7 @@ const retailLookup = { session: 'active', paths: 'plain', beside: ['stations', '
     <ion-content>
       <div class="page">
         <h1 class="for-readers">Find My Booking</h1>
-        <app-find-booking withIds [fields]="fields" [isLoading]="isLoading()" />
+        <app-find-booking withIds [search]="search" />
       </div>
     </ion-content>
   `,
@@ -34,31 +31,11 @@ export class MybookingRetailComponent {
   readonly #lookup = inject(BookingLookup);
   readonly #navigation = inject(NavController);
   readonly #pageState = inject(PageStateService);
-  readonly #report = injectLookupReport();
   readonly #route = inject(ActivatedRoute);
-  readonly #visit = new Visit();
 
-  protected readonly isLoading = signal(false);
-  protected readonly fields = bookingCodeForm((typed) => this.#next(typed));
-
-  ionViewWillEnter(): void {
-    this.#pageState.clear(MANAGE_HANDOVER);
-  }
-
-  ionViewWillLeave(): void {
-    this.#visit.end();
-    this.fields().reset({ pnr: '', lastname: '' });
-  }
-
-  async #next({ pnr, lastname }: AddTripPayload): Promise<void> {
-    this.#visit.begin();
-    const isStillWanted = this.#visit.watch();
-    this.isLoading.set(true);
-    try {
-      const { booking, ticket, request } = await firstValueFrom(
-        this.#lookup.find(pnr, retailLookup, lastname),
-      );
-      if (!isStillWanted()) return;
+  protected readonly search = new BookingSearch({
+    find: ({ pnr, lastname }) => this.#lookup.find(pnr, retailLookup, lastname),
+    goOn: ({ booking, ticket, request }, { pnr, lastname }) => {
       this.#pageState.replace(MANAGE_HANDOVER, {
         requestBooking: buildReqBooking(booking, request.Signature),
         keySelected: buildKey(booking),
@@ -66,14 +43,19 @@ export class MybookingRetailComponent {
         allowSeePrice: allowsSeeingPrices(booking, ticket),
       });
       const promo = this.#route.snapshot.queryParamMap.get('promo') ?? undefined;
-      await this.#navigation.navigateForward('/itinerary-retail', {
+      return this.#navigation.navigateForward('/itinerary-retail', {
         queryParams: { pnr, lastname, promo },
         replaceUrl: true,
       });
-    } catch (error) {
-      this.#report(error);
-    } finally {
-      this.isLoading.set(false);
-    }
+    },
+  });
+
+  ionViewWillEnter(): void {
+    this.#pageState.clear(MANAGE_HANDOVER);
+  }
+
+  ionViewWillLeave(): void {
+    this.search.end();
+    this.search.forget();
   }
 }

@@ -1,10 +1,10 @@
 import { booleanAttribute, Component, input } from '@angular/core';
-import type { FieldTree } from '@angular/forms/signals';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { type AddTripPayload, BookingCodeFieldsComponent } from './booking-code-fields.component';
+import { BookingCodeFieldsComponent } from './booking-code-fields.component';
+import type { BookingSearch } from './booking-search';
 
 /** The body of a page that is only there to find a booking. */
 @Component({
@@ -17,11 +17,11 @@ import { type AddTripPayload, BookingCodeFieldsComponent } from './booking-code-
     SubmitButtonComponent,
   ],
   template: `
-    @if (isLoading()) {
+    @if (search().isLoading()) {
       <app-skeleton kind="ONE_LIST" role="status" aria-busy="true" />
     } @else {
-      <form class="card stack" [appForm]="fields()">
-        <app-booking-code-fields [withIds]="withIds()" [fields]="fields()" />
+      <form class="card stack" [appForm]="search().fields">
+        <app-booking-code-fields [withIds]="withIds()" [fields]="search().fields" />
         <app-submit-button>Find My Booking</app-submit-button>
       </form>
       <app-picture path="public/assets/imgs/perjalanan-baru.png" alt="" [width]="640" [height]="280" cover />
@@ -36,7 +36,6 @@ import { type AddTripPayload, BookingCodeFieldsComponent } from './booking-code-
   host: { class: 'stack' },
 })
 export class FindBookingComponent {
-  readonly fields = input.required<FieldTree<AddTripPayload>>();
-  readonly isLoading = input(false);
+  readonly search = input.required<BookingSearch<unknown>>();
   readonly withIds = input(false, { transform: booleanAttribute });
 }
