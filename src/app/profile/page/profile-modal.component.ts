@@ -14,6 +14,7 @@ import { injectUnderCover } from '../../core/overlays/under-cover';
 import type { UserProfile } from '../../core/session/user-profile';
 import { FieldDirective } from '../../shared/forms/field.directive';
 import { FormDirective } from '../../shared/forms/form.directive';
+import { PhoneFieldsComponent } from '../../shared/forms/phone-fields.component';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
@@ -32,6 +33,7 @@ import { contactChange, personalChange, type ProfileMode, titleOf } from './prof
     IonSelect,
     IonSelectOption,
     PageHeaderComponent,
+    PhoneFieldsComponent,
     PictureComponent,
     SheetHandleComponent,
     SubmitButtonComponent,

@@ -64,13 +64,13 @@ import { SheetHeadComponent } from '../sheet-head.component';
         </div>
       </div>
     </ion-content>
-    <ion-footer
-      ><app-price-foot [price]="programme.price">
+    <ion-footer>
+      <app-price-foot [price]="programme.price">
         @if (isNotJoin()) {
           <ion-button expand="block" (click)="sheet.close('confirm', true)">Join Now</ion-button>
         }
-      </app-price-foot></ion-footer
-    >
+      </app-price-foot>
+    </ion-footer>
   `,
   styles: `
     .poster {

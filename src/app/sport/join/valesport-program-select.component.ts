@@ -52,8 +52,8 @@ import { SheetHeadComponent } from '../sheet-head.component';
         }
       </ion-radio-group>
     </ion-content>
-    <ion-footer
-      ><app-price-foot [price]="programSelected() ? price() : 0">
+    <ion-footer>
+      <app-price-foot [price]="programSelected() ? price() : 0">
         <ion-button
           expand="block"
           [disabled]="!programSelected()"
@@ -61,8 +61,8 @@ import { SheetHeadComponent } from '../sheet-head.component';
         >
           Join Now
         </ion-button>
-      </app-price-foot></ion-footer
-    >
+      </app-price-foot>
+    </ion-footer>
   `,
   styles: `
     .row {

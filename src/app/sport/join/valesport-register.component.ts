@@ -6,8 +6,6 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { SportProgrammeCategory } from 'contract/sport';
 import { dateTostring } from '../../core/dates/calendar';
@@ -15,6 +13,7 @@ import { injectSheets } from '../../core/overlays/sheets';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { FieldDirective } from '../../shared/forms/field.directive';
+import { PhoneFieldsComponent } from '../../shared/forms/phone-fields.component';
 import { PickerFieldComponent } from '../../shared/forms/picker-field.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
@@ -35,11 +34,10 @@ import { ValeSportRegisterStore } from './valesport-register.store';
     IonInput,
     IonRadio,
     IonRadioGroup,
-    IonSelect,
-    IonSelectOption,
     LoadFailedComponent,
     LoaderComponent,
     PageHeaderComponent,
+    PhoneFieldsComponent,
     PickerFieldComponent,
     PriceFootComponent,
     TranslatePipe,
