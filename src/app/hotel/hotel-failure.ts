@@ -3,10 +3,20 @@ import { inject } from '@angular/core';
 import type { ToastOptions } from '@ionic/angular';
 import type { HotelApiEnvelope } from 'contract/hotel';
 import { errorBody } from '../core/http/api-error-body';
+import { type FailureManner, injectFailureReport } from '../core/http/failure-report';
 import { Logger } from '../core/log/logger';
 import { Overlays } from '../core/overlays/overlays.service';
 
 const log = new Logger('Hotel');
+
+const lookupManner: FailureManner = {
+  silent: [],
+  text: () => 'Please try again later.',
+  toast: { duration: 5000 },
+};
+
+/** Tells of hotels or rooms that couldn't be looked up. */
+export const injectHotelLookupFailure = () => injectFailureReport(lookupManner);
 
 /**
  * Tells the traveller why a step of the order has failed, in the hotel's own words if it has any. It refuses in the

@@ -3,14 +3,14 @@ import { HotelService } from '../../api/hotel.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_CHOSEN } from '../booking-state';
-import { injectHotelFailureReport } from '../pieces/failure';
+import { injectHotelLookupFailure } from '../hotel-failure';
 import { type HotelWithGroups, withGroups } from '../pieces/facility-groups';
 
 /** All about the chosen hotel. */
 @Injectable()
 export class DetailHotelStore {
   readonly #hotels = inject(HotelService);
-  readonly #report = injectHotelFailureReport();
+  readonly #report = injectHotelLookupFailure();
   readonly #pageState = inject(PageStateService);
   readonly #visit = new Visit();
 

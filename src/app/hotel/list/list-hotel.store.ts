@@ -4,7 +4,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_CHOSEN, HOTEL_SEARCHED } from '../booking-state';
-import { injectHotelFailureReport } from '../pieces/failure';
+import { injectHotelLookupFailure } from '../hotel-failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
 
@@ -13,7 +13,7 @@ import { injectHotelSteps } from '../steps';
 export class ListHotelStore {
   readonly #finder = inject(HotelFinder);
   readonly #pageState = inject(PageStateService);
-  readonly #report = injectHotelFailureReport();
+  readonly #report = injectHotelLookupFailure();
   readonly #steps = injectHotelSteps();
   readonly #visit = new Visit();
   readonly #searching = new OneAtATime();

@@ -7,7 +7,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_CHOSEN, ROOM_CHOSEN } from '../booking-state';
-import { injectHotelFailureReport } from '../pieces/failure';
+import { injectHotelLookupFailure } from '../hotel-failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
 
@@ -21,7 +21,7 @@ export class ChooseRoomStore {
   readonly #i18n = inject(I18nService);
   readonly #pageState = inject(PageStateService);
   readonly #finder = inject(HotelFinder);
-  readonly #report = injectHotelFailureReport();
+  readonly #report = injectHotelLookupFailure();
   readonly #steps = injectHotelSteps();
   readonly #visit = new Visit();
 

@@ -7,7 +7,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_SEARCHED, recentHotelBookings } from '../booking-state';
-import { injectHotelFailureReport } from '../pieces/failure';
+import { injectHotelLookupFailure } from '../hotel-failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
 import { firstSearch } from './stay-rules';
@@ -19,7 +19,7 @@ export class BookingHotelStore {
   readonly #hotels = inject(HotelService);
   readonly #finder = inject(HotelFinder);
   readonly #pageState = inject(PageStateService);
-  readonly #report = injectHotelFailureReport();
+  readonly #report = injectHotelLookupFailure();
   readonly #steps = injectHotelSteps();
   readonly #visit = new Visit();
   readonly #searching = new OneAtATime();
