@@ -1,8 +1,7 @@
 // Writes the checked configuration and the lists of files where the builds find them.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { readConfig } from '../config/read.ts';
-import { galleryList, textList } from './list-app-files.ts';
-import { controllerList } from './list-controllers.ts';
+import { controllerList, galleryList, textList } from './file-lists.ts';
 
 write('backend/controllers.generated.ts', controllerList());
 

@@ -1,4 +1,4 @@
-// Lists that the app's build needs and nobody should have to keep: a new file is found by lying there.
+// Lists that the builds need and nobody should have to keep: a new file is found by lying there.
 import { globSync } from 'node:fs';
 import { basename, posix } from 'node:path';
 
@@ -38,6 +38,21 @@ export function galleryList(): string {
     'export const entries: Record<string, () => Promise<GalleryEntry>> = {',
     ...[...files.keys()].sort().map((name) => `  '${name}': () => import('./${path(files.get(name)!)}'),`),
     '};',
+    '',
+  ].join('\n');
+}
+
+/** The source of a module with all controllers of the airline, which can't look there itself: the app's tests bundle it. */
+export function controllerList(): string {
+  const files = find('backend/controllers/*.ts')
+    .map((file) => basename(file))
+    .filter((file) => !file.endsWith('.test.ts'));
+  const nameOf = (file: string) => `${basename(file, '.ts').replaceAll('-', '_')}_controller`;
+  return [
+    heading,
+    ...files.map((file) => `import ${nameOf(file)} from './controllers/${file}';`),
+    '',
+    `export const controllers = [${files.map(nameOf).join(', ')}];`,
     '',
   ].join('\n');
 }
