@@ -20,20 +20,19 @@ export class ChoiceService {
   readonly #translate = inject(TranslateService);
 
   async offer({ title, values, current, nameOf, use }: Choice): Promise<void> {
-    const text = (key: string) => this.#translate.instant(key) as string;
     await this.#overlays.alert({
-      header: text(title),
+      header: title,
       backdropDismiss: true,
       inputs: values.map((value) => ({
         type: 'radio',
         value,
-        label: text(nameOf(value)),
+        label: this.#translate.instant(nameOf(value)) as string,
         checked: value === current,
       })),
       buttons: [
-        { text: text('Cancel'), role: 'cancel' },
+        { text: 'Cancel', role: 'cancel' },
         {
-          text: text('Ok'),
+          text: 'Ok',
           handler: (value: string) => {
             use(value);
           },

@@ -158,13 +158,13 @@ export class PassengersStore {
 
   async #confirmFirst({ pax: _, ...consents }: Confirmed): Promise<void> {
     const first = this.#entries()[0]!;
-    await this.#checkAutoFIll(first);
+    await this.#offerToKeep(first);
     this.#contact.update((contact) => setPaxContact(contact, first()));
     this.#consents.set(consents);
   }
 
   /** Offers to keep changed details for the next booking. The last answer is the one that counts. */
-  async #checkAutoFIll(first: WritableSignal<PassengerEntry>): Promise<void> {
+  async #offerToKeep(first: WritableSignal<PassengerEntry>): Promise<void> {
     const changed =
       this.#saved && changedAutofill(this.#saved, first(), this.#credentials.userDetails?.Address);
     if (!changed) return;

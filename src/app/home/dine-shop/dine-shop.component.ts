@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
 import downloadOutline from 'ionicons/svg/download-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
@@ -33,7 +33,6 @@ export class DineShopComponent {
   readonly #browser = inject(SystemBrowser);
   readonly #leave = injectLeaveToSearch();
   readonly #overlays = inject(Overlays);
-  readonly #translate = inject(TranslateService);
   readonly #sheets = injectSheets();
   readonly #choosing = new OneAtATime();
   readonly #dineshopselect = signal<Category>('food');
@@ -48,13 +47,13 @@ export class DineShopComponent {
   }
 
   protected async chooseCategory(): Promise<void> {
-    const button = (key: string, role: string) => ({ text: this.#translate.instant(key) as string, role });
     const buttons = [
       ...Object.keys(menus).map((value) => ({
-        ...button(nameOf(value), value),
+        text: nameOf(value),
+        role: value,
         ...(value === this.#dineshopselect() && shownNow),
       })),
-      button('Back', 'cancel'),
+      { text: 'Back', role: 'cancel' },
     ];
     const chosen = await this.#choosing.run(() => this.#overlays.actionSheet({ buttons }));
     if (!chosen || !Object.hasOwn(menus, chosen)) return;

@@ -43,7 +43,7 @@ export class AwardsStore {
     const card = this.loyaltyTrailMiles();
     if (card && card.status !== 'INACTIVEEMAIL') return this.#requestList(card.tierId);
     this.isLoading.set(false);
-    if (card) await this.#presentToast(activationRequest, 'warning');
+    if (card) await this.#tell(activationRequest, 'warning');
   }
 
   /** After a purchase, and when something didn't arrive: the miles that are left, and what they buy. */
@@ -98,18 +98,17 @@ export class AwardsStore {
     const request = this.#account.buyAwardRedeem({ source: 'MOBILE', AwardCode, Quantity: 1 });
     try {
       const { responsecode, responsemessage } = (await this.#order(request, message, title)).status;
-      if (responsecode === notEnoughMiles)
-        void this.#presentToast('redeem_miles.insufficient_point', 'danger');
-      else if (responsecode !== redeemed) void this.#presentToast(responsemessage, 'danger');
+      if (responsecode === notEnoughMiles) void this.#tell('redeem_miles.insufficient_point', 'danger');
+      else if (responsecode !== redeemed) void this.#tell(responsemessage, 'danger');
       else {
-        void this.#presentToast('redeem_miles.success');
+        void this.#tell('redeem_miles.success');
         await this.reload();
       }
     } catch (failure) {
       log.error(failure);
       const isUnspent = isRefusal(failure) || (await this.#findsMilesUntouched());
       const text = errorBody(failure).statusMessage || somethingBad;
-      void this.#presentToast(isUnspent ? text : 'redeem_miles.perhaps_redeemed', 'danger');
+      void this.#tell(isUnspent ? text : 'redeem_miles.perhaps_redeemed', 'danger');
     }
   }
 
@@ -120,7 +119,7 @@ export class AwardsStore {
     return !this.hasFailed() && this.loyaltyTrailMiles()?.awardMiles === before;
   }
 
-  async #presentToast(subHeader: string, cssClass = ''): Promise<void> {
+  async #tell(subHeader: string, cssClass = ''): Promise<void> {
     const buttons = [{ text: 'Ok', role: 'confirm' }];
     await this.#overlays.actionSheet({ header: title, subHeader, cssClass, buttons });
   }

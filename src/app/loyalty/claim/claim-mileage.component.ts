@@ -46,7 +46,7 @@ export class ClaimMileageComponent {
 
   protected readonly back = injectBackToMiles();
   protected readonly nameOf = ({ code, name }: MissingMiles['departure']) => code && `${code} - ${name}`;
-  protected readonly entry = form(signal(this.#refused() ?? this.#setInitMemberData()), claimRules, {
+  protected readonly entry = form(signal(this.#refused() ?? this.#ofMember()), claimRules, {
     submission: { action: () => this.#next() },
   });
 
@@ -77,7 +77,7 @@ export class ClaimMileageComponent {
     return isRefused && entry;
   }
 
-  #setInitMemberData(): MissingMiles {
+  #ofMember(): MissingMiles {
     const { username, email } = this.#credentials.credentials ?? {};
     return {
       memberId: this.#credentials.loyaltyTrailMiles?.cardNumber ?? '',

@@ -1,6 +1,5 @@
 import { computed, inject, Injectable, signal, type Type } from '@angular/core';
 import { Router } from '@angular/router';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
 import { nullOnFailure } from '../../../api/failures';
@@ -32,7 +31,6 @@ export class HubMenuStore {
   readonly #overlays = inject(Overlays);
   readonly #innerPages = inject(InnerPages);
   readonly #router = inject(Router);
-  readonly #translate = inject(TranslateService);
   readonly #sheets = injectSheets();
   readonly #opening = new OneAtATime();
   readonly #offering = new OneAtATime();
@@ -128,7 +126,7 @@ export class HubMenuStore {
       const { departure, arrival } = endsOf(segments);
       return { text: `${departure} - ${arrival}`, role: index ? 'return' : 'depart' };
     });
-    const header = this.#translate.instant('page.manage.label.which_flight') as string;
+    const header = 'page.manage.label.which_flight';
     const role = await this.#overlays.actionSheet({ mode: 'md', header, buttons });
     if (role === 'return') return 1;
     return role === 'depart' || asks === 'journeyOrDeparture' ? 0 : undefined;

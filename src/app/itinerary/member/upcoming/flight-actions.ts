@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
 import checkmarkCircleOutline from 'ionicons/svg/checkmark-circle-outline.svg' with { loader: 'text' };
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
@@ -9,12 +8,12 @@ import qrCodeOutline from 'ionicons/svg/qr-code-outline.svg' with { loader: 'tex
 import { Overlays } from '../../../core/overlays/overlays.service';
 
 const actions = [
-  { role: 'checkin', label: 'page.flight.upcoming.action.checkin', drawing: checkmarkCircleOutline },
-  { role: 'boardingPass', label: 'page.flight.upcoming.action.bp', drawing: qrCodeOutline },
-  { role: 'itinerary', label: 'page.flight.upcoming.action.itin', drawing: documentTextOutline },
-  { role: 'manage', label: 'page.flight.upcoming.action.manage', drawing: briefcaseOutline },
-  { role: 'tracking', label: 'Tracking Flight', drawing: locateOutline },
-  { role: 'cancel', label: 'page.flight.upcoming.action.close', drawing: closeOutline },
+  { role: 'checkin', text: 'page.flight.upcoming.action.checkin', drawing: checkmarkCircleOutline },
+  { role: 'boardingPass', text: 'page.flight.upcoming.action.bp', drawing: qrCodeOutline },
+  { role: 'itinerary', text: 'page.flight.upcoming.action.itin', drawing: documentTextOutline },
+  { role: 'manage', text: 'page.flight.upcoming.action.manage', drawing: briefcaseOutline },
+  { role: 'tracking', text: 'Tracking Flight', drawing: locateOutline },
+  { role: 'cancel', text: 'page.flight.upcoming.action.close', drawing: closeOutline },
 ] as const;
 
 export type FlightAction = (typeof actions)[number]['role'];
@@ -22,12 +21,10 @@ export type FlightAction = (typeof actions)[number]['role'];
 /** Asks what to do with a flight of a booking. Answers undefined when the traveller goes back instead. */
 export function injectFlightActions(): (code: string) => Promise<FlightAction | undefined> {
   const overlays = inject(Overlays);
-  const translate = inject(TranslateService);
 
   return async (code) => {
-    const buttons = actions.map(({ role, label, drawing }) => ({
-      role,
-      text: translate.instant(label) as string,
+    const buttons = actions.map(({ drawing, ...button }) => ({
+      ...button,
       // The kit would fetch an icon that it is given by name.
       icon: `data:image/svg+xml;utf8,${drawing}`,
     }));

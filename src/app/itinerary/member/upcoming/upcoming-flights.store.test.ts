@@ -8,6 +8,7 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
 import { TrackingLink } from '../../../travel/bookings/tracking-link';
+import type { FlightAction } from './flight-actions';
 import { UpcomingFlightsStore } from './upcoming-flights.store';
 
 const airline = useAirline();
@@ -20,12 +21,8 @@ async function openPage() {
   const settled = () => vi.waitUntil(() => !store.isLoading());
 
   /** Taps the way back of the paid booking, and then a button of the sheet. */
-  async function choose(label: string) {
-    vi.spyOn(overlays, 'actionSheet').mockImplementation(({ buttons }) =>
-      Promise.resolve(
-        buttons.filter((button) => typeof button !== 'string').find(({ text }) => text === label)!.role,
-      ),
-    );
+  async function choose(action: FlightAction) {
+    vi.spyOn(overlays, 'actionSheet').mockResolvedValue(action);
     await store.presentActionSheet(trips.paid, 1);
     await settled();
   }
@@ -40,37 +37,37 @@ async function openPage() {
   };
 }
 
-it.each([
-  { label: 'Check-In', page: '/flight/check-in', keys: ['upcomingSchedule', 'journeyIndex'] },
+it.each<{ action: FlightAction; page: string; keys: string[] }>([
+  { action: 'checkin', page: '/flight/check-in', keys: ['upcomingSchedule', 'journeyIndex'] },
   {
-    label: 'Boarding Pass',
+    action: 'boardingPass',
     page: '/flight/boarding-pass',
     keys: ['upcomingSchedule', 'journeyIndex', 'recordLocator'],
   },
-  { label: 'Itinerary', page: '/flight/itinerary', keys: ['recordLocator'] },
-  { label: 'Close', page: '/', keys: [] },
-])('leads from "$label" to $page', async ({ label, page, keys }) => {
+  { action: 'itinerary', page: '/flight/itinerary', keys: ['recordLocator'] },
+  { action: 'cancel', page: '/', keys: [] },
+])('leads from "$action" to $page', async ({ action, page, keys }) => {
   const { paid, choose, router, state } = await openPage();
   const values: Record<string, unknown> = {
     upcomingSchedule: paid,
     journeyIndex: 1,
     recordLocator: paid.recordLocator,
   };
-  await choose(label);
+  await choose(action);
   await vi.waitFor(() => expect(router.url).toBe(page));
   expect(state.storage ?? {}).toEqual(Object.fromEntries(keys.map((key) => [key, values[key]])));
 });
 
 it('tracks a flight without a name in the link', async () => {
   const { paid, choose, router } = await openPage();
-  await choose('Tracking Flight');
+  await choose('tracking');
   const code = router.parseUrl(router.url).queryParamMap.get('code')!;
   expect(TestBed.inject(TrackingLink).read(code)).toEqual({ pnr: paid.recordLocator, isMember: true });
 });
 
 it('opens the extras with the booking in the member’s session', async () => {
   const { paid, signature, choose, router, state } = await openPage();
-  await choose('Manage Booking');
+  await choose('manage');
   await vi.waitFor(() => expect(router.url).toBe('/members/book/mmb'));
   const { requestBooking, keySelected, allowSeePrice } = state.read(MANAGE_HANDOVER)!;
   expect(requestBooking).toMatchObject({ Class: 'economy', Trip: 'RoundTrip', Signature: signature });
@@ -82,7 +79,7 @@ it('opens the extras with the booking in the member’s session', async () => {
 it('leaves a traveller alone who has gone elsewhere during that look-up', async () => {
   const { store, choose, router, state } = await openPage();
   airline().faults.add({ path: 'GetStationDetails', delay: 300 });
-  const chosen = choose('Manage Booking');
+  const chosen = choose('manage');
   await vi.waitUntil(() => store.isLoading(), { interval: 5, timeout: 10_000 });
   await router.navigateByUrl('/members/book');
   await chosen;
@@ -96,7 +93,7 @@ it.each([
 ])('stays on the page when half of that look-up answers $status', async ({ status, says }) => {
   const { choose, said, router, state } = await openPage();
   airline().faults.add({ path: 'GetStationDetails', status });
-  await choose('Manage Booking');
+  await choose('manage');
   expect([said(), router.url, state.read(MANAGE_HANDOVER)]).toEqual([says, '/', undefined]);
 });
 

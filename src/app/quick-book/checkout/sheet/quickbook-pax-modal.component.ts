@@ -94,7 +94,7 @@ export class QuickbookPaxModalComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    void this.#showTopSenderModal();
+    void this.#inviteTopSpender();
   }
 
   ionViewDidEnter(): void {
@@ -161,7 +161,7 @@ export class QuickbookPaxModalComponent implements OnInit {
     return !faults.length;
   }
 
-  async #showTopSenderModal(): Promise<void> {
+  async #inviteTopSpender(): Promise<void> {
     this.isHidePaxModal.set(true);
     try {
       this.#isJoinTopSpender = await this.#invite(this.requestBooking().Date);
