@@ -23,12 +23,12 @@ import { FieldDirective } from './field.directive';
       }
     </ion-select>
     <ion-input
-      appField="page.register.label.phonenumber"
-      called="page.register.label.phone"
+      appField="page.register.label.phone"
       type="tel"
       inputmode="numeric"
       autocomplete="tel-national"
       enterkeyhint="done"
+      [placeholder]="'page.register.label.phonenumber' | translate"
       [formField]="number()"
     />
   `,
