@@ -47,7 +47,7 @@ it('offers all packages but those of thirty days, and tells which is picked', as
   const { fixture, read, tap } = await show(BuyInsuranceComponent, { DataCargo, PriceList });
   const picked = vi.fn();
   fixture.componentInstance.priceSelected.subscribe(picked);
-  expect(read('label b')).toEqual(['Basic', 'Full']);
+  expect(read('label > span > b')).toEqual(['Basic', 'Full']);
   await tap('input', 1);
   expect(picked.mock.calls).toEqual([[{ selectedPrice: full }]]);
 });
