@@ -31,5 +31,6 @@ export function injectFieldTexts(
       .map(({ kind, message }) => text(message ?? faultTexts[kind] ?? kind, { input }));
     return texts.join('\n');
   });
-  return { name, faults };
+  const cancel = computed(() => text('Cancel'));
+  return { name, faults, cancel };
 }

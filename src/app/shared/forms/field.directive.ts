@@ -10,6 +10,8 @@ import { injectFieldTexts } from './field-texts';
     fill: 'outline',
     '[attr.label]': 'texts.name()',
     '[attr.error-text]': 'texts.faults() || null',
+    // On a select, this ends the list of its options.
+    '[attr.cancel-text]': 'texts.cancel()',
     // The kit reads the classes that begin with "ion-", and makes them anew from the others on every change.
     '[class.ng-touched]': 'state().touched()',
     '[class.ion-touched]': 'state().touched()',
