@@ -36,7 +36,7 @@ import { ManageRapidStore } from './manage-rapid.store';
           <app-mmb-rapid-test />
         }
         @case ('unavailable') {
-          <app-comps-empty-screen isEmpty [type]="nothing" />
+          <app-comps-empty-screen class="card" isEmpty [type]="nothing" />
         }
       }
       @if (store.state() !== 'loading') {

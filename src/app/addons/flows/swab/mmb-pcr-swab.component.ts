@@ -47,7 +47,7 @@ import { swabOptions, swabTab, swabTests } from './swab-tests';
           (chosen)="choice.choose(passenger(), $event)"
         />
       } @else {
-        <app-comps-empty-screen isEmpty [type]="nothingOffered" />
+        <app-comps-empty-screen class="card" isEmpty [type]="nothingOffered" />
       }
     </app-passenger-page>
   `,

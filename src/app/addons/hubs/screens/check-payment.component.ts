@@ -13,7 +13,7 @@ import { trail } from '../../../shared/header/trails';
   template: `
     <app-page-header pageTitle="page.checkpayment.title" [trail]="trail" (back)="back()" />
     <ion-content>
-      <div class="page"><app-comps-empty-screen isEmpty [type]="type" /></div>
+      <div class="page"><app-comps-empty-screen class="card" isEmpty [type]="type" /></div>
     </ion-content>
   `,
 })
