@@ -12,6 +12,10 @@ import { CommonService } from './common.service';
   `,
   styleUrl: '../shared/price.component.css',
   styles: `
+    /* The blank is room enough. */
+    small {
+      margin: 0;
+    }
     span {
       color: var(--ink-2);
       font-size: var(--t-s);

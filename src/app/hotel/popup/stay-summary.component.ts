@@ -30,8 +30,11 @@ import { injectSheets } from '../../core/overlays/sheets';
       flex-wrap: wrap;
       font-size: var(--t-s);
       font-weight: 650;
+      /* A dot that begins a line is cut off. */
+      margin-inline-start: -21px;
+      clip-path: inset(0 0 0 21px);
     }
-    li + li::before {
+    li::before {
       display: inline-block;
       width: 5px;
       height: 5px;
