@@ -1,6 +1,10 @@
-import type { Route, Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import type { CanActivateFn, Route, Routes } from '@angular/router';
+import type { Handover } from '../core/page-state/handover';
 import { needsHandover } from '../core/page-state/needs-handover';
+import { PageStateService } from '../core/page-state/page-state.service';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
+import { CredentialsService } from '../core/session/credentials.service';
 import { withTexts } from '../core/texts/with-texts';
 import { BOARDING_PRINT_HANDOVER, CHECKIN_HANDOVER } from '../travel/bookings/checkin-handover';
 import { type CheckinFlow, memberFlow, provideCheckinFlow, publicFlow } from './checkin-flow';
@@ -18,6 +22,21 @@ function page(flow: CheckinFlow, address: string, route: Route): Route {
   return { path: address.slice(1), providers: [provideCheckinFlow(flow)], ...route };
 }
 
+/**
+ * The hand-over of each step takes the place of the one before. Who goes back or forward in the browser to a step
+ * without its own therefore goes on at `resume`, with the same booking; who has none at hand looks one up.
+ */
+function needsStep<Keys extends object>(
+  handover: Handover<Keys>,
+  { pages }: CheckinFlow,
+  resume: 'start' | 'passList' = 'start',
+): CanActivateFn {
+  return needsHandover(handover, () => {
+    if (inject(PageStateService).read(CHECKIN_HANDOVER)) return pages[resume];
+    return inject(CredentialsService).isAuthenticated() ? memberFlow.pages.lookup : pages.lookup;
+  });
+}
+
 function lookupPage(flow: CheckinFlow, path: string): Route {
   return {
     path,
@@ -32,20 +51,19 @@ function lookupPage(flow: CheckinFlow, path: string): Route {
 function processPage(flow: CheckinFlow, address: string): Route {
   return page(flow, address, {
     title: 'CheckIn',
-    canActivate: [needsHandover(CHECKIN_SELECTION, flow.pages.lookup)],
+    canActivate: [needsStep(CHECKIN_SELECTION, flow)],
     loadComponent: withTexts(() =>
       import('./process/check-in-process.component').then((page) => page.CheckInProcessComponent),
     ),
   });
 }
 
-/** After a reload each step leads to the look-up. */
 function checkInSteps(flow: CheckinFlow): Routes {
   const { pages } = flow;
   return [
     page(flow, pages.start, {
       title: 'CheckIn',
-      canActivate: [needsHandover(CHECKIN_HANDOVER, pages.lookup)],
+      canActivate: [needsStep(CHECKIN_HANDOVER, flow)],
       loadComponent: withTexts(() =>
         import('./start/check-in.component').then((page) => page.CheckInComponent),
       ),
@@ -61,7 +79,7 @@ function checkInSteps(flow: CheckinFlow): Routes {
     ),
     page(flow, pages.passengers, {
       title: 'CheckPax',
-      canActivate: [needsHandover(CHECK_PAX_HANDOVER, pages.lookup)],
+      canActivate: [needsStep(CHECK_PAX_HANDOVER, flow)],
       loadComponent: withTexts(() =>
         import('./passengers/check-pax.component').then((page) => page.CheckPaxComponent),
       ),
@@ -69,14 +87,14 @@ function checkInSteps(flow: CheckinFlow): Routes {
     processPage(flow, pages.process),
     page(flow, pages.passList, {
       title: 'BoardingPass',
-      canActivate: [needsHandover(CHECKIN_HANDOVER, pages.lookup)],
+      canActivate: [needsStep(CHECKIN_HANDOVER, flow)],
       loadComponent: withTexts(() =>
         import('./pass/list/boarding-pass.component').then((page) => page.BoardingPassComponent),
       ),
     }),
     page(flow, pages.pass, {
       title: 'PrintBoarding',
-      canActivate: [needsHandover(BOARDING_PRINT_HANDOVER, pages.lookup)],
+      canActivate: [needsStep(BOARDING_PRINT_HANDOVER, flow, 'passList')],
       loadComponent: withTexts(() =>
         import('./pass/print/print-boarding.component').then((page) => page.PrintBoardingComponent),
       ),

@@ -43,14 +43,15 @@ export class CheckInProcessStore {
   );
 
   async start(): Promise<void> {
+    // Whoever goes back from here finds the same booking, and checks nobody in again by going forward.
+    const [{ upcomingSchedule, journeyIndex, recordLocator }] = this.#selection;
+    this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
     await this.#flow.processingOrder(this.#selection.map((entry) => () => this.#checkIn(entry)));
     this.#isLoading.set(false);
   }
 
   goToBoardingPass(): void {
-    const [{ upcomingSchedule, journeyIndex, recordLocator }] = this.#selection;
-    this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex, recordLocator });
-    void this.#navigation.navigateForward(this.#flow.pages.passList);
+    void this.#navigation.navigateForward(this.#flow.pages.passList, { replaceUrl: true });
   }
 
   goToMyBooking(): void {

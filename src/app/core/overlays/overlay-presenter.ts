@@ -66,7 +66,10 @@ export class OverlayPresenter {
         ...this.#inWords(options),
       }),
     );
-    return (await dismissal(alert)).role;
+    // A question goes with what it was asked about, and news stay until the page is another one.
+    const asks = (options.buttons?.length ?? 0) > 1;
+    const { pathname } = location;
+    return answerTo(alert, () => asks || location.pathname !== pathname);
   }
 
   async actionSheet({ header, subHeader, buttons, ...options }: ActionSheetOptions) {
@@ -77,9 +80,7 @@ export class OverlayPresenter {
       ...options,
     });
     await sheet.present();
-    const leave = () => void sheet.dismiss();
-    addEventListener('popstate', leave);
-    return (await dismissal(sheet).finally(() => removeEventListener('popstate', leave))).role;
+    return answerTo(sheet);
   }
 
   async sheet<Result>(
@@ -194,6 +195,18 @@ export class OverlayPresenter {
 async function modalController(opener: Injector): Promise<ModalController> {
   const ModalController = await kit.sheet();
   return createEnvironmentInjector([ModalController], opener.get(EnvironmentInjector)).get(ModalController);
+}
+
+/** The role of the button that closes it. Whoever goes back in the browser gives no answer. */
+async function answerTo(
+  overlay: HTMLIonAlertElement | HTMLIonActionSheetElement,
+  isLeft = () => true,
+): Promise<string | undefined> {
+  const leave = () => {
+    if (isLeft()) void overlay.dismiss();
+  };
+  addEventListener('popstate', leave);
+  return (await dismissal(overlay).finally(() => removeEventListener('popstate', leave))).role;
 }
 
 /**

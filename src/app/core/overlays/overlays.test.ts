@@ -50,12 +50,19 @@ beforeEach(() => {
   ({ sheets } = opener.instance);
 });
 
-it('closes an action sheet when the traveller goes back in the browser', async () => {
-  const role = TestBed.inject(Overlays).actionSheet({ buttons: [{ text: 'CGK - DPS', role: 'depart' }] });
-  await new Promise((presented) => addEventListener('ionActionSheetDidPresent', presented, { once: true }));
+it.each([
+  [
+    'an action sheet',
+    'ionActionSheetDidPresent',
+    () => TestBed.inject(Overlays).actionSheet({ buttons: [{ text: 'CGK - DPS' }] }),
+  ],
+  ['a question', 'ionAlertDidPresent', () => TestBed.inject(Overlays).confirm('Upgrade', 'Are you sure?')],
+] as const)('closes %s when the traveller goes back in the browser', async (_, presented, open) => {
+  const answer = open();
+  await new Promise((resolve) => addEventListener(presented, resolve, { once: true }));
   await settled();
   dispatchEvent(new PopStateEvent('popstate'));
-  expect(await role).toBeUndefined();
+  expect(await answer).toBeFalsy();
 });
 
 describe('A sheet', () => {

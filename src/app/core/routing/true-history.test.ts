@@ -5,6 +5,8 @@ import { NavigationEnd, provideRouter, RedirectCommand, Router, withRouterConfig
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
 import { roadStart } from '../page-state/needs-handover';
+import type { AuthCredentials } from '../session/auth-credentials';
+import { CredentialsService } from '../session/credentials.service';
 import { TrueHistory } from './true-history';
 
 @Component({ template: '' })
@@ -26,7 +28,10 @@ function start() {
       { provide: NavController, useClass: TrueHistory },
       provideRouter(
         [
-          ...['home', 'search', 'trip'].map((path) => ({ path, component: Page })),
+          ...['home', 'search', 'trip', 'members/book', 'public/bookcustomer'].map((path) => ({
+            path,
+            component: Page,
+          })),
           ...['list', 'detail', 'payment'].map((path) => ({ path, ...step })),
         ],
         withRouterConfig({ canceledNavigationResolution: 'computed' }),
@@ -50,6 +55,9 @@ function start() {
 async function walk(pages: NavController, ...addresses: string[]): Promise<void> {
   for (const address of addresses) await pages.navigateForward(address);
 }
+
+const signIn = (user_id?: string) =>
+  TestBed.inject(CredentialsService).setCredentials(user_id ? ({ user_id } as AuthCredentials) : undefined);
 
 beforeEach(() => sessionStorage.clear());
 
@@ -91,4 +99,16 @@ it('keeps the history when a page may not be left', async () => {
   mayLeave = true;
   expect(location.pathname).toBe('/payment');
   expect(await back()).toBe('/search');
+});
+
+it('shows nobody else what a member had opened', async () => {
+  const { pages, back } = start();
+  signIn('sari');
+  await walk(pages, '/home', '/trip?pnr=SARI01', '/search', '/list');
+  signIn();
+  expect(await back()).toBe('/public/bookcustomer');
+  signIn('budi');
+  expect(await back()).toBe('/members/book');
+  signIn('sari');
+  expect(await back()).toBe('/home');
 });

@@ -1,9 +1,11 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { RoutePaths } from '../constants/route-paths';
 import { StorageKeys } from '../constants/storage-keys';
 import { roadStart } from '../page-state/needs-handover';
+import { CredentialsService } from '../session/credentials.service';
 import { storedJson } from '../storage/stored';
 
 type Target = Parameters<NavController['navigateBack']>[0];
@@ -20,9 +22,11 @@ const addresses = storedJson<string[]>(StorageKeys.visitedPages);
 export class TrueHistory extends NavController {
   readonly #router = inject(Router);
   readonly #location = inject(Location);
+  readonly #credentials = inject(CredentialsService);
   /** Paths by their place in the history. Kept with the tab, which outlives a reload. */
   readonly #visited = addresses.get() ?? [];
   protected readonly record = this.#router.events.subscribe((event) => {
+    if (event instanceof NavigationStart) this.#guard(event);
     if (event instanceof NavigationEnd) this.#arrive(event.urlAfterRedirects);
   });
 
@@ -50,7 +54,21 @@ export class TrueHistory extends NavController {
     return (this.#location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? 0;
   }
 
+  get #member(): string | undefined {
+    return this.#credentials.credentials?.user_id;
+  }
+
+  /** What a member has opened stays in the history after the sign-out, and an address may hold a booking's code. */
+  #guard({ restoredState, url }: NavigationStart): void {
+    const opener = (restoredState as { member?: string } | null | undefined)?.member;
+    // The members' own pages ask for a sign-in, and show each member what is theirs.
+    if (!opener || opener === this.#member || url.startsWith('/members/')) return;
+    const home = this.#member ? RoutePaths.HOME_MEMBER_PATH : RoutePaths.HOME_PUBLIC_PATH;
+    void this.#router.navigateByUrl(home, { replaceUrl: true, onSameUrlNavigation: 'reload' });
+  }
+
   #arrive(url: string): void {
+    history.replaceState({ ...(history.state as object | null), member: this.#member }, '');
     // A first page may stand behind others, of which a new tab knows nothing.
     this.#visited.length = this.#place;
     this.#visited.push(pathOf(url));
