@@ -62,6 +62,13 @@ describe('RegisterStore', () => {
     expect(airline().world.mailbox.latest('putri@skyvale.test')?.link).toContain('/activation?');
   });
 
+  it('asks again for titles that didn’t arrive, without which nobody can register', async () => {
+    airline().faults.add({ path: 'common/titles', status: 503, times: 2 });
+    await register();
+    const { salutations } = TestBed.inject(RegisterStore);
+    await vi.waitFor(() => expect(salutations()).not.toEqual([]), 5000);
+  });
+
   it('blames the password when the back end does', async () => {
     await register({ password: 'short', confirmPassword: 'short' });
     expect(overlays.inform).toHaveBeenCalledWith('page.register.error.password', {

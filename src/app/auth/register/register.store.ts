@@ -3,6 +3,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { TitleOption } from 'contract/common';
 import type { LoyaltyApiResponse } from 'contract/loyalty';
+import { fromEvent, retry, timer } from 'rxjs';
 import { ReferenceLists } from '../../api/reference-lists.service';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { AppSource } from '../../core/config/app-source';
@@ -18,6 +19,9 @@ import { injectRegistered, type RegisterHandover } from './registered';
 import { type Registration, signUpRequest } from './registration';
 
 const log = new Logger('RegisterComponent');
+
+/** Before the titles are asked for once more; it grows with each try. */
+const pause = 1000;
 
 /** Opens an account. The traveller still has to activate it with the link that the back end mails. */
 @Injectable()
@@ -35,15 +39,17 @@ export class RegisterStore {
   constructor() {
     inject(ReferenceLists)
       .getSalutations()
-      .pipe(takeUntilDestroyed())
-      .subscribe({
-        next: (titles) => this.salutations.set(titles),
-        error: (failure: unknown) => {
-          if (!(failure instanceof HttpErrorResponse)) this.#quoteLoyalty(failure);
-          else if (failure.status === 500)
-            this.#quote('Internal Server Error', errorBody(failure).statusMessage);
-        },
-      });
+      .pipe(
+        // Without a title nobody can register.
+        retry({
+          delay: (failure: unknown, count) => {
+            if (count === 1) this.#explainMissingTitles(failure);
+            return navigator.onLine ? timer(Math.min(count, 10) * pause) : fromEvent(window, 'online');
+          },
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe((titles) => this.salutations.set(titles));
   }
 
   async register(entry: Registration): Promise<void> {
@@ -93,6 +99,11 @@ export class RegisterStore {
     else if (message) void this.#overlays.inform('page.register.error.password', { subHeader: message });
     // Without a word from the back end, nothing says that the password was the reason.
     else void this.#tell('page.register.error.create');
+  }
+
+  #explainMissingTitles(failure: unknown): void {
+    if (!(failure instanceof HttpErrorResponse)) this.#quoteLoyalty(failure);
+    else if (failure.status === 500) this.#quote('Internal Server Error', errorBody(failure).statusMessage);
   }
 
   /** What is no failed request may be a refusal in the loyalty programmes' manner. */
