@@ -70,7 +70,8 @@ describe('The search', () => {
   });
 
   it.each([
-    { fault: { path: 'GetAvailability', status: 500 }, ends: ['empty'] },
+    { fault: { path: 'GetAvailability', status: 400 }, ends: ['empty'] },
+    { fault: { path: 'GetAvailability', status: 500 }, ends: [], says: tryLater },
     {
       fault: {
         path: 'GetAvailability',

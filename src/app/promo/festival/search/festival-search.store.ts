@@ -4,6 +4,7 @@ import type { AvailabilityResponse } from 'contract/availability';
 import type { BnvClaim } from 'contract/promo';
 import { catchError, defaultIfEmpty, firstValueFrom, map, of, Subject } from 'rxjs';
 import { BookingService } from '../../../api/booking.service';
+import { isRefusal } from '../../../api/failures';
 import { RouteService } from '../../../api/route.service';
 import { directionsOf } from '../../../booking/schedule/rules/journey-list';
 import { SearchDraft } from '../../../booking/search/form/search-draft';
@@ -25,6 +26,8 @@ import { unknownWeather } from '../../../travel/search/trip-weather';
 import { TripWeatherFinder } from '../../../travel/search/trip-weather-finder.service';
 import { FESTIVAL_FLIGHTS } from '../handovers';
 import { FestivalSession } from '../session';
+
+const tryLater = 'page.cargo.insurance.error.tryagainlater';
 
 /** A ticket is for one adult, in the class that the festival has paid for. */
 export function festivalSearch(): FlightSearchRequest {
@@ -142,7 +145,7 @@ export class FestivalSearchStore extends SearchDraft {
       if (!claim || !(await this.#launch.check(this.search(), () => void this.declareHealth()))) return;
       this.#currency.refreshRate();
       const isCleared = await this.#clearBooking();
-      if (isCleared === undefined) return this.say('page.cargo.insurance.error.tryagainlater');
+      if (isCleared === undefined) return this.say(tryLater);
       if (!isCleared || !this.#session.isOpen(claim)) return this.#searched.next('over');
       const requestBooking = { ...this.search(), Signature: this.#credentials.signature };
       const scheduleBooking = await this.#findFlights(requestBooking);
@@ -170,15 +173,16 @@ export class FestivalSearchStore extends SearchDraft {
     );
   }
 
-  /** Nothing flies where the airline can't say what does. Undefined when it has refused the search with a reason. */
+  /** Undefined when the traveller has been told why there is no answer: an outage doesn't mean that nothing flies. */
   async #findFlights(search: FlightSearchRequest): Promise<AvailabilityResponse | undefined> {
     try {
       const answer = await firstValueFrom(this.#booking.GetAvailabilityWithBundling(search));
       return { schedules: directionsOf(answer, search.Trip) };
     } catch (failure) {
       const { statusCode, statusMessage } = errorBody(failure);
-      if (statusCode !== refusedWithReason) return { schedules: [] };
-      await this.say(statusMessage ?? '');
+      const hasReason = statusCode === refusedWithReason;
+      if (!hasReason && isRefusal(failure)) return { schedules: [] };
+      await this.say(hasReason ? (statusMessage ?? '') : tryLater);
       return undefined;
     }
   }
