@@ -89,15 +89,17 @@ it('leads back to the order after a reload at the gateway: to pay it, or to see 
   const reload = () => {
     pageState().forget();
     const { snapshot } = TestBed.inject(Router).routerState;
-    const findOrderAgain = canActivate![1] as CanActivateFn;
-    return TestBed.runInInjectionContext(() => findOrderAgain(snapshot.root, snapshot));
+    // The router asks them all at once.
+    const guards = canActivate!.slice(1) as CanActivateFn[];
+    const ask = async (guard: CanActivateFn) => guard(snapshot.root, snapshot);
+    return Promise.all(guards.map((guard) => TestBed.runInInjectionContext(() => ask(guard))));
   };
-  expect(await reload()).toBe(true);
+  expect(await reload()).toEqual([true, true]);
   expect(pageState().read(HOTEL_PAYMENT)).toMatchObject({ recordLocator: code });
 
   airline().world.reservations.pay(code, 'Credit Card');
   const itinerary = TestBed.inject(Router).parseUrl(`/hotel/public-itin-hotel?pnr=${code}`);
-  expect(await reload()).toEqual(itinerary);
+  expect(await reload()).toEqual([itinerary, true]);
   expect(pageState().read(HOTEL_PAYMENT)).toBeUndefined();
 });
 

@@ -36,15 +36,17 @@ const findOrderAgain: CanActivateFn = async () => {
   const pnr = heldBooking.get();
   const order = checkedOutOrder(pnr);
   if (!pnr || !order || pageState.read(ANY_HANDOVER)) return true;
+  // At once: the page's other guards don't wait for this one.
+  pageState.replace(HOTEL_SEARCHED, order);
   const { PayChain } = await import('../payment/steps/engine/pay-chain.service');
   // Before it takes money, the payment asks once more.
   const isPaid = await injector
     .get(PayChain)
     .isPaid(pnr)
     .catch(() => false);
-  if (isPaid) return router.createUrlTree(['/hotel/public-itin-hotel'], { queryParams: { pnr } });
-  pageState.replace(HOTEL_SEARCHED, order);
-  return true;
+  if (!isPaid) return true;
+  pageState.clear(HOTEL_SEARCHED);
+  return router.createUrlTree(['/hotel/public-itin-hotel'], { queryParams: { pnr } });
 };
 
 /** From the chosen room to the paid booking. */
