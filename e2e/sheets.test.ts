@@ -32,3 +32,18 @@ test('a sheet closes on a swipe downward, and on no other', { tag: '@wide' }, as
   await swipe(5, 90);
   await expect(field).toBeHidden();
 });
+
+test('the browser’s “back” closes a sheet, and leaves the page only then', async ({ page }) => {
+  await page.goto('/public/mybookingcustomertab');
+  await page.getByRole('tab', { name: 'Home' }).click();
+  const field = page.getByRole('textbox', { name: 'Promo code' });
+  for (const _again of [1, 2]) {
+    await page.getByRole('button', { name: 'Do you have a promo code?' }).click();
+    await expect(field).toBeFocused();
+    await page.goBack();
+    await expect(field).toBeHidden();
+    await expect(page).toHaveURL('/public/bookcustomer');
+  }
+  await page.goBack();
+  await expect(page).toHaveURL('/public/mybookingcustomertab');
+});

@@ -9,9 +9,11 @@ import {
   type Type,
   ViewEncapsulation,
 } from '@angular/core';
+import { NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angular';
 import type { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { first } from 'rxjs';
 import { OpenSheet, type SheetAnswer, type SheetOptions } from './open-sheet';
 
 /** Each kind of overlay brings its own part of the kit, and no other. */
@@ -38,6 +40,9 @@ class Look {}
 @Injectable({ providedIn: 'root' })
 export class OverlayPresenter {
   readonly #texts = inject(TranslateService);
+  readonly #router = inject(Router);
+  /** What "back" can close, the topmost last. */
+  readonly #open = new Set<() => void>();
   readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
 
   constructor() {
@@ -66,10 +71,9 @@ export class OverlayPresenter {
         ...this.#inWords(options),
       }),
     );
-    // A question goes with what it was asked about, and news stay until the page is another one.
+    // A question can be left unanswered, and news stay until the page is another one.
     const asks = (options.buttons?.length ?? 0) > 1;
-    const { pathname } = location;
-    return answerTo(alert, () => asks || location.pathname !== pathname);
+    return answerTo(alert, asks ? (close) => this.#closeOnBack(close) : closeWithPage);
   }
 
   async actionSheet({ header, subHeader, buttons, ...options }: ActionSheetOptions) {
@@ -80,7 +84,7 @@ export class OverlayPresenter {
       ...options,
     });
     await sheet.present();
-    return answerTo(sheet);
+    return answerTo(sheet, (close) => this.#closeOnBack(close));
   }
 
   async sheet<Result>(
@@ -100,7 +104,8 @@ export class OverlayPresenter {
     });
 
     const leave = () => sheet.close();
-    addEventListener('popstate', leave);
+    const forget = this.#closeOnBack(leave);
+    void answered.then(forget);
     signal?.addEventListener('abort', leave);
     try {
       const modal = await this.#presentOnce(which, async () =>
@@ -111,8 +116,33 @@ export class OverlayPresenter {
       void answered.then(({ role, data }) => modal.dismiss(data, role));
       return await dismissal<Result>(modal);
     } finally {
-      removeEventListener('popstate', leave);
+      forget();
     }
+  }
+
+  /**
+   * As the phone's own button does, the browser's "back" closes what lies on top, and the page below stays.
+   * Answers with what ends that.
+   */
+  #closeOnBack(close: () => void): () => void {
+    const place = placeInHistory();
+    const forget = () => {
+      removeEventListener('popstate', hear);
+      this.#open.delete(hear);
+    };
+    const hear = () => {
+      // The page that stays is returned to by another step.
+      if ([...this.#open].at(-1) !== hear || placeInHistory() === place) return;
+      forget();
+      close();
+      // The router hears of the step later, and of one within the page it makes nothing.
+      this.#router.events
+        .pipe(first((event) => event instanceof NavigationStart || event instanceof NavigationSkipped))
+        .subscribe(() => this.#router.currentNavigation()?.abort());
+    };
+    addEventListener('popstate', hear);
+    this.#open.add(hear);
+    return forget;
   }
 
   cover(message: string, header: string): () => void {
@@ -200,13 +230,19 @@ async function modalController(opener: Injector): Promise<ModalController> {
 /** The role of the button that closes it. Whoever goes back in the browser gives no answer. */
 async function answerTo(
   overlay: HTMLIonAlertElement | HTMLIonActionSheetElement,
-  isLeft = () => true,
+  closeOnBack: (close: () => void) => () => void,
 ): Promise<string | undefined> {
-  const leave = () => {
-    if (isLeft()) void overlay.dismiss();
+  const forget = closeOnBack(() => void overlay.dismiss());
+  return (await dismissal(overlay).finally(forget)).role;
+}
+
+function closeWithPage(close: () => void): () => void {
+  const { pathname } = location;
+  const hear = () => {
+    if (location.pathname !== pathname) close();
   };
-  addEventListener('popstate', leave);
-  return (await dismissal(overlay).finally(() => removeEventListener('popstate', leave))).role;
+  addEventListener('popstate', hear);
+  return () => removeEventListener('popstate', hear);
 }
 
 /**
@@ -235,4 +271,8 @@ function nameAfterHeading(modal: HTMLIonModalElement): void {
   const headings = [...modal.querySelectorAll('h1, h2')].map(({ textContent }) => textContent.trim());
   const name = headings.find(Boolean);
   if (name) modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', name);
+}
+
+function placeInHistory(): string {
+  return JSON.stringify(history.state);
 }

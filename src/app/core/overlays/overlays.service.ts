@@ -63,10 +63,7 @@ export class Overlays {
     await this.alert({ message, buttons: ['button.ok'], ...options });
   }
 
-  /**
-   * Like a sheet it belongs to its page, and closes when the traveller goes back in the browser. Each of its texts
-   * may be a key.
-   */
+  /** Like a sheet it closes when the traveller goes back in the browser. Each of its texts may be a key. */
   async actionSheet(options: ActionSheetOptions): Promise<string | undefined> {
     return (await this.preload('actionSheet')).actionSheet(options);
   }
@@ -81,7 +78,7 @@ export class Overlays {
     componentProps: Record<string, unknown>,
     options: SheetOptions,
   ): Promise<SheetAnswer<Result>> {
-    // Whoever goes back in the browser leaves the page, and the sheet belongs to it.
+    // Whoever goes back before there is a sheet leaves the page, and the sheet belongs to it.
     let hasLeft = false;
     const leave = () => (hasLeft = true);
     addEventListener('popstate', leave);

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { goBack } from '../../../testing/go-back';
 import { OpenSheet } from './open-sheet';
 import { Overlays } from './overlays.service';
 import { injectSheets } from './sheets';
@@ -61,7 +62,7 @@ it.each([
   const answer = open();
   await new Promise((resolve) => addEventListener(presented, resolve, { once: true }));
   await settled();
-  dispatchEvent(new PopStateEvent('popstate'));
+  goBack();
   expect(await answer).toBeFalsy();
 });
 
@@ -72,7 +73,7 @@ describe('A sheet', () => {
     await settled();
     expect(shown('ion-modal')).toHaveLength(1);
 
-    dispatchEvent(new PopStateEvent('popstate'));
+    goBack();
     await closed;
     expect(shown('ion-modal')).toHaveLength(0);
   });

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { useAirline, watchRequests } from '../../../testing/airline';
+import { goBack } from '../../../testing/go-back';
 import { memberWithTrips } from '../../../testing/member-trips';
 import { wordsOf } from '../../../testing/words';
 import { LiftStatusEnum } from '../../core/constants/enums';
@@ -53,8 +54,10 @@ async function formOfFirstFlight(trip: RatedTrip) {
 }
 
 afterEach(async () => {
-  dispatchEvent(new Event('popstate'));
-  await vi.waitUntil(() => sheets().length === 0);
+  await vi.waitUntil(() => {
+    goBack();
+    return sheets().length === 0;
+  });
 });
 
 it.each(Object.entries(LiftStatusEnum))(
