@@ -3,7 +3,7 @@ import { button, press } from './support/controls.ts';
 import { answerSeatOffer, goToPayment, hub } from './support/extras.ts';
 import { declineRating, itinerary, openItinerary } from './support/itinerary.ts';
 import { askForBooking } from './support/lookup.ts';
-import { acceptTerms, arriveAtItinerary, payment, total } from './support/payment.ts';
+import { acceptTerms, arriveAtItinerary, method, payment, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const order = (page: Page) => page.locator('app-order-status');
@@ -60,6 +60,8 @@ test('a hold that lapses under the traveller’s eyes takes no money, and says s
   expect(page.context().pages()).toHaveLength(1);
 
   // Although the link has opened nothing before it, the way back leads to the booking.
+  await page.goBack();
+  await expect(method(page, 'Credit Card')).toBeFocused();
   await page.goBack();
   await arriveAtItinerary(page);
   await expect(payment(page)).toHaveCount(0);
