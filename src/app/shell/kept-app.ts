@@ -1,12 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Overlays } from '../core/overlays/overlays.service';
-import { I18nService } from '../core/texts/i18n.service';
 import { AppWorker } from '../platform/app-worker';
 
 /** The installable build: the browser keeps it, and fetches its next version while this one runs. */
 @Injectable({ providedIn: 'root' })
 export class KeptApp {
-  readonly #i18n = inject(I18nService);
   readonly #overlays = inject(Overlays);
   readonly #worker = inject(AppWorker);
 
@@ -16,7 +14,6 @@ export class KeptApp {
 
   /** The next start brings it by itself. Before that only the traveller knows when there is nothing to lose. */
   async #tell(): Promise<void> {
-    await this.#i18n.complete();
     await this.#overlays.toast('version-check.title', {
       duration: 10_000,
       buttons: [{ text: 'version-check.update', handler: () => location.reload() }],

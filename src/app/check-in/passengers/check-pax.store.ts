@@ -44,9 +44,7 @@ export class CheckPaxStore {
     if (!first) return;
     this.#pageState.replace(CHECKIN_SELECTION, [first, ...others]);
     // In place of this page, whose boxes are out of date from here on.
-    void this.#navigation.navigateForward(this.#flow.pages.process, {
-      replaceUrl: true,
-    });
+    void this.#navigation.navigateForward(this.#flow.pages.process, { replaceUrl: true });
   }
 
   getBoardingPass(journeyIndex: number): void {

@@ -49,7 +49,7 @@ export type FestivalBooking = Partial<WithClaim> &
   Pick<FlightSelectionState, 'requestBooking' | 'keySelected'>;
 export const FESTIVAL_BOOKING = new Handover<FestivalBooking>(['requestBooking', 'keySelected']);
 
-/** Where the road's steps lie. None of them shows in the address bar. */
+/** Where the road's steps lie. */
 export const festivalPages = {
   claim: '/promobnv',
   search: '/benefit/promo-freeOne',

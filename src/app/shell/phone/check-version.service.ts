@@ -4,7 +4,6 @@ import { StorageKeys } from '../../core/constants/storage-keys';
 import { dateTostring } from '../../core/dates/calendar';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { storedText } from '../../core/storage/stored';
-import { I18nService } from '../../core/texts/i18n.service';
 import { Device } from '../../platform/device';
 import { NativeHttp } from '../../platform/native-http';
 import { SystemBrowser } from '../../platform/system-browser';
@@ -18,7 +17,6 @@ export class CheckVersionService {
   readonly #config = inject(APP_CONFIG);
   readonly #device = inject(Device);
   readonly #http = inject(NativeHttp);
-  readonly #i18n = inject(I18nService);
   readonly #overlays = inject(Overlays);
   readonly #systemBrowser = inject(SystemBrowser);
 
@@ -38,7 +36,6 @@ export class CheckVersionService {
   }
 
   async #recommend(): Promise<void> {
-    await this.#i18n.complete();
     const answer = await this.#overlays.alert({
       header: 'version-check.title',
       message: 'version-check.message',

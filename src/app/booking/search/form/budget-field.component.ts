@@ -5,7 +5,6 @@ import createOutline from 'ionicons/svg/create-outline.svg' with { loader: 'text
 import { CurrencyService } from '../../../core/money/currency.service';
 import { PricePipe } from '../../../core/money/price.pipe';
 import { Overlays } from '../../../core/overlays/overlays.service';
-import { I18nService } from '../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { budgetStep, maxBudget, minBudget, withinBounds } from '../rules/budget';
 
@@ -18,7 +17,6 @@ import { budgetStep, maxBudget, minBudget, withinBounds } from '../rules/budget'
 })
 export class BudgetFieldComponent {
   readonly #overlays = inject(Overlays);
-  readonly #texts = inject(I18nService);
   private readonly typed = viewChild<ElementRef<HTMLInputElement>>('typed');
   protected readonly currency = inject(CurrencyService);
 
@@ -54,7 +52,6 @@ export class BudgetFieldComponent {
   /** The airline looks for a budget in rupiah alone. */
   async #checkCurrency(): Promise<void> {
     if (this.currency.currency === 'IDR') return;
-    await this.#texts.complete();
     await this.#overlays.alert({
       header: 'page.book.label.information',
       subHeader: 'page.book.label.curr.duo',

@@ -1,7 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { HealthDocStore } from '../../../core/storage/health-doc-store';
-import { I18nService } from '../../../core/texts/i18n.service';
 import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { CalendarFlightData } from '../rules/date-choice';
 import { reversed, withDates, withDestination, withOrigin } from '../rules/search-choices';
@@ -16,7 +15,6 @@ import { formToast } from './form-toast';
 export abstract class SearchDraft {
   protected readonly sheets = inject(BookingSheets);
   readonly #overlays = inject(Overlays);
-  readonly #texts = inject(I18nService);
   protected readonly search = signal(emptySearch());
 
   readonly requestBooking = this.search.asReadonly();
@@ -74,8 +72,7 @@ export abstract class SearchDraft {
     if (answer) this.search.update((search) => rule(search, answer));
   }
 
-  protected async say(key: string): Promise<void> {
-    await this.#texts.complete();
-    await this.#overlays.toast(key, formToast);
+  protected say(key: string): Promise<void> {
+    return this.#overlays.toast(key, formToast);
   }
 }

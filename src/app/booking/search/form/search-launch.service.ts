@@ -39,9 +39,12 @@ export class SearchLaunch {
       isCovid: HealthDocStore.isCovid,
     });
     if (!faults.length && !needsDeclaration) return true;
-    await this.#texts.complete();
-    if (needsDeclaration) this.#presentToastCovid(showCovidPopup);
-    else void this.#overlays.toast(faults.map((fault) => this.#text(fault)).join(', '), formToast);
+    if (needsDeclaration) {
+      this.#presentToastCovid(showCovidPopup);
+    } else {
+      await this.#texts.complete();
+      void this.#overlays.toast(faults.map((fault) => this.#text(fault)).join(', '), formToast);
+    }
     return false;
   }
 
@@ -56,7 +59,6 @@ export class SearchLaunch {
     try {
       return await firstValueFrom(this.#preparation.prepareSearch(request));
     } catch (failure) {
-      await this.#texts.complete();
       if (isAwaited()) this.#reportFailure(failure);
       return undefined;
     }
