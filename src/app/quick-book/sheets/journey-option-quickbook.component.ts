@@ -2,15 +2,15 @@ import { Component, computed, input, output, signal } from '@angular/core';
 import type { RouteStation } from 'contract/routes';
 import type { JourneyQuestion } from '../../booking/search/rules/stations';
 import { StationListComponent } from '../../booking/search/sheets/station-list.component';
-import { StationSearchComponent } from '../../booking/search/sheets/station-search.component';
+import { SearchFieldComponent } from '../../shared/forms/search-field.component';
 
 /** The stations of the quick road, under a search box that comes with them. */
 @Component({
   selector: 'app-journey-option-quickbook',
-  imports: [StationListComponent, StationSearchComponent],
+  imports: [StationListComponent, SearchFieldComponent],
   template: `
     <div [hidden]="list.isLoading()">
-      <app-station-search lang="en" hint="Search by City or Airport Code" (typed)="text.set($event)" />
+      <app-search-field lang="en" hint="Search by City or Airport Code" (typed)="text.set($event)" />
     </div>
     <app-station-list #list [question]="question()" [text]="text()" (chosen)="choosing.emit($event)" />
   `,

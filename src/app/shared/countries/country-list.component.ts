@@ -1,9 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { TranslatePipe } from '@ngx-translate/core';
 import airplane from 'ionicons/svg/airplane.svg' with { loader: 'text' };
 import { OpenSheet } from '../../core/overlays/open-sheet';
+import { SearchFieldComponent } from '../forms/search-field.component';
 import { PageHeaderComponent } from '../header/page-header.component';
 import { addIcons, IconComponent } from '../icon/icon.component';
 import { searchCountry } from './country-lookups';
@@ -11,16 +11,11 @@ import { searchCountry } from './country-lookups';
 /** A sheet to choose a country from. It closes with the role "confirm" and the country. */
 @Component({
   selector: 'app-country-list',
-  imports: [IconComponent, IonContent, IonSearchbar, PageHeaderComponent, TranslatePipe],
+  imports: [IconComponent, IonContent, PageHeaderComponent, SearchFieldComponent, TranslatePipe],
   template: `
     <app-page-header pageTitle="country.title" leave="close" (back)="sheet.close(undefined, 'cancel')">
       @if (!isLoading()) {
-        <ion-searchbar
-          type="text"
-          [placeholder]="'country.search' | translate"
-          [debounce]="0"
-          (ionInput)="text.set($event.detail.value ?? '')"
-        />
+        <app-search-field hint="country.search" (typed)="text.set($event)" />
       }
     </app-page-header>
     <ion-content>
@@ -46,9 +41,6 @@ import { searchCountry } from './country-lookups';
     </ion-content>
   `,
   styles: `
-    ion-searchbar {
-      padding-bottom: var(--s3);
-    }
     .spinner {
       margin: var(--s8) auto;
     }

@@ -1,11 +1,11 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import searchOutline from 'ionicons/svg/search-outline.svg' with { loader: 'text' };
-import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { addIcons, IconComponent } from '../icon/icon.component';
 
-/** The box that narrows a list of stations. */
+/** The box that narrows a list. */
 @Component({
-  selector: 'app-station-search',
+  selector: 'app-search-field',
   imports: [IconComponent, TranslatePipe],
   template: `
     <label>
@@ -22,10 +22,10 @@ import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
       />
     </label>
   `,
-  styleUrl: './station-search.component.css',
+  styleUrl: './search-field.component.css',
   host: { role: 'search' },
 })
-export class StationSearchComponent {
+export class SearchFieldComponent {
   /** A text or its key. */
   readonly hint = input('page.book.label.search_station');
   readonly typed = output<string>();

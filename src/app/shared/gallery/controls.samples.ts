@@ -7,7 +7,6 @@ import { IonInputPasswordToggle } from '@ionic/angular/ion-input-password-toggle
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonSelect } from '@ionic/angular/ion-select';
@@ -17,6 +16,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { SearchFieldComponent } from '../forms/search-field.component';
 import { IconComponent } from '../icon/icon.component';
 
 @Component({
@@ -30,7 +30,6 @@ import { IconComponent } from '../icon/icon.component';
     IonLabel,
     IonRadio,
     IonRadioGroup,
-    IonSearchbar,
     IonSegment,
     IonSegmentButton,
     IonSelect,
@@ -40,6 +39,7 @@ import { IconComponent } from '../icon/icon.component';
     IonTextarea,
     IonToggle,
     ReactiveFormsModule,
+    SearchFieldComponent,
   ],
   templateUrl: './controls.samples.html',
 })

@@ -5,7 +5,7 @@ import { BookModalComponent } from './book-modal.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 import { type JourneyQuestion, lacksOrigin } from '../rules/stations';
 import { StationListComponent } from './station-list.component';
-import { StationSearchComponent } from './station-search.component';
+import { SearchFieldComponent } from '../../../shared/forms/search-field.component';
 
 /**
  * Picks the station where a flight begins, or one that can be reached from there. Closes with it, or at once with
@@ -13,7 +13,7 @@ import { StationSearchComponent } from './station-search.component';
  */
 @Component({
   selector: 'app-journey-book',
-  imports: [BookModalComponent, StationListComponent, StationSearchComponent, TranslatePipe],
+  imports: [BookModalComponent, StationListComponent, SearchFieldComponent, TranslatePipe],
   templateUrl: './journey-book.component.html',
 })
 export class JourneyBookComponent implements OnInit {

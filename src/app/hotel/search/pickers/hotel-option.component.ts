@@ -4,17 +4,17 @@ import { TranslatePipe } from '@ngx-translate/core';
 import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
 import type { HotelCityEntry } from 'contract/hotel';
 import { HotelService } from '../../../api/hotel.service';
-import { StationSearchComponent } from '../../../booking/search/sheets/station-search.component';
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
+import { SearchFieldComponent } from '../../../shared/forms/search-field.component';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { citiesWith, popularCityHotel } from './cities';
 
 /** Finds a city by its name, its region or its airport. */
 @Component({
   selector: 'app-hotel-option',
-  imports: [IconComponent, LoadFailedComponent, StationSearchComponent, TranslatePipe],
+  imports: [IconComponent, LoadFailedComponent, SearchFieldComponent, TranslatePipe],
   template: `
-    <app-station-search hint="hotels.city" (typed)="query.set($event.trim())" />
+    <app-search-field hint="hotels.city" (typed)="query.set($event.trim())" />
     <h2>{{ query() ? 'Result' : 'Populer' }}</h2>
     <ul class="list">
       @for (city of found(); track city.cityName + city.name) {
