@@ -27,6 +27,19 @@ import { FieldDirective } from './field.directive';
       <ion-input-password-toggle slot="end" />
     </ion-input>
   `,
+  styles: `
+    ion-input-password-toggle {
+      --ion-color-primary: var(--ink-2);
+      margin-inline: 0 -10px !important;
+    }
+    /* Between a lock and an eye, a sentence just fits. */
+    app-icon {
+      margin-inline-end: 10px !important;
+    }
+    ion-input:has(app-icon) ::ng-deep ::placeholder {
+      font-size: var(--t-s) !important;
+    }
+  `,
 })
 export class PasswordFieldComponent {
   readonly field = input.required<FieldTree<string>>();
