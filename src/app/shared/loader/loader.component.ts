@@ -17,6 +17,10 @@ import { SkeletonComponent, type SkeletonKind } from './skeleton.component';
     }
   `,
   styles: `
+    /* The shape below is as wide as the cards that come, and the word stands where theirs will. */
+    .row:not(:last-child) {
+      padding-inline: var(--s4);
+    }
     ion-spinner {
       width: 20px;
       height: 20px;
