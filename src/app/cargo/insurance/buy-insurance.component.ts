@@ -14,7 +14,7 @@ const log = new Logger('BuyInsuranceComponent');
   selector: 'app-buy-insurance',
   imports: [PictureComponent, PriceComponent, WaitingComponent],
   templateUrl: './buy-insurance.component.html',
-  styleUrl: './buy-insurance.component.css',
+  styleUrls: ['../../shared/forms/choice-card.css', './buy-insurance.component.css'],
 })
 export class BuyInsuranceComponent implements OnInit {
   readonly #sheets = injectSheets();

@@ -31,7 +31,7 @@ import { premiumOf } from './premium';
     TranslatePipe,
   ],
   templateUrl: './insurance.component.html',
-  styleUrl: './insurance.component.css',
+  styleUrls: ['../../../shared/forms/choice-card.css', './insurance.component.css'],
   host: { class: 'screen' },
 })
 export class InsuranceComponent {

@@ -30,7 +30,7 @@ import { ScheduleDuoStore } from './schedule-duo.store';
     TranslatePipe,
   ],
   templateUrl: './schedule-duo.component.html',
-  styleUrl: './schedule-duo.component.css',
+  styleUrls: ['../../../shared/forms/choice-card.css', './schedule-duo.component.css'],
   providers: [ScheduleDuoStore, StationNames],
 })
 export class ScheduleDuoComponent implements OnDestroy {

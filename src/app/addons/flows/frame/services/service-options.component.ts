@@ -25,7 +25,7 @@ let groups = 0;
   selector: 'app-service-options',
   imports: [PictureComponent, PriceComponent, TranslatePipe],
   templateUrl: './service-options.component.html',
-  styleUrl: './service-options.component.css',
+  styleUrls: ['../../../../shared/forms/choice-card.css', './service-options.component.css'],
   host: { class: 'stack', role: 'radiogroup', '[attr.aria-label]': 'label()' },
 })
 export class ServiceOptionsComponent {
