@@ -44,7 +44,7 @@ test('a guest rates the app, and looks at who has what on each leg', async ({
     await (leg === 0 ? page.goBack() : button(passengers, 'Back').dblclick());
     await expect(passengers).toHaveCount(0);
     await expect(flights).toBeVisible();
-    await expect(page).toHaveURL('/itinerary/flight-detail');
+    await expect(page).toHaveURL(`/itinerary/flight-detail?pnr=${code}`);
   }
   await button(flights, 'Back').click();
   await expect(page).toHaveURL(`/public-itinerary?pnr=${code}`);

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { Subscription } from 'rxjs';
-import { RoutePaths } from '../core/constants/route-paths';
+import { SportPaths } from '../core/constants/sport-paths';
 
 /** The way back through the sports community. */
 @Injectable({ providedIn: 'root' })
@@ -48,7 +48,7 @@ export class NavigationService {
 
   #arrive(address: string): void {
     this.#currentUrl = address;
-    if (!address.toLowerCase().includes(RoutePaths.VALESPORT_PATH)) return;
+    if (!address.toLowerCase().includes(SportPaths.VALESPORT_PATH)) return;
     // Whoever has come back by the browser is done with the pages after this one.
     const place = this.#navigationStack.indexOf(address);
     const before = place < 0 ? this.#navigationStack : this.#navigationStack.slice(0, place);

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
-import { RoutePaths } from '../core/constants/route-paths';
+import { SportPaths } from '../core/constants/sport-paths';
 import { needsHandover, roadStart } from '../core/page-state/needs-handover';
 import { PageStateService } from '../core/page-state/page-state.service';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
@@ -11,7 +11,7 @@ import { FEED_HANDOVER, JOIN_HANDOVER, SPORT_ACCOUNT_HANDOVER } from './handover
 /** A membership that has its booking isn't ordered again: the community's home shows what is left to pay. */
 const homeOnceBooked: CanActivateFn = () =>
   inject(PageStateService).peek(MEMBERSHIP_HANDOVER).recordLocator
-    ? new RedirectCommand(inject(Router).parseUrl(RoutePaths.VALESPORT_PATH), {
+    ? new RedirectCommand(inject(Router).parseUrl(SportPaths.VALESPORT_PATH), {
         replaceUrl: true,
         info: roadStart,
       })
@@ -21,26 +21,26 @@ const homeOnceBooked: CanActivateFn = () =>
 export const sportRoutes: FeatureRoutes = {
   outside: [
     {
-      path: RoutePaths.VALESPORT_PATH,
+      path: SportPaths.VALESPORT_PATH,
       loadComponent: withTexts(() =>
         import('./home/valesport.component').then((page) => page.ValeSportComponent),
       ),
     },
     {
-      path: RoutePaths.VALESPORT_REGISTER_PATH,
-      canActivate: [needsHandover(JOIN_HANDOVER, RoutePaths.VALESPORT_PATH), homeOnceBooked],
+      path: SportPaths.VALESPORT_REGISTER_PATH,
+      canActivate: [needsHandover(JOIN_HANDOVER, SportPaths.VALESPORT_PATH), homeOnceBooked],
       loadComponent: withTexts(() =>
         import('./join/valesport-register.component').then((page) => page.ValeSportRegisterComponent),
       ),
     },
     {
-      path: RoutePaths.VALESPORT_PAYMENT_PATH,
+      path: SportPaths.VALESPORT_PAYMENT_PATH,
       loadComponent: withTexts(() =>
         import('./payment/valesport-payment.component').then((page) => page.ValeSportPaymentComponent),
       ),
     },
     {
-      path: RoutePaths.VALESPORT_PAYMENT_SUMMARY_PATH,
+      path: SportPaths.VALESPORT_PAYMENT_SUMMARY_PATH,
       loadComponent: withTexts(() =>
         import('./payment/valesport-payment-summary.component').then(
           (page) => page.ValeSportPaymentSummaryComponent,
@@ -48,15 +48,15 @@ export const sportRoutes: FeatureRoutes = {
       ),
     },
     {
-      path: RoutePaths.VALESPORT_FEED_PATH,
-      canActivate: [needsHandover(FEED_HANDOVER, RoutePaths.VALESPORT_PATH)],
+      path: SportPaths.VALESPORT_FEED_PATH,
+      canActivate: [needsHandover(FEED_HANDOVER, SportPaths.VALESPORT_PATH)],
       loadComponent: withTexts(() =>
         import('./pages/valesport-feed.component').then((page) => page.ValeSportFeedComponent),
       ),
     },
     {
-      path: RoutePaths.VALESPORT_ACCOUNT_PATH,
-      canActivate: [needsHandover(SPORT_ACCOUNT_HANDOVER, RoutePaths.VALESPORT_PATH)],
+      path: SportPaths.VALESPORT_ACCOUNT_PATH,
+      canActivate: [needsHandover(SPORT_ACCOUNT_HANDOVER, SportPaths.VALESPORT_PATH)],
       loadComponent: withTexts(() =>
         import('./pages/valesport-account.component').then((page) => page.ValeSportAccountComponent),
       ),

@@ -28,7 +28,7 @@ function start() {
       { provide: NavController, useClass: TrueHistory },
       provideRouter(
         [
-          ...['home', 'search', 'trip', 'members/book', 'public/bookcustomer'].map((path) => ({
+          ...['home', 'search', 'trip', ''].map((path) => ({
             path,
             component: Page,
           })),
@@ -106,9 +106,9 @@ it('shows nobody else what a member had opened', async () => {
   signIn('sari');
   await walk(pages, '/home', '/trip?pnr=SARI01', '/search', '/list');
   signIn();
-  expect(await back()).toBe('/public/bookcustomer');
+  expect(await back()).toBe('/');
   signIn('budi');
-  expect(await back()).toBe('/members/book');
+  expect(await back()).toBe('/');
   signIn('sari');
   expect(await back()).toBe('/home');
 });

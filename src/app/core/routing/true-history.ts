@@ -2,7 +2,6 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { RoutePaths } from '../constants/route-paths';
 import { StorageKeys } from '../constants/storage-keys';
 import { roadStart } from '../page-state/needs-handover';
 import { CredentialsService } from '../session/credentials.service';
@@ -54,21 +53,17 @@ export class TrueHistory extends NavController {
     return (this.#location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? 0;
   }
 
-  get #member(): string | undefined {
-    return this.#credentials.credentials?.user_id;
-  }
-
   /** What a member has opened stays in the history after the sign-out, and an address may hold a booking's code. */
   #guard({ restoredState, url }: NavigationStart): void {
     const opener = (restoredState as { member?: string } | null | undefined)?.member;
     // The members' own pages ask for a sign-in, and show each member what is theirs.
-    if (!opener || opener === this.#member || url.startsWith('/members/')) return;
-    const home = this.#member ? RoutePaths.HOME_MEMBER_PATH : RoutePaths.HOME_PUBLIC_PATH;
-    void this.#router.navigateByUrl(home, { replaceUrl: true, onSameUrlNavigation: 'reload' });
+    if (opener && opener !== this.#credentials.credentials?.user_id && !url.startsWith('/members/'))
+      void this.#router.navigateByUrl('/', { replaceUrl: true });
   }
 
   #arrive(url: string): void {
-    history.replaceState({ ...(history.state as object | null), member: this.#member }, '');
+    const member = this.#credentials.credentials?.user_id;
+    history.replaceState({ ...(history.state as object | null), member }, '');
     // A first page may stand behind others, of which a new tab knows nothing.
     this.#visited.length = this.#place;
     this.#visited.push(pathOf(url));

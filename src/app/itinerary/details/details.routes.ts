@@ -1,5 +1,4 @@
 import type { Routes } from '@angular/router';
-import { RoutePaths } from '../../core/constants/route-paths';
 import type { Handover } from '../../core/page-state/handover';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import { withTexts } from '../../core/texts/with-texts';
@@ -9,9 +8,10 @@ import {
   PAYMENT_RECORD_HANDOVER,
   STATEMENT_HANDOVER,
 } from './handovers';
+import { injectOwnItinerary } from './own-itinerary';
 
-const homeWithout = <Keys extends object>(handover: Handover<Keys>) => [
-  needsHandover(handover, RoutePaths.HOME_PUBLIC_PATH),
+const needs = <Keys extends object>(handover: Handover<Keys>) => [
+  needsHandover(handover, injectOwnItinerary),
 ];
 
 /** The pages that show one side of a booking, from what its itinerary hands over. */
@@ -24,7 +24,7 @@ export const detailPages: Routes = [
   {
     path: 'itinerary/flight-detail/passenger-detail',
     title: 'PassengerDetail',
-    canActivate: homeWithout(PASSENGER_DETAIL_HANDOVER),
+    canActivate: needs(PASSENGER_DETAIL_HANDOVER),
     loadComponent: withTexts(
       async () => (await import('./passenger-detail.component')).PassengerDetailComponent,
     ),
@@ -32,19 +32,19 @@ export const detailPages: Routes = [
   {
     path: 'itinerary/payment-detail',
     title: 'Payment Detail',
-    canActivate: homeWithout(PAYMENT_DETAIL_HANDOVER),
+    canActivate: needs(PAYMENT_DETAIL_HANDOVER),
     loadComponent: withTexts(async () => (await import('./payment-detail.component')).PaymentDetailComponent),
   },
   {
     path: 'itinerary/payment-record',
     title: 'Payment Record',
-    canActivate: homeWithout(PAYMENT_RECORD_HANDOVER),
+    canActivate: needs(PAYMENT_RECORD_HANDOVER),
     loadComponent: withTexts(async () => (await import('./payment-record.component')).PaymentRecordComponent),
   },
   {
     path: 'public-itinerary/estatement',
     title: 'E-Statement',
-    canActivate: homeWithout(STATEMENT_HANDOVER),
+    canActivate: needs(STATEMENT_HANDOVER),
     loadComponent: withTexts(
       async () => (await import('./estatement-itin.component')).EstatementItinComponent,
     ),
@@ -52,7 +52,7 @@ export const detailPages: Routes = [
   {
     path: 'qrcode',
     title: 'Itin Qrcode',
-    canActivate: homeWithout(PAYMENT_DETAIL_HANDOVER),
+    canActivate: needs(PAYMENT_DETAIL_HANDOVER),
     loadComponent: withTexts(async () => (await import('./itin-qrcode.component')).ItinQRCodeComponent),
   },
 ];

@@ -37,16 +37,18 @@ async function find(name: DemoName) {
 
 const handOver = (record: object) => (TestBed.inject(PageStateService).storage = record);
 
-it.each(detailPages.map(({ path }) => path))(
-  '/%s goes home with the hand-over of another page',
-  async (path) => {
-    const router = TestBed.inject(Router);
-    router.resetConfig([...detailPages, ...router.config]);
-    handOver({ recordLocator: 'ABC123', passengersItem: [] });
-    await RouterTestingHarness.create(`/${path}`);
-    await vi.waitFor(() => expect(router.url).toBe('/public/bookcustomer'));
-  },
-);
+it.each(
+  detailPages.flatMap(({ path }) => [
+    [`/${path}`, '/public/bookcustomer'],
+    [`/${path}?pnr=ABC123`, '/public-itinerary?pnr=ABC123'],
+  ]),
+)('%s leads with the hand-over of another page to %s', async (address, home) => {
+  const router = TestBed.inject(Router);
+  router.resetConfig([...detailPages, ...router.config]);
+  handOver({ recordLocator: 'ABC123', passengersItem: [] });
+  await RouterTestingHarness.create(address);
+  await vi.waitFor(() => expect(router.url).toBe(home));
+});
 
 describe('The flight detail', () => {
   it.each([

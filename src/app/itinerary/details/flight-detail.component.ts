@@ -12,6 +12,7 @@ import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { FLIGHT_DETAIL_HANDOVER, type FlightDetailHandover, PASSENGER_DETAIL_HANDOVER } from './handovers';
 import { legCards } from './legs';
+import { injectOwnItinerary } from './own-itinerary';
 
 /** One journey of a booking, leg by leg. */
 @Component({
@@ -27,6 +28,7 @@ export class FlightDetailComponent implements OnInit {
   protected readonly journey = this.#pageState.read(FLIGHT_DETAIL_HANDOVER);
   protected readonly legs = legCards(this.journey?.legsData.legs ?? [], this.journey?.allFlightRoute);
   protected readonly handleBackButton = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
+  readonly #itinerary = injectOwnItinerary();
 
   constructor() {
     addIcons({ airplaneOutline, alarmOutline, chevronForwardOutline });
@@ -34,7 +36,7 @@ export class FlightDetailComponent implements OnInit {
 
   /** No guard can tell this: on the way back from the passengers the page is still there, and its hand-over is not. */
   ngOnInit(): void {
-    if (!this.journey) void this.#navigation.navigateRoot(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true });
+    if (!this.journey) void this.#navigation.navigateRoot(this.#itinerary, { replaceUrl: true });
   }
 
   protected showPassengerDetail(

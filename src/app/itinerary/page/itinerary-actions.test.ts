@@ -62,7 +62,7 @@ describe('From the itinerary', () => {
       /upgradeCrestline\?pnr=\w+$/,
       { fromScheduleActivity: 'public-itin', journeysItem: [{}, {}] },
     ],
-    ['agent', 'One Way', /payment-detail$/, { allowSeePrice: false }],
+    ['agent', 'One Way', /payment-detail\?pnr=\w+$/, { allowSeePrice: false }],
     ['membership', 'Pay Now', /^\/public\/paymentcustomer$/, { isValeSportPayment: true }],
   ] as const)('of %s, "%s" leads on with its hand-over', async (name, control, path, handover) => {
     await open(name);

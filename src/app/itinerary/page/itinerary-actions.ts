@@ -229,7 +229,7 @@ export class ItineraryActions {
   #showDetail<Keys extends object>(path: string, handover: Handover<Keys>, keys: Keys): void {
     this.#pageState.replace(handover, keys);
     this.#store.keepForReturn();
-    void this.#navigation.navigateForward(path);
+    void this.#goTo(path);
   }
 }
 

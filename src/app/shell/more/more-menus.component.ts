@@ -8,6 +8,7 @@ import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' wit
 import settingsOutline from 'ionicons/svg/settings-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
+import { SportPaths } from '../../core/constants/sport-paths';
 import { getCurrentVersion } from '../../core/dates/date-utils';
 import { CurrencyService } from '../../core/money/currency.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -33,7 +34,7 @@ interface Entry {
   open: () => void;
 }
 
-const { ACCOUNT_PATH, HOME_PUBLIC_PATH, LOGIN_PATH, VALESPORT_PATH } = RoutePaths;
+const { ACCOUNT_PATH, HOME_PUBLIC_PATH, LOGIN_PATH } = RoutePaths;
 
 /** The app's further services, and its settings. */
 @Component({
@@ -80,7 +81,7 @@ export class MoreMenusComponent {
     { label: 'Tokopedia', sign: 'marketplace', open: () => this.gotoWeb(this.#pages.marketplace) },
     { label: 'Hotel', sign: 'hotel', open: () => this.gotoBrowser(this.#pages.hotel) },
     { label: 'tabs.more.restaurant', sign: 'restaurant', open: () => this.comingSoon('restaurant') },
-    { label: 'Community', sign: 'friends', open: () => this.goto(VALESPORT_PATH) },
+    { label: 'Community', sign: 'friends', open: () => this.goto(SportPaths.VALESPORT_PATH) },
     { label: 'Voucher', sign: 'voucher', open: () => this.gotoVoucher() },
     { label: 'tabs.more.explore', sign: 'explore', open: () => this.comingSoon('explorer') },
     { label: 'tabs.more.cargo', sign: 'cargo', open: () => this.gotoBrowser(this.#pages.cargo) },

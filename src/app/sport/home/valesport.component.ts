@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import mailOutline from 'ionicons/svg/mail-outline.svg' with { loader: 'text' };
 import timeOutline from 'ionicons/svg/time-outline.svg' with { loader: 'text' };
-import { RoutePaths } from '../../core/constants/route-paths';
+import { SportPaths } from '../../core/constants/sport-paths';
 import { dateTostring, toDate } from '../../core/dates/calendar';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { TimerCountdownHoursComponent } from '../../shared/countdown/timer-countdown-hours.component';
@@ -54,7 +54,7 @@ export class ValeSportComponent {
     addIcons({ chevronForwardOutline, mailOutline, timeOutline });
     const way = inject(NavigationService);
     way.initNavigationService();
-    way.setHomeNavigation(RoutePaths.VALESPORT_PATH);
+    way.setHomeNavigation(SportPaths.VALESPORT_PATH);
     void this.store.load();
   }
 

@@ -13,6 +13,7 @@ import { ValeSportService } from '../../api/vale-sport.service';
 import { APP_CONFIG } from '../../core/config/config';
 import { MembershipCategoryEnum } from '../../core/constants/enums';
 import { RoutePaths } from '../../core/constants/route-paths';
+import { SportPaths } from '../../core/constants/sport-paths';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { toDateFromString } from '../../core/dates/calendar';
 import { clock } from '../../core/dates/clock';
@@ -105,18 +106,18 @@ export class ValeSportStore {
       userDetailsValeSport: this.userDetailsValeSport()!,
       imgProfilePicture: this.imgProfilePicture(),
     });
-    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_ACCOUNT_PATH}`);
+    void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_ACCOUNT_PATH}`);
   }
 
   openPost(feedInfo: SportFeedPost): void {
     this.#pageState.replace(FEED_HANDOVER, { feedInfo });
-    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_FEED_PATH}`);
+    void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_FEED_PATH}`);
   }
 
   openEvent({ name, description, thumbnail }: SportEvent): void {
     const feedInfo = { title: name, description, images: { img: { thumbnail } } };
     this.#pageState.replace(FEED_HANDOVER, { feedInfo, titlePage: 'Event' });
-    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_FEED_PATH}`);
+    void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_FEED_PATH}`);
   }
 
   /** A member looks closer at a programme. Everybody else needs an account with the airline first. */
@@ -133,7 +134,7 @@ export class ValeSportStore {
     );
     if (await this.#sheets.ask(sheet, { valeSports: this.valeSports() }))
       await this.#navigation.navigateForward(RoutePaths.LOGIN_PATH, {
-        queryParams: { redirect: `/${RoutePaths.VALESPORT_PATH}` },
+        queryParams: { redirect: `/${SportPaths.VALESPORT_PATH}` },
         replaceUrl: true,
       });
   }
@@ -156,7 +157,7 @@ export class ValeSportStore {
 
   openPayment(): void {
     this.#isOutdated = true;
-    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_PAYMENT_PATH}`);
+    void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_PAYMENT_PATH}`);
   }
 
   #pay(membership: MembershipHandover): Promise<boolean> {
@@ -168,7 +169,7 @@ export class ValeSportStore {
     const userIdValeSport = this.userDetailsValeSport()?.pk;
     this.#pageState.replace(JOIN_HANDOVER, { valeSportInfo, userIdValeSport });
     this.#isOutdated = true;
-    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_REGISTER_PATH}`);
+    void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_REGISTER_PATH}`);
   }
 
   /** Each question waits for the one before: the airline knows one session of a member at a time. */

@@ -6,7 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import flashOutline from 'ionicons/svg/flash-outline.svg' with { loader: 'text' };
 import receiptOutline from 'ionicons/svg/receipt-outline.svg' with { loader: 'text' };
-import { RoutePaths } from '../../core/constants/route-paths';
+import { SportPaths } from '../../core/constants/sport-paths';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -76,6 +76,6 @@ export class ValeSportPaymentSummaryComponent {
 
   #goToHomePage(): Promise<boolean> {
     this.way.clearNavStack();
-    return this.#navigation.navigateBack(`/${RoutePaths.VALESPORT_PATH}`, { replaceUrl: true });
+    return this.#navigation.navigateBack(`/${SportPaths.VALESPORT_PATH}`, { replaceUrl: true });
   }
 }

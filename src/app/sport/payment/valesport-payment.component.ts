@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import cardOutline from 'ionicons/svg/card-outline.svg' with { loader: 'text' };
 import pricetagOutline from 'ionicons/svg/pricetag-outline.svg' with { loader: 'text' };
-import { RoutePaths } from '../../core/constants/route-paths';
+import { SportPaths } from '../../core/constants/sport-paths';
 import { ListPendingComponent } from '../../payment/hub/list-pending.component';
 import { MethodRowComponent } from '../../payment/hub/method-row.component';
 import { injectPaymentOptions } from '../../payment/purchase/payment-options';
@@ -62,6 +62,6 @@ export class ValeSportPaymentComponent {
   }
 
   protected goToPaymentSummary(): void {
-    void this.#navigation.navigateForward(`/${RoutePaths.VALESPORT_PAYMENT_SUMMARY_PATH}`);
+    void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_PAYMENT_SUMMARY_PATH}`);
   }
 }
