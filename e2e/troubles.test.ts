@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { press } from './support/controls.ts';
 import { answerSeatOffer, leaveForPayment, tile } from './support/extras.ts';
+import { openItinerary } from './support/itinerary.ts';
 import { goToPassengers, submitPassengers } from './support/passengers.ts';
 import { acceptTerms, arriveAtItinerary, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
@@ -47,10 +48,15 @@ test.describe('before the browser has kept the app', () => {
   });
 });
 
-test('who signs out in one tab is signed out in all', async ({ page, context, signInAs }) => {
+test('who signs out in one tab is signed out in all, and leaves no booking open', async ({
+  page,
+  airline,
+  context,
+  signInAs,
+}) => {
   await signInAs('sari@skyvale.test');
   const other = await context.newPage();
-  await other.goto('/members/account');
+  await openItinerary(other, (await airline.booking('return')).code);
   await page.goto('/members/settings');
   await page.getByRole('button', { name: 'Logout' }).click();
   await expect(other).toHaveURL(/public\/bookcustomer/);
