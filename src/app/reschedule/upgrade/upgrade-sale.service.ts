@@ -1,8 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import type { UpgradeJourneyRequest } from 'contract/sale';
 import { firstValueFrom } from 'rxjs';
 import { BookingService } from '../../api/booking.service';
+import { nullOnFailure } from '../../api/failures';
 import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
@@ -10,6 +12,8 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { buildReqBooking } from '../../travel/bookings/booked-search';
+import { BookingLookup } from '../../travel/bookings/booking-lookup';
+import { isPremium } from '../../travel/bookings/premium-journey';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { injectReadBack } from '../../travel/bookings/read-back';
@@ -32,6 +36,7 @@ export interface Upgrade {
 @Injectable({ providedIn: 'root' })
 export class UpgradeSale {
   readonly #booking = inject(BookingService);
+  readonly #lookup = inject(BookingLookup);
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
@@ -55,13 +60,23 @@ export class UpgradeSale {
       passengers: dataSummary.bookingInfo.booking.passengers,
     };
     for (const request of upgrade.journeys.map((journey) => upgradeRequest(journey, booking)))
-      if (!(await firstValueFrom(this.#booking.upgradeCrestline(request))))
+      if (
+        !(await firstValueFrom(this.#booking.upgradeCrestline(request))) &&
+        !(await this.#wasUpgraded(request))
+      )
         return void this.#overlays.toast('page.cargo.insurance.error.tryagainlater', { duration: 2000 });
     // Reading a booking puts it into the session, where somebody who has left may have begun another.
     if (isAwaited())
       await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch((failure: unknown) =>
         this.#handleError(failure),
       );
+  }
+
+  /** An upgrade is for good at once, and only its answer may have been lost: the booking tells. */
+  async #wasUpgraded({ PNR, JourneySellKeyAdd }: UpgradeJourneyRequest): Promise<boolean> {
+    const asking = this.#lookup.find(PNR, { session: 'none', paths: 'b2c' }).pipe(nullOnFailure());
+    const journeys = (await firstValueFrom(asking))?.booking.journeys ?? [];
+    return journeys.some((journey) => journey.journeySellKey === JourneySellKeyAdd && isPremium(journey));
   }
 
   #handleError(failure: unknown): void {

@@ -102,7 +102,6 @@ it('sends nothing after "No", nor within 48 hours of either journey', async () =
 
 it.each<[Fault, string]>([
   [{ path: 'UpdateJourney', status: 500 }, 'page.cargo.insurance.error.tryagainlater'],
-  [{ path: 'UpdateJourney', losesAnswer: true }, 'page.cargo.insurance.error.tryagainlater'],
   [{ path: 'IsCorporateTicket', status: 500 }, 'Cant Reschedule'],
 ])('keeps the choice after %j, and charges no more for the second try', async (fault, message) => {
   const { store, tickAll, toast, code, pageState } = await open();
@@ -116,6 +115,15 @@ it.each<[Fault, string]>([
   await arrivesAt(`/public-itinerary/payment?pnr=${code}`);
   const { passengers } = pageState.read(PAYMENT_HANDOVER)!.dataSummary!.bookingInfo.booking;
   expect(passengers[0]!.passengerFees.filter(({ ssrCode }) => ssrCode === 'KRV')).toHaveLength(2);
+});
+
+it('goes on to pay when only the answer to an upgrade was lost', async () => {
+  const { store, tickAll, toast, code } = await open();
+  tickAll();
+  airline().faults.add({ path: 'UpdateJourney', losesAnswer: true });
+  await store.cancelFlightJourney();
+  await arrivesAt(`/public-itinerary/payment?pnr=${code}`);
+  expect(toast).not.toHaveBeenCalled();
 });
 
 it('upgrades both journeys of a traveller who leaves during the first, and leads them nowhere', async () => {
