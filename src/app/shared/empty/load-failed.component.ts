@@ -12,6 +12,8 @@ import { EmptyStateComponent } from './empty-state.component';
       <ion-button fill="outline" (click)="retry.emit()">{{ 'button.retry' | translate }}</ion-button>
     </app-empty-state>
   `,
+  // What stands inside brings its own room, as in every empty card.
+  styles: ':host { padding: 0 }',
   host: { class: 'card', role: 'alert' },
 })
 export class LoadFailedComponent {
