@@ -26,7 +26,7 @@ const log = new Logger('EmptyScreenComponent');
   selector: 'app-comps-empty-screen',
   imports: [EmptyStateComponent, IonButton, PaymentStatusComponent, TranslatePipe],
   templateUrl: './empty-screen.component.html',
-  styles: ':host { display: contents }',
+  styles: ':host(:not(.card)) { display: contents }',
 })
 export class EmptyScreenComponent implements OnInit {
   readonly #translate = inject(TranslateService);
