@@ -12,7 +12,7 @@ import { injectUnderCover } from '../../core/overlays/under-cover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { AuthenticationService, type Login } from '../../core/session/authentication.service';
-import { SignOut } from '../../core/session/sign-out.service';
+import { Relogin } from '../../core/session/relogin.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { SIGNED_IN_HANDOVER } from '../../travel/member-handovers';
 import { notActivated, RegisterService } from '../register.service';
@@ -27,7 +27,7 @@ const log = new Logger('Login');
 export class LoginStore {
   readonly #accounts = inject(RegisterService);
   readonly #authentication = inject(AuthenticationService);
-  readonly #signOut = inject(SignOut);
+  readonly #relogin = inject(Relogin);
   readonly #resendActivation = inject(ResendActivation);
   readonly #analytics = inject(Analytics);
   readonly #overlays = inject(Overlays);
@@ -50,7 +50,7 @@ export class LoginStore {
   #enter(session: AuthCredentials): void {
     trackSignIn(this.#analytics, session);
     log.debug(`${session.username} successfully logged in`);
-    if (!this.#signOut.resume(session)) {
+    if (!this.#relogin.resume(session)) {
       // Of the trip that ends here, whoever was planning it.
       HealthDocStore.deleteAll();
       this.#pageState.replace(SIGNED_IN_HANDOVER, { isShowZVActivation: true });

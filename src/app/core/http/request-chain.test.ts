@@ -157,7 +157,7 @@ describe('Request chain', () => {
     for (const path of ['/a', '/b']) backend.expectOne(`https://airline.test${path}`).flush({}, refused);
     backend.expectOne(renewal).flush({ error: 'invalid_grant' }, { status, statusText: 'No' });
     expect(await Promise.all(answers)).toEqual([caller, caller]);
-    expect(overlays.alert).toHaveBeenCalledTimes(alerts);
+    await vi.waitFor(() => expect(overlays.alert).toHaveBeenCalledTimes(alerts));
     expect(overlays.toast).not.toHaveBeenCalled();
     expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(true);
     // Whatever the app asked for now would be refused too, and begin all this anew.
@@ -208,11 +208,11 @@ describe('Request chain', () => {
     { path: '/oauth/token', error: 'invalid_grant', member: 'sari', alerts: 1 },
     { path: '/oauth/token', error: 'invalid_grant', member: undefined, alerts: 0 },
     { path: '/oauth/v2.0/token', error: 'invalid_grant', member: 'sari', alerts: 0 },
-  ])('asks $alerts times to sign in again after $error from $path, member $member', (row) => {
+  ])('asks $alerts times to sign in again after $error from $path, member $member', async (row) => {
     start({ member: row.member });
     http.post(row.path, '').subscribe({ error: () => {} });
     const refusal = { status: 400, statusText: 'Bad Request' };
     backend.expectOne(`https://airline.test${row.path}`).flush({ error: row.error }, refusal);
-    expect(overlays.alert).toHaveBeenCalledTimes(row.alerts);
+    await vi.waitFor(() => expect(overlays.alert).toHaveBeenCalledTimes(row.alerts));
   });
 });

@@ -70,18 +70,6 @@ export class PageStateService {
     this.changeSignatureHotel('');
   }
 
-  /** Empties every bag for whoever comes next. Answers with what puts all back. */
-  setAside(): () => void {
-    const { storage, storageReschedule, storageBooking, storageRegister } = this;
-    const [signature, signatureHotel] = [this.#signature.value, this.#signatureHotel.value];
-    this.forget();
-    return () => {
-      Object.assign(this, { storage, storageReschedule, storageBooking, storageRegister });
-      this.changeSignature(signature);
-      this.changeSignatureHotel(signatureHotel);
-    };
-  }
-
   publishUpdate(event: AddOnUpdateEvent): void {
     this.#updates.next(event);
   }

@@ -7,7 +7,7 @@ import { PageStateService } from '../page-state/page-state.service';
 import { provideCore } from '../provide-core';
 import type { AuthCredentials } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
-import { SignOut } from './sign-out.service';
+import { Relogin } from './relogin.service';
 
 const booking = { flights: ['CGKDPS'] };
 const session = (user_id: string, navitaire_token: string) =>
@@ -25,21 +25,21 @@ it.each([
       { provide: Overlays, useValue: { alert: () => Promise.resolve() } },
     ],
   });
-  const signOut = TestBed.inject(SignOut);
+  const relogin = TestBed.inject(Relogin);
   const pageState = TestBed.inject(PageStateService);
   const credentials = TestBed.inject(CredentialsService);
   await TestBed.inject(Router).navigateByUrl('/members/book/payment');
   credentials.setCredentials(session('sari', 'of the booking'));
   pageState.replace(ANY_HANDOVER, booking);
 
-  await signOut.relogin();
+  await relogin.ask();
   expect(TestBed.inject(Router).url).toBe('/public/login?redirect=%2Fmembers%2Fbook%2Fpayment');
   expect(pageState.peek(ANY_HANDOVER)).toEqual({});
   // Somebody goes on as a guest, and begins another one.
   pageState.replace(ANY_HANDOVER, { flights: ['CGKSUB'] });
 
   credentials.setCredentials(session(row.next, 'new'));
-  signOut.resume(session(row.next, 'new'));
+  relogin.resume(session(row.next, 'new'));
   expect(pageState.peek(ANY_HANDOVER)).toEqual(row.finds);
   expect(credentials.signature).toBe(row.signature);
 });
