@@ -130,3 +130,21 @@ test.describe(() => {
     },
   );
 });
+
+test('a link asks for its booking once, while the app is still on its way', async ({ page, airline }) => {
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    const path = new URL(request.url()).pathname;
+    if (path.startsWith('/api/')) asked.push(path.replace('/api/', ''));
+  });
+  const { code } = await airline.booking('direct');
+  await openItinerary(page, code);
+  const first = [
+    'booking/GetBookingByRecordLocatorForB2c',
+    'booking/GetStationDetailsForB2C',
+    'common/IsCorporateTicket',
+    'loyalty/GetMileagePaymentInfo',
+  ];
+  expect(asked.slice(0, 4)).toEqual(first);
+  expect(asked.slice(4).filter((path) => first.includes(path))).toEqual([]);
+});

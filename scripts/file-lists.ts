@@ -16,7 +16,7 @@ export function textList(language: string): string {
   return [
     heading,
     ...files.map((file, at) => `import texts${at} from './${file}';`),
-    `export const texts = { ${files.map((_, at) => `...texts${at}`).join(', ')} };`,
+    `export default { ${files.map((_, at) => `...texts${at}`).join(', ')} };`,
     '',
   ].join('\n');
 }

@@ -3,28 +3,26 @@ import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { rolldown } from 'rolldown';
+import { readConfig } from '../config/read.ts';
 
 /**
  * The pages that links from outside open, on devices that have fetched nothing yet, and the modules that such a
  * visit asks for one after the other. The bundler makes dozens of small files of them, because so many other
  * pages share their parts.
  */
-const guest = 'core/session/login-cipher.ts';
 const firstPages: Record<string, string[]> = {
+  '/welcome': ['shell/welcome/welcome.component.ts'],
   '/public/bookcustomer': [
-    guest,
     'shell/tabs/shell.component.ts',
     'booking/search/search.routes.ts',
     'booking/search/page/book.component.ts',
     'booking/search/page/favourite-destinations.component.ts',
   ],
-  '/public-itinerary': [
-    guest,
-    'itinerary/itinerary.routes.ts',
-    'itinerary/page/public-itinerary.component.ts',
-  ],
-  '/tracking/main': [guest, 'tracking/tracking.routes.ts', 'tracking/flights/tracking.component.ts'],
+  '/public-itinerary': ['itinerary/itinerary.routes.ts', 'itinerary/page/public-itinerary.component.ts'],
+  '/tracking/main': ['tracking/tracking.routes.ts', 'tracking/flights/tracking.component.ts'],
 };
+
+const textsOfItinerary = { en: 'src/texts/en-US/itinerary.json', id: 'src/texts/id-ID/itinerary.json' };
 
 interface Stats {
   outputs: Record<string, { entryPoint?: string; imports: { path: string; kind: string }[] }>;
@@ -41,20 +39,26 @@ export async function pack(app = 'dist/app'): Promise<void> {
   if (!existsSync(report)) return;
   const { outputs } = JSON.parse(readFileSync(report, 'utf8')) as Stats;
   const main = fileOf(outputs, 'src/main.ts');
+  const filesOf = (sources: string[]) =>
+    withImports(
+      outputs,
+      sources.map((source) => fileOf(outputs, source)),
+      main,
+    );
   const pages = Object.entries(firstPages).map(([address, sources]) => ({
     address,
-    files: withImports(
-      outputs,
-      sources.map((source) => fileOf(outputs, `src/app/${source}`)),
-      main,
-    ),
+    files: filesOf(sources.map((source) => `src/app/${source}`)),
   }));
 
   // The kit fetches some parts by itself on every page, once the browser is idle.
   const kit = outputs[main]!.imports.filter(
     ({ path, kind }) => kind === 'dynamic-import' && outputs[path]?.entryPoint?.includes('node_modules/'),
   ).map(({ path }) => path);
-  const visits = [...pages.map(({ files }) => files), withImports(outputs, kit, main)];
+  const visits = [
+    ...pages.map(({ files }) => files),
+    withImports(outputs, kit, main),
+    ...Object.values(textsOfItinerary).map((file) => filesOf([file])),
+  ];
 
   // Parts that the same visits need make one file. So no page fetches what only another one needs.
   const packOf = (file: string) =>
@@ -84,16 +88,19 @@ export async function pack(app = 'dist/app'): Promise<void> {
       if (packs.has(fileName)) for (const file of imports) if (file !== entry.fileName) packs.add(file);
     return [address, [...packs]] as [string, string[]];
   });
-  const texts = ['en-US', 'id-ID'].map(
-    (language) => packed.get(fileOf(outputs, `src/texts/${language}/rest.generated.ts`))!.fileName,
-  );
+  const textsOf = (file: string) => packed.get(fileOf(outputs, file))!.fileName;
 
   // A file that stays as it is keeps its name.
   const gone = [...packed.keys()].filter((file) => !chunks.some((chunk) => chunk.fileName === file));
   const page = join(app, 'index.html');
+  const known = {
+    files: Object.fromEntries(fetched),
+    texts: { en: textsOf(textsOfItinerary.en), id: textsOf(textsOfItinerary.id) },
+    serverUrl: readConfig().serverUrl,
+  };
   const html = readFileSync(page, 'utf8')
     .replaceAll(main, entry.fileName)
-    .replace('</head>', `<script>${preloading(Object.fromEntries(fetched), texts)}</script></head>`);
+    .replace('</head>', `<script>${await headStart(known)}</script></head>`);
   writeFileSync(page, html);
   replaceInWorker(
     join(app, 'ngsw.json'),
@@ -119,15 +126,12 @@ function withImports(outputs: Stats['outputs'], files: string[], main: string): 
   return all;
 }
 
-/** Runs in the page before anything else is there. The itinerary alone needs more than the first texts. */
-function preloading(files: Record<string, string[]>, [english, indonesian]: string[]): string {
-  return `{
-const files = ${JSON.stringify(files)}[location.pathname] ?? [];
-if (location.pathname === '/public-itinerary')
-  files.push((localStorage.language ?? navigator.language).startsWith('id') ? '${indonesian}' : '${english}');
-for (const href of files)
-  document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
-}`;
+/** What the document starts by itself, with what it must know for that. */
+async function headStart(known: object): Promise<string> {
+  const bundle = await rolldown({ input: 'src/head-start.ts' });
+  const { output } = await bundle.generate({ format: 'iife', minify: true });
+  await bundle.close();
+  return `{const known=${JSON.stringify(known)};${output[0].code}}`;
 }
 
 /** The service worker's list names the files that are there now. */

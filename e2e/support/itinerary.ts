@@ -6,6 +6,11 @@ export const itinerary = (page: Page) => page.locator('app-public-itinerary');
 /** Each time that a booking is loaded, the app asks to be rated. */
 export async function declineRating(page: Page): Promise<void> {
   const sheet = page.locator('app-rating-app-modal');
+  // Not before the traveller has had time to read.
+  await expect(async () => {
+    await page.clock.fastForward(5000);
+    await expect(sheet).toBeVisible({ timeout: 500 });
+  }).toPass();
   await button(sheet, 'Close').click();
   await expect(sheet).toHaveCount(0);
 }

@@ -29,8 +29,9 @@ export const itineraryRoutes: FeatureRoutes = {
       title: 'Public Itinerary',
       canActivate: [AuthenticationItinGuard],
       canDeactivate: [(page: PublicItineraryComponent | null) => page?.store.mayLeave ?? true],
-      loadComponent: withTexts(() =>
-        import('./page/public-itinerary.component').then((page) => page.PublicItineraryComponent),
+      loadComponent: withTexts(
+        () => import('./page/public-itinerary.component').then((page) => page.PublicItineraryComponent),
+        'itinerary',
       ),
     },
     {

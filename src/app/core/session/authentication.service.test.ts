@@ -26,10 +26,11 @@ describe('AuthenticationService', () => {
   let backend: HttpTestingController;
   let asked: string[];
 
-  // A sign-in fetches its ciphers first; from then on it asks at once.
-  beforeAll(() => import('./login-cipher'));
+  // The browser ciphers a sign-in in a thread of its own, for which `serve` wouldn't wait.
+  beforeAll(() => import('./crypto.service'));
 
   beforeEach(() => {
+    vi.spyOn(crypto, 'subtle', 'get').mockReturnValue(undefined as never);
     localStorage.clear();
     sessionStorage.clear();
     asked = [];
@@ -45,6 +46,8 @@ describe('AuthenticationService', () => {
     credentials = TestBed.inject(CredentialsService);
     backend = TestBed.inject(HttpTestingController);
   });
+
+  afterEach(() => vi.restoreAllMocks());
 
   /** Lets the back end answer one request after the other until nothing more is asked. */
   async function serve(changed: Record<string, unknown> = {}): Promise<void> {

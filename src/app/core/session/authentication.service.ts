@@ -32,6 +32,7 @@ import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-c
 import { CredentialsService } from './credentials.service';
 import { isStale } from './session-age';
 import { sessionStore } from './session-storage';
+import { cipherSignIn } from './sign-in-cipher';
 import { mapUserDetailResponse } from './user-profile';
 
 export interface Account {
@@ -59,15 +60,13 @@ export class AuthenticationService {
 
   /** The first generation of the sign-in, which sends its fields unciphered. */
   validateUser(username: string, password: string): Observable<TokenAnswer> {
-    return this.#grant('/oauth/token', { username, password }, (text) => text);
+    return this.#grant('/oauth/token', [username, password, this.#config.clientSercret]);
   }
 
   validateUserV2(username: string, password: string): Observable<TokenAnswer> {
-    // The ciphers weigh too much for the first page, which does without a session.
-    return defer(() => import('./login-cipher')).pipe(
-      switchMap(({ cipherLogin }) =>
-        this.#grant('/oauth/v2.0/token', { username, password }, (text) => cipherLogin(text, this.#config)),
-      ),
+    const secrets = [username, password, this.#config.clientSercret];
+    return defer(() => Promise.all(secrets.map((text) => cipherSignIn(text, this.#config)))).pipe(
+      switchMap((ciphered) => this.#grant('/oauth/v2.0/token', ciphered)),
     );
   }
 
@@ -293,13 +292,13 @@ export class AuthenticationService {
     return status && status !== 'INACTIVE' ? session : { ...session, is_corporate: false };
   }
 
-  #grant(path: string, { username, password }: Account, cipher: (text: string) => string) {
+  #grant(path: string, [username, password, client_secret]: string[]): Observable<TokenAnswer> {
     return this.#post(path, {
-      username: cipher(username),
-      password: cipher(password),
+      username: username!,
+      password: password!,
       grant_type: 'password',
       client_id: this.#config.clientId,
-      client_secret: cipher(this.#config.clientSercret),
+      client_secret: client_secret!,
     });
   }
 

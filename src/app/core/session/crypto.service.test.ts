@@ -1,6 +1,8 @@
+import { webcrypto } from 'node:crypto';
 import { TestBed } from '@angular/core/testing';
 import { APP_CONFIG, appConfig } from '../config/config';
 import { CryptoService } from './crypto.service';
+import { cipherSignIn } from './sign-in-cipher';
 
 function cryptoWith(settings: Partial<typeof appConfig>): CryptoService {
   TestBed.configureTestingModule({
@@ -14,6 +16,16 @@ describe('CryptoService', () => {
     const crypto = cryptoWith({ webApiKey1: '0123456789abcdef', webApiKey2: 'fedcba9876543210' });
     expect(crypto.encryptLogin('')).toBe('PEks7dlUzDg/PT7pPnKEhA==');
     expect(crypto.encryptLogin('Passw0rd')).toBe('dTt2WgqScsc240c2t9EZew==');
+  });
+
+  it.each([
+    { with: 'the browser’s own cipher', subtle: webcrypto.subtle },
+    { with: 'ours, where the browser keeps its own to itself', subtle: undefined },
+  ])('ciphers a sign-in with $with', async ({ subtle }) => {
+    vi.stubGlobal('crypto', { subtle });
+    const keys = { webApiKey1: '0123456789abcdef', webApiKey2: 'fedcba9876543210' };
+    expect(await cipherSignIn('Passw0rd', keys)).toBe('dTt2WgqScsc240c2t9EZew==');
+    vi.unstubAllGlobals();
   });
 
   it('reads a link that another device has made', () => {

@@ -3,10 +3,18 @@ import { cbc } from '@noble/ciphers/aes.js';
 import { md5 } from '@noble/hashes/legacy.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, concatBytes, randomBytes, utf8ToBytes } from '@noble/hashes/utils.js';
-import { APP_CONFIG } from '../config/config';
-import { cipherLogin, toBase64 } from './login-cipher';
+import { APP_CONFIG, type AppConfig } from '../config/config';
 
 const saltedMark = utf8ToBytes('Salted__');
+
+export function cipherLogin(text: string, keys: Pick<AppConfig, 'webApiKey1' | 'webApiKey2'>): string {
+  const cipher = cbc(utf8ToBytes(keys.webApiKey1), utf8ToBytes(keys.webApiKey2));
+  return toBase64(cipher.encrypt(utf8ToBytes(text)));
+}
+
+function toBase64(bytes: Uint8Array): string {
+  return btoa(String.fromCharCode(...bytes));
+}
 
 /** Text ciphers that the back end and other devices can undo. Every cipher text is standard Base64. */
 @Injectable({ providedIn: 'root' })

@@ -120,10 +120,13 @@ class Arrival {
     return this.home(HOME_PUBLIC_PATH);
   }
 
-  /** For shared tracking links, which open in any case, also as the first thing that a device sees of the app. */
-  async track(): Promise<true> {
+  /**
+   * For shared tracking links, which open in any case, also as the first thing that a device sees of the app. The
+   * guest's session comes meanwhile.
+   */
+  track(): true {
     firstLoad.set('true');
-    if (!this.isMember) await this.#authentication.refreshB2C();
+    if (!this.isMember) void this.#authentication.refreshB2C();
     this.log.debug(this.isMember ? 'authenticated user' : 'refresh b2c');
     return true;
   }

@@ -13,9 +13,18 @@ const storedLanguage = storedText(StorageKeys.language);
 /** The languages of the app's own texts. */
 export type Language = 'en-US' | 'id-ID';
 
-const restOf: Record<Language, () => Promise<{ texts: object }>> = {
-  'en-US': () => import('../../../texts/en-US/rest.generated'),
-  'id-ID': () => import('../../../texts/id-ID/rest.generated'),
+/** All other texts than the start's, or those of the one page that links open and that has many of its own. */
+export type TextPart = 'rest' | 'itinerary';
+
+const parts: Record<Language, Record<TextPart, () => Promise<{ default: TranslationObject }>>> = {
+  'en-US': {
+    rest: () => import('../../../texts/en-US/rest.generated'),
+    itinerary: () => import('../../../texts/en-US/itinerary.json'),
+  },
+  'id-ID': {
+    rest: () => import('../../../texts/id-ID/rest.generated'),
+    itinerary: () => import('../../../texts/id-ID/itinerary.json'),
+  },
 };
 
 /**
@@ -67,25 +76,25 @@ export class I18nService {
     else this.#use(language);
   }
 
-  /** Resolves when every text of the app's language is there. */
-  async complete(): Promise<void> {
+  /** Resolves when every text of the app's language is there, or that part of them. */
+  async complete(part: TextPart = 'rest'): Promise<void> {
     this.#needsAll = true;
     const language = this.#wanted ?? 'en-US';
-    await this.#fetch(language);
+    await this.#fetch(language, part);
     // Another may have been chosen meanwhile.
     if (language === this.#wanted) this.#use(language);
   }
 
   /** Has all languages ready, so that choosing one neither waits nor needs a connection. */
   preload(): Promise<unknown> {
-    return Promise.all((Object.keys(restOf) as Language[]).map((language) => this.#fetch(language)));
+    return Promise.all((Object.keys(parts) as Language[]).map((language) => this.#fetch(language, 'rest')));
   }
 
-  async #fetch(language: Language): Promise<void> {
-    const { texts } = await restOf[language]();
+  async #fetch(language: Language, part: TextPart): Promise<void> {
+    const { default: texts } = await parts[language][part]();
     if (this.#whole.has(language)) return;
-    this.#whole.add(language);
-    this.#translate.setTranslation(language, texts as TranslationObject, true);
+    if (part === 'rest') this.#whole.add(language);
+    this.#translate.setTranslation(language, texts, true);
   }
 
   #use(language: Language): void {

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { RouteStation } from 'contract/routes';
-import { filter, finalize, map, type Observable } from 'rxjs';
+import { delay, filter, finalize, map, type Observable } from 'rxjs';
 import { RouteService } from '../../api/route.service';
 import { TripService } from '../../api/trip.service';
 import { Logger } from '../../core/log/logger';
@@ -30,6 +30,9 @@ const PAID_THROUGH = new Handover<{ fromPage: string }>(['fromPage']);
 
 /** After that time on the screen a booking has been seen. */
 const aGlance = 1000;
+
+/** So long the booking has the screen, and the line, to itself. */
+const timeToRead = 5000;
 
 /** A link from a mail may open the page before there is any session: these paths answer all the same. */
 const wholeBooking = { paths: 'b2c', beside: ['stations', 'ticket', 'miles'] } as const;
@@ -153,7 +156,10 @@ export class ItineraryStore {
       return this.goToMMBpage();
     }
     this.#follow(
-      this.#trips.getRate(this.pnr).pipe(filter((rating) => !rating)),
+      this.#trips.getRate(this.pnr).pipe(
+        filter((rating) => !rating),
+        delay(timeToRead),
+      ),
       () => void this.#showModalRating(itinerary, signal).catch((failure: unknown) => log.debug(failure)),
     );
     this.#pageState.replace(RESCHEDULE_START, rescheduleStart(itinerary));

@@ -10,11 +10,12 @@ import { guestPurchases, type RecentPurchase } from '../../travel/bookings/recen
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 
-const { airline, codeOf, start, enter, open, page, tap, toasts, sheets } = useItineraryPage();
+const { airline, codeOf, start, open, page, tap, toasts, sheets } = useItineraryPage();
 const shows = (words: string) => vi.waitFor(() => expect(wordsOf(page())).toContain(words));
 
 describe('Opening a booking', () => {
   beforeEach(() => start());
+  afterEach(() => vi.useRealTimers());
 
   it.each([
     ['held', ['Your Balance Due', 'Waiting Payment', 'Pay Now', 'Other Menu', 'Upgrade Now']],
@@ -55,17 +56,25 @@ describe('Opening a booking', () => {
     expect(HealthDocStore.getLastDayTrip).toBeUndefined();
   });
 
-  it('reports the booking and asks for a rating, once', async () => {
+  it('reports the booking, and asks for a rating once the traveller has had time to read', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
     const track = vi.spyOn(TestBed.inject(Analytics), 'track');
     const pnr = await open('return');
-    await vi.waitFor(() => expect(sheets()).toMatchObject([{ TypeModal: 'RATING_APP', pnr }]));
+    await settled();
+    expect(sheets()).toEqual([]);
+    vi.advanceTimersByTime(5000);
+    await settled();
+    expect(sheets()).toMatchObject([{ TypeModal: 'RATING_APP', pnr }]);
     expect(track.mock.calls).toMatchObject([['Booking Flight - Booking Success', { isReturn: true }]]);
   });
 
   it('doesn’t ask for a rating over the page that the traveller has gone on to', async () => {
-    airline().faults.add({ path: 'GetRatingApps', delay: 60 });
-    await enter('held');
-    await vi.waitFor(() => tap('Pay Now'), { interval: 2 });
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    await open('held');
+    await settled();
+    tap('Pay Now');
+    await settled();
+    vi.advanceTimersByTime(5000);
     await settled();
     expect([address(), sheets()]).toEqual(['/public-itinerary/payment', []]);
   });

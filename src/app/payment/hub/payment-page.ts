@@ -6,7 +6,6 @@ import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { heldBooking } from '../purchase/held-booking';
 import { PAYMENT_HOST, type PaymentHost } from './payment-host';
 import type { PaymentPageComponent } from './payment-page.component';
-import { readPurchase } from './purchase';
 
 /**
  * The payment page, for any feature's routes. Whoever opens it leaves the purchase in the page state first:
@@ -17,8 +16,10 @@ export function paymentPage(host: PaymentHost): Route {
   return {
     providers: [{ provide: PAYMENT_HOST, useValue: host }],
     canActivate: [
-      ({ queryParams }) => {
-        const pageState = inject(PageStateService);
+      async ({ queryParams }) => {
+        const [pageState, router] = [inject(PageStateService), inject(Router)];
+        // The rules of a purchase weigh too much for every list of routes.
+        const { readPurchase } = await import('./purchase');
         const purchase = readPurchase(pageState);
         if (host.hub === 'retail' ? purchase?.kind === 'flight' : purchase) return true;
         // What has been booked here is paid from its itinerary: who doesn't see it books again.
@@ -27,7 +28,7 @@ export function paymentPage(host: PaymentHost): Route {
         const [path, query] = pnr
           ? ['/public-itinerary', { pnr }]
           : [host.start, { promo: host.hub && (queryParams['promo'] as string | undefined) }];
-        const otherwise = inject(Router).createUrlTree([path], { queryParams: query });
+        const otherwise = router.createUrlTree([path], { queryParams: query });
         return new RedirectCommand(otherwise, { replaceUrl: true });
       },
     ],

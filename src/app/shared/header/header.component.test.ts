@@ -65,7 +65,7 @@ describe('HeaderComponent', () => {
 
   it('waits for the amount, then shows it with the opener that the host asks for', () => {
     const waiting = header({ totalPrice: undefined, isShowIconCaretDown: 'false' });
-    expect(waiting.querySelector('ion-spinner')).toBeTruthy();
+    expect(waiting.querySelector('.spinner')).toBeTruthy();
     expect(waiting.querySelector('app-price')).toBeNull();
     expect(waiting.querySelector('.cost button')).toBeNull();
 

@@ -1,5 +1,4 @@
 import { booleanAttribute, Component, inject, input, output } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretDown from 'ionicons/svg/caret-down.svg' with { loader: 'text' };
 import documentTextOutline from 'ionicons/svg/document-text-outline.svg' with { loader: 'text' };
@@ -14,7 +13,7 @@ import { PriceDetail } from './price-detail.service';
 /** The header of the airline's own pages; on the steps of a booking with what it costs and for whom. */
 @Component({
   selector: 'app-header',
-  imports: [IconComponent, IonSpinner, PageHeaderComponent, BrandComponent, PriceComponent, TranslatePipe],
+  imports: [IconComponent, PageHeaderComponent, BrandComponent, PriceComponent, TranslatePipe],
   templateUrl: './header.component.html',
   styleUrl: './header.component.css',
   providers: [PriceDetail],

@@ -1,0 +1,55 @@
+// Runs in the document, before the app is there: see scripts/pack.ts, which writes both into the page.
+import type { BookingLookupRequest } from 'contract/reservation';
+
+declare const known: {
+  /** What each first page needs of the app, by its address. */
+  files: Record<string, string[]>;
+  /** The texts that the itinerary alone of them needs. */
+  texts: Record<'en' | 'id', string>;
+  serverUrl: string;
+};
+
+const { pathname, search } = location;
+const isLink = ['/public-itinerary', '/tracking/main'].includes(pathname);
+// All other addresses greet a new device first.
+const isGreeted = !isLink && localStorage.getItem('firstLoad') === null;
+const files = known.files[isGreeted ? '/welcome' : pathname] ?? [];
+if (pathname === '/public-itinerary') {
+  const language = localStorage.getItem('language') ?? navigator.language;
+  files.push(known.texts[language.startsWith('id') ? 'id' : 'en']);
+  const code = new URLSearchParams(search).get('pnr');
+  if (code) askForBooking(code);
+}
+for (const href of files)
+  document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
+
+/**
+ * The booking comes while the app does. The app then asks as always, and gets the answer that is on its way, whether
+ * good or bad. A question that it puts differently is simply sent.
+ */
+function askForBooking(code: string): void {
+  const fetch = window.fetch.bind(window);
+  const answers = new Map<string, Promise<Response>>();
+  const ask = (path: string, booking?: BookingLookupRequest) => {
+    const body = JSON.stringify(booking);
+    const post = { method: 'POST', headers: { 'Content-Type': 'application/json' }, body };
+    const answer = fetch(known.serverUrl + path, { cache: 'no-store', ...(booking && post) });
+    // Whoever takes it hears of a failure.
+    answer.catch(() => undefined);
+    answers.set(known.serverUrl + path + (body ?? ''), answer);
+  };
+  const booking = { RecordLocator: code, Signature: '' };
+  ask('/api/booking/GetBookingByRecordLocatorForB2c', booking);
+  ask('/api/booking/GetStationDetailsForB2C', booking);
+  ask('/api/common/IsCorporateTicket', booking);
+  ask(`/api/loyalty/GetMileagePaymentInfo?pnr=${encodeURIComponent(code)}`);
+
+  window.fetch = (address, options) => {
+    const question = `${address as string}${(options?.body as string | undefined) ?? ''}`;
+    const answer = answers.get(question);
+    answers.delete(question);
+    return answer ?? fetch(address, options);
+  };
+  // By then the booking may have changed.
+  setTimeout(() => answers.clear(), 30_000);
+}
