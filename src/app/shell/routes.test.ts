@@ -72,6 +72,7 @@ describe('The address book', { timeout: 20_000 }, () => {
       url: '/public/bookcustomer',
       hands: { fromPage: 'atm' },
     },
+    { address: '/public/trip-summary?pnr=ABC123', visitor: 'guest', url: '/public-itinerary?pnr=ABC123' },
     // Pages that others share, or that are open to everybody.
     { address: '/hotel/booking-hotel', visitor: 'guest', title: 'Booking Hotel' },
     { address: '/hotel/booking-hotel', visitor: 'new', url: '/welcome' },

@@ -4,6 +4,7 @@ import { needsHandover } from '../../core/page-state/needs-handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import type { FeatureRoutes } from '../../core/routing/feature-routes';
 import { withTexts } from '../../core/texts/with-texts';
+import { itineraryOr } from '../../travel/bookings/itinerary-or';
 import { TRIP_SUMMARY } from '../../travel/flights/trip-summary-handover';
 import { type BookingRoad, guestRoad, memberRoad } from '../road';
 
@@ -16,7 +17,7 @@ const page = {
 
 /** The hub of a booking that was made earlier has no selection to hand on, and may open the page all the same. */
 function needsFlights({ pages }: BookingRoad): CanActivateFn {
-  const needsSelection = needsHandover(TRIP_SUMMARY, pages.search);
+  const needsSelection = needsHandover(TRIP_SUMMARY, itineraryOr(pages.search));
   return (...target) =>
     inject(PageStateService).peek(TRIP_SUMMARY).fromPage === 'MMB' || needsSelection(...target);
 }

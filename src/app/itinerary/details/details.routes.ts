@@ -1,17 +1,18 @@
 import type { Routes } from '@angular/router';
+import { RoutePaths } from '../../core/constants/route-paths';
 import type { Handover } from '../../core/page-state/handover';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import { withTexts } from '../../core/texts/with-texts';
+import { itineraryOr } from '../../travel/bookings/itinerary-or';
 import {
   PASSENGER_DETAIL_HANDOVER,
   PAYMENT_DETAIL_HANDOVER,
   PAYMENT_RECORD_HANDOVER,
   STATEMENT_HANDOVER,
 } from './handovers';
-import { injectOwnItinerary } from './own-itinerary';
 
 const needs = <Keys extends object>(handover: Handover<Keys>) => [
-  needsHandover(handover, injectOwnItinerary),
+  needsHandover(handover, itineraryOr(RoutePaths.HOME_PUBLIC_PATH)),
 ];
 
 /** The pages that show one side of a booking, from what its itinerary hands over. */

@@ -10,9 +10,9 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectWayBack } from '../../core/routing/way-back';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { itineraryOr } from '../../travel/bookings/itinerary-or';
 import { FLIGHT_DETAIL_HANDOVER, type FlightDetailHandover, PASSENGER_DETAIL_HANDOVER } from './handovers';
 import { legCards } from './legs';
-import { injectOwnItinerary } from './own-itinerary';
 
 /** One journey of a booking, leg by leg. */
 @Component({
@@ -28,7 +28,7 @@ export class FlightDetailComponent implements OnInit {
   protected readonly journey = this.#pageState.read(FLIGHT_DETAIL_HANDOVER);
   protected readonly legs = legCards(this.journey?.legsData.legs ?? [], this.journey?.allFlightRoute);
   protected readonly handleBackButton = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
-  readonly #itinerary = injectOwnItinerary();
+  readonly #itinerary = itineraryOr(RoutePaths.HOME_PUBLIC_PATH)();
 
   constructor() {
     addIcons({ airplaneOutline, alarmOutline, chevronForwardOutline });

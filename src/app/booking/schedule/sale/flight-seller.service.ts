@@ -86,7 +86,9 @@ export class FlightSeller {
         this.#pageState.merge(TRIP_SUMMARY, { rescheduled: bag.pnr });
         // The journeys that were to be replaced are gone: no way leads back to this page, or to their choice.
         this.#pageState.merge(RESCHEDULE_START, { getBooking: undefined });
-        return this.#router.navigateByUrl(guestRoad.pages.tripSummary, { replaceUrl: true });
+        // With its code: the booking may owe the difference, and a reload must not lose it.
+        const summary = `${guestRoad.pages.tripSummary}?pnr=${bag.pnr}`;
+        return this.#router.navigateByUrl(summary, { replaceUrl: true });
       }),
     );
   }

@@ -74,7 +74,7 @@ it('changes the flights of a booking, with what its passengers have on them', as
   await answer('Setuju');
   const { keySelected } = await handedOver();
   expect(pageState.read(RESCHEDULE_STATE)?.rescheduleResponse?.recordLocator).toBe(code);
-  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/public/trip-summary'));
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toMatch(/^\/public\/trip-summary\?pnr=\w{6}$/));
   expect(pageState.peek(TRIP_SUMMARY).rescheduled).toBe(code);
   const [moved, kept] = await booked();
   expect(keySelected.map(({ journeykey }) => journeykey)).toEqual([moved?.journeySellKey]);
