@@ -83,9 +83,12 @@ describe('RegisterStore', () => {
     expect(overlays.inform).toHaveBeenCalledWith('Message: Too young', { subHeader: 'Refused' });
   });
 
-  it('blames nothing in particular when the back end gives no reason', async () => {
-    airline().faults.add({ path: 'signup-simple', status: 503 });
-    await register();
-    expect(overlays.toast).toHaveBeenCalledWith('page.register.error.create', expect.anything());
-  });
+  it.each([{ status: 503 }, { losesAnswer: true }])(
+    'blames nothing in particular after %o',
+    async (fault) => {
+      airline().faults.add({ path: 'signup-simple', ...fault });
+      await register();
+      expect(overlays.toast).toHaveBeenCalledWith('page.register.error.create', expect.anything());
+    },
+  );
 });
