@@ -16,6 +16,8 @@ export async function measureMemory(): Promise<string[]> {
   try {
     const page = await (await browser.newContext(phone)).newPage();
     page.setDefaultTimeout(60_000);
+    // The journeys' steps, which this visit takes, let time jump where a traveller would only wait.
+    await page.clock.install();
     await startAsGuest(page, airline.address);
     // The other pages come in the background, and stay: that isn't what a booking leaves behind.
     await networkRests(page, 5_000);

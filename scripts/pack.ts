@@ -11,7 +11,6 @@ import { readConfig } from '../config/read.ts';
  * pages share their parts.
  */
 const firstPages: Record<string, string[]> = {
-  '/welcome': ['shell/welcome/welcome.component.ts'],
   '/public/bookcustomer': [
     'shell/tabs/shell.component.ts',
     'booking/search/search.routes.ts',
@@ -54,15 +53,20 @@ export async function pack(app = 'dist/app'): Promise<void> {
   const kit = outputs[main]!.imports.filter(
     ({ path, kind }) => kind === 'dynamic-import' && outputs[path]?.entryPoint?.includes('node_modules/'),
   ).map(({ path }) => path);
-  const visits = [
-    ...pages.map(({ files }) => files),
+  const aside = [
     withImports(outputs, kit, main),
     ...Object.values(textsOfItinerary).map((file) => filesOf([file])),
   ];
 
-  // Parts that the same visits need make one file. So no page fetches what only another one needs.
-  const packOf = (file: string) =>
-    visits.flatMap((files, at) => (files.has(basename(file)) ? `${at}` : [])).join('') || null;
+  // What several pages need makes one file, and what one alone needs another: a browser fetches only a few at once.
+  // What is fetched aside stays apart, so that it brings nothing else along.
+  const packOf = (file: string) => {
+    const users = (visits: Set<string>[]) =>
+      visits.flatMap((files, at) => (files.has(basename(file)) ? `${at}` : []));
+    const [page, ...others] = users(pages.map(({ files }) => files));
+    const asides = users(aside).join('');
+    return page || asides ? `${others.length ? 'several' : page} ${asides}` : null;
+  };
   const bundle = await rolldown({ input: join(app, main), preserveEntrySignatures: 'allow-extension' });
   const { output } = await bundle.write({
     dir: app,
@@ -81,12 +85,14 @@ export async function pack(app = 'dist/app'): Promise<void> {
   const chunks = output.filter((file) => file.type === 'chunk');
   const packed = new Map(chunks.flatMap((chunk) => chunk.moduleIds.map((id) => [basename(id), chunk])));
   const entry = chunks.find((chunk) => chunk.isEntry)!;
+  const sizes = Object.fromEntries(chunks.map(({ fileName, code }) => [fileName, code.length]));
   const fetched = pages.map(({ address, files }) => {
     // A file that held only a constant is gone: its value stands where it is used.
     const packs = new Set([...files].flatMap((file) => packed.get(file)?.fileName ?? []));
     for (const { fileName, imports } of chunks)
       if (packs.has(fileName)) for (const file of imports) if (file !== entry.fileName) packs.add(file);
-    return [address, [...packs]] as [string, string[]];
+    // A browser fetches only a few at once: the small ones, which all others import, mustn't wait for the large.
+    return [address, [...packs].sort((one, other) => sizes[one]! - sizes[other]!)] as const;
   });
   const textsOf = (file: string) => packed.get(fileOf(outputs, file))!.fileName;
 

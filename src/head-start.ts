@@ -10,13 +10,10 @@ declare const known: {
 };
 
 const { pathname, search } = location;
-const isLink = ['/public-itinerary', '/tracking/main'].includes(pathname);
-// All other addresses greet a new device first.
-const isGreeted = !isLink && localStorage.getItem('firstLoad') === null;
-const files = known.files[isGreeted ? '/welcome' : pathname] ?? [];
+const files = known.files[pathname] ?? [];
 if (pathname === '/public-itinerary') {
   const language = localStorage.getItem('language') ?? navigator.language;
-  files.push(known.texts[language.startsWith('id') ? 'id' : 'en']);
+  files.unshift(known.texts[language.startsWith('id') ? 'id' : 'en']);
   const code = new URLSearchParams(search).get('pnr');
   if (code) askForBooking(code);
 }

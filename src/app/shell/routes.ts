@@ -6,6 +6,7 @@ import { firstLoad } from '../core/session/session-storage';
 import { withTexts } from '../core/texts/with-texts';
 import { features } from './features';
 import { memberTabs, publicTabs, TABS } from './tabs/tabs';
+import { WelcomeComponent } from './welcome/welcome.component';
 
 /** False in production builds, which then leave out what only developers see. */
 declare const ngDevMode: boolean;
@@ -19,11 +20,7 @@ const shell: Route = {
 };
 
 export const routes: Routes = [
-  {
-    path: 'welcome',
-    title: 'Welcome',
-    loadComponent: () => import('./welcome/welcome.component').then((page) => page.WelcomeComponent),
-  },
+  { path: 'welcome', title: 'Welcome', component: WelcomeComponent },
   {
     ...shell,
     path: TAB_MEMBER_PATH,

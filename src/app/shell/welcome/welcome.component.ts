@@ -10,7 +10,7 @@ import { PictureComponent } from '../../shared/picture.component';
 
 const log = new Logger('WelcomeComponent');
 
-/** The first thing that anybody sees of Navira. The document asks for it beside the app itself. */
+/** The first thing that anybody sees of Navira. It comes with the app itself and waits for no other code. */
 @Component({
   selector: 'app-welcome',
   imports: [PictureComponent, TranslatePipe],
