@@ -75,9 +75,10 @@ export class ResetPasswordComponent {
 /** What to say about a password that couldn't be reset, as a text or its key. */
 export function resetFault(failure: unknown, mayHaveChanged = false): string {
   const { errorCode, modelState } = errorBody(failure);
-  const isUsedUp = ErrorCode[71833].matches(errorCode);
+  const perhapsChanged = 'page.changepass.perhaps_changed';
   // The link works once.
-  if (!isRefusal(failure) || (isUsedUp && mayHaveChanged)) return 'page.changepass.perhaps_changed';
-  if (isUsedUp) return ErrorCode[71833].translateCode;
+  if (ErrorCode[71833].matches(errorCode))
+    return mayHaveChanged ? perhapsChanged : ErrorCode[71833].translateCode;
+  if (!isRefusal(failure)) return perhapsChanged;
   return String(modelState?.message ?? '') || 'page.forgetpassword.error.failed';
 }

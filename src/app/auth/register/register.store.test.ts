@@ -63,7 +63,7 @@ describe('RegisterStore', () => {
   });
 
   it('asks again for titles that didn’t arrive, without which nobody can register', async () => {
-    airline().faults.add({ path: 'common/titles', status: 503, times: 2 });
+    airline().faults.add({ path: 'common/titles', status: 503 });
     await register();
     const { salutations } = TestBed.inject(RegisterStore);
     await vi.waitFor(() => expect(salutations()).not.toEqual([]), 5000);

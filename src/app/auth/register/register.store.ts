@@ -4,7 +4,6 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { TitleOption } from 'contract/common';
 import type { LoyaltyApiResponse } from 'contract/loyalty';
 import { fromEvent, retry, timer } from 'rxjs';
-import { isRefusal } from '../../api/failures';
 import { ReferenceLists } from '../../api/reference-lists.service';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { AppSource } from '../../core/config/app-source';
@@ -97,8 +96,7 @@ export class RegisterStore {
       void this.#overlays.inform(detail?.join(',') ?? '', {
         subHeader: findErrorCode(code)?.translateCode ?? 'page.register.error.create',
       });
-    else if (message && isRefusal(failure))
-      void this.#overlays.inform('page.register.error.password', { subHeader: message });
+    else if (message) void this.#overlays.inform('page.register.error.password', { subHeader: message });
     // Without a word from the back end, nothing says that the password was the reason.
     else void this.#tell('page.register.error.create');
   }

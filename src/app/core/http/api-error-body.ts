@@ -29,5 +29,6 @@ export const refusedWithReason = 62773;
 /** What a failure says of itself; empty for anything that isn't a failed request with a body. */
 export function errorBody(failure: unknown): ApiErrorBody {
   const body: unknown = failure instanceof HttpErrorResponse ? failure.error : undefined;
-  return typeof body === 'object' && body !== null ? body : {};
+  // A broken connection leaves the browser's own error there, with a message that is no answer.
+  return typeof body === 'object' && body !== null && !(body instanceof Error) ? body : {};
 }
