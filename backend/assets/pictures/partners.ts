@@ -1,4 +1,5 @@
-import { deepGreen, white } from '../parts/paint.ts';
+import { lettering } from '../parts/lettering.ts';
+import { deepGreen } from '../parts/paint.ts';
 import { fullBleed, shape } from '../parts/pen.ts';
 import { moments } from './moments.ts';
 
@@ -8,9 +9,9 @@ function banner(scene: string, headline: string, offer: string): string {
     '0 0 600 160',
     scene.replace('<svg ', '<svg x="340" width="260" height="160" '),
     shape(deepGreen, 'M0 0H400Q350 70 360 160H0z'),
-    `<g fill="${white}" font-family="system-ui,sans-serif">`,
-    `<text x="28" y="74" font-size="28" font-weight="700">${headline}</text>`,
-    `<text x="28" y="108" font-size="21" opacity=".85">${offer}</text></g>`,
+    lettering(700),
+    `<text x="28" y="74" font-size="30" letter-spacing="-.5">${headline}</text>`,
+    `<text x="28" y="108" font-size="21" style="font-weight:500" opacity=".85">${offer}</text>`,
   );
 }
 
