@@ -1,7 +1,11 @@
-import english from '../../../texts/en-US/shared.json';
-import indonesian from '../../../texts/id-ID/shared.json';
+import englishTrip from '../../../texts/en-US/itinerary.json';
+import englishShared from '../../../texts/en-US/shared.json';
+import indonesianTrip from '../../../texts/id-ID/itinerary.json';
+import indonesianShared from '../../../texts/id-ID/shared.json';
 import { emptyScreens } from './empty-screens';
 
+const english = { ...englishShared, ...englishTrip };
+const indonesian = { ...indonesianShared, ...indonesianTrip };
 /** Sentences that are the same in every language. */
 const plain = ['Your book number not found for tracking', 'Find another'];
 
