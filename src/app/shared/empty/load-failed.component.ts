@@ -12,8 +12,18 @@ import { EmptyStateComponent } from './empty-state.component';
       <ion-button fill="outline" (click)="retry.emit()">{{ 'button.retry' | translate }}</ion-button>
     </app-empty-state>
   `,
-  // What stands inside brings its own room, as in every empty card.
-  styles: ':host { padding: 0 }',
+  styles: `
+    /* What stands inside brings its own room, as in every empty card. */
+    :host {
+      padding: 0;
+    }
+    /* One short text doesn't need the breadth of the page that it stands for. */
+    :host-context(.wide) {
+      width: 100%;
+      max-width: var(--reading);
+      margin-inline: auto;
+    }
+  `,
   host: { class: 'card', role: 'alert' },
 })
 export class LoadFailedComponent {

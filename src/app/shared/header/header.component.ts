@@ -7,7 +7,7 @@ import { addIcons, IconComponent } from '../icon/icon.component';
 import { BrandComponent } from './brand.component';
 import { PriceComponent } from '../price.component';
 import { PageHeaderComponent } from './page-header.component';
-import { COUNT_SOURCES, type PassengerCounts, passengerCounts } from './passenger-counts';
+import { COUNT_SOURCES, passengerCounts } from './passenger-counts';
 import { PriceDetail } from './price-detail.service';
 
 /** The header of the airline's own pages; on the steps of a booking with what it costs and for whom. */
@@ -41,8 +41,9 @@ export class HeaderComponent {
   }
 
   /** Read anew at every redraw: other screens change the hand-over while this page is kept. */
-  protected get counts(): PassengerCounts {
-    return passengerCounts(this.#pageState.peek(COUNT_SOURCES));
+  protected get passengers(): string {
+    const { adults, children, infants } = passengerCounts(this.#pageState.peek(COUNT_SOURCES));
+    return [adults, children, infants].filter(Boolean).join(' ');
   }
 
   protected handleBackButton(): void {

@@ -17,9 +17,13 @@ import { SkeletonComponent, type SkeletonKind } from './skeleton.component';
     }
   `,
   styles: `
-    /* The shape below is as wide as the cards that come, and the word stands where theirs will. */
+    /* Above the shape of a page, the word is its first card. */
     .row:not(:last-child) {
-      padding-inline: var(--s4);
+      margin-bottom: var(--s4);
+      padding: var(--s4);
+      border-radius: var(--r-card);
+      background: var(--surface);
+      box-shadow: var(--lift);
     }
     ion-spinner {
       width: 20px;

@@ -40,6 +40,10 @@ const groups = [
     ion-checkbox {
       clear: both;
     }
+    /* Beside a list without flights there is nothing to filter. */
+    :host-context([inert]) .card > * {
+      opacity: 0.5;
+    }
   `,
   host: { class: 'stack' },
 })
