@@ -125,6 +125,8 @@ export class OverlayPresenter {
    * Answers with what ends that.
    */
   #closeOnBack(close: () => void): () => void {
+    const { href } = location;
+    const state: unknown = history.state;
     const place = placeInHistory();
     const forget = () => {
       removeEventListener('popstate', hear);
@@ -135,6 +137,8 @@ export class OverlayPresenter {
       if ([...this.#open].at(-1) !== hear || placeInHistory() === place) return;
       forget();
       close();
+      // The step has left an inner page, which stays too.
+      if (location.href === href) history.pushState(state, '');
       // The router hears of the step later, and of one within the page it makes nothing.
       this.#router.events
         .pipe(first((event) => event instanceof NavigationStart || event instanceof NavigationSkipped))

@@ -17,13 +17,15 @@ export class InnerPages {
     // A page may have opened under the address of the one before, to which the step back would then lead.
     this.#location.replaceState(this.#router.url, '', history.state);
     history.pushState({ ...(history.state as object | null), isInnerPage: true }, '');
-    addEventListener('popstate', close);
+    // A moment later: a sheet over this page may take the step for itself.
+    const hear = () => setTimeout(() => isOnInnerPage() || close());
+    addEventListener('popstate', hear);
     this.#shown++;
     try {
       await show();
     } finally {
       this.#shown--;
-      removeEventListener('popstate', close);
+      removeEventListener('popstate', hear);
       // Waited for, or the step back would close the next sheet that opens.
       if (isOnInnerPage()) await stepBack();
     }

@@ -1,0 +1,25 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Overlays } from '../overlays/overlays.service';
+import { InnerPages } from './inner-pages';
+
+it('goes back from a question over an inner page to that page, and only then from there', async () => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  let end = () => {};
+  const isOver = new Promise<void>((resolve) => (end = resolve));
+  const close = vi.fn(() => end());
+  const left = TestBed.inject(InnerPages).during(() => isOver, close);
+  const isPresented = new Promise((resolve) =>
+    addEventListener('ionAlertDidPresent', resolve, { once: true }),
+  );
+  const answer = TestBed.inject(Overlays).confirm('Upgrade', 'Are you sure?');
+  await isPresented;
+  await new Promise((resolve) => setTimeout(resolve, 100));
+
+  history.back();
+  expect(await answer).toBe(false);
+  expect(close).not.toHaveBeenCalled();
+  history.back();
+  await left;
+  expect(close).toHaveBeenCalledOnce();
+});
