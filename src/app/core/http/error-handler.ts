@@ -32,7 +32,9 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
   const askToRelogin = () => {
     if (signOut.isAskingToRelogin) return;
     signOut.isAskingToRelogin = true;
-    void import('../session/relogin.service').then(({ Relogin }) => injector.get(Relogin).ask());
+    void import('../session/relogin.service')
+      .then(({ Relogin }) => injector.get(Relogin).ask())
+      .finally(() => (signOut.isAskingToRelogin = false));
   };
   const handle = (failure: HttpErrorResponse): void => {
     const { error, error_description, isNetwork, isDown } = errorBody(failure);

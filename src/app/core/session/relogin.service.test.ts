@@ -8,14 +8,16 @@ import { provideCore } from '../provide-core';
 import type { AuthCredentials } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
 import { Relogin } from './relogin.service';
+import { sessionStore } from './session-storage';
 
 const booking = { flights: ['CGKDPS'] };
+const hotels = [{ guest: 'Sari' }];
 const session = (user_id: string, navitaire_token: string) =>
   ({ user_id, navitaire_token }) as AuthCredentials;
 
 it.each([
-  { next: 'sari', finds: booking, signature: 'of the booking' },
-  { next: 'budi', finds: {}, signature: 'new' },
+  { next: 'sari', finds: booking, recent: hotels, signature: 'of the booking' },
+  { next: 'budi', finds: {}, recent: undefined, signature: 'new' },
 ])('keeps a half-made booking from guests and for its member: $next finds $finds', async (row) => {
   TestBed.configureTestingModule({
     providers: [
@@ -31,15 +33,18 @@ it.each([
   await TestBed.inject(Router).navigateByUrl('/members/book/payment');
   credentials.setCredentials(session('sari', 'of the booking'));
   pageState.replace(ANY_HANDOVER, booking);
+  sessionStore.hotels.set(hotels);
 
   await relogin.ask();
   expect(TestBed.inject(Router).url).toBe('/public/login?redirect=%2Fmembers%2Fbook%2Fpayment');
   expect(pageState.peek(ANY_HANDOVER)).toEqual({});
+  expect(sessionStore.hotels.get()).toBeUndefined();
   // Somebody goes on as a guest, and begins another one.
   pageState.replace(ANY_HANDOVER, { flights: ['CGKSUB'] });
 
   credentials.setCredentials(session(row.next, 'new'));
   relogin.resume(session(row.next, 'new'));
   expect(pageState.peek(ANY_HANDOVER)).toEqual(row.finds);
+  expect(sessionStore.hotels.get()).toEqual(row.recent);
   expect(credentials.signature).toBe(row.signature);
 });

@@ -7,6 +7,7 @@ import { Overlays } from '../overlays/overlays.service';
 import { PageStateService } from '../page-state/page-state.service';
 import type { AuthCredentials } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
+import { sessionStore } from './session-storage';
 import { SignOut } from './sign-out.service';
 
 /** For a member whose session has ended in the middle of something. No first page needs it. */
@@ -35,7 +36,6 @@ export class Relogin {
     // Not before: the page that was left has put its things in order. Who goes on as a guest must not find them.
     const giveBack = await this.#setAside();
     if (member) this.#interrupted = { member, giveBack };
-    this.#signOut.isAskingToRelogin = false;
   }
 
   /** Lets the same member go on where their session ended. Anybody else begins with empty hands. */
@@ -58,8 +58,11 @@ export class Relogin {
     const signature = await firstValueFrom(pageState.getSignature);
     const signatureHotel = await firstValueFrom(pageState.getSignatureHotel);
     const { storage, storageReschedule, storageBooking, storageRegister } = pageState;
+    const hotels = sessionStore.hotels.get();
     pageState.forget();
+    sessionStore.hotels.remove();
     return () => {
+      if (hotels) sessionStore.hotels.set(hotels);
       Object.assign(pageState, { storage, storageReschedule, storageBooking, storageRegister });
       pageState.changeSignature(signature);
       pageState.changeSignatureHotel(signatureHotel);
