@@ -1,8 +1,7 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
 import { APP_CONFIG } from '../../../core/config/config';
 import { Logger } from '../../../core/log/logger';
-import type { Info } from '../frame/info/info-sheet.component';
-import { InfoSheetComponent } from '../frame/info/info-sheet.component';
+import { type Info, InfoSheetComponent } from '../frame/info/info-sheet.component';
 
 const log = new Logger('ShowInfoModalComponent');
 

@@ -1,7 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { injectSitePage } from '../frame/info/info';
-import type { Info, InfoList } from '../frame/info/info-sheet.component';
-import { InfoSheetComponent } from '../frame/info/info-sheet.component';
+import { type Info, type InfoList, InfoSheetComponent } from '../frame/info/info-sheet.component';
 
 const own = (rule: number | string) => `page.lounge.tnc.own.${rule}`;
 

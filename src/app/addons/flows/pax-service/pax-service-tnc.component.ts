@@ -1,7 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { injectSitePage } from '../frame/info/info';
-import type { Info } from '../frame/info/info-sheet.component';
-import { InfoSheetComponent } from '../frame/info/info-sheet.component';
+import { type Info, InfoSheetComponent } from '../frame/info/info-sheet.component';
 
 const joumpa = {
   title: 'T&C Joumpa Airport VIP Service',

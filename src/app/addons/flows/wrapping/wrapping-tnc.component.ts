@@ -1,6 +1,5 @@
 import { Component, input } from '@angular/core';
-import type { Info } from '../frame/info/info-sheet.component';
-import { InfoSheetComponent } from '../frame/info/info-sheet.component';
+import { type Info, InfoSheetComponent } from '../frame/info/info-sheet.component';
 
 /** The terms of the wrapping. */
 @Component({
