@@ -125,6 +125,7 @@ export class ItineraryActions {
 
   /** Shows what the premium class includes, and goes on to the upgrade if the traveller wants it. */
   async crestline(shown: Itinerary): Promise<void> {
+    this.#store.askNothing();
     const DataStorage = handovers.upgradeOffer(shown);
     this.#pageState.replace(ANY_HANDOVER, DataStorage);
     const { role } = await this.#sheets.open(
@@ -204,6 +205,7 @@ export class ItineraryActions {
     goOn: (answer: Answer) => Promise<unknown>,
     onFailure = this.#reportAnyFailure,
   ): Promise<void> {
+    this.#store.askNothing();
     await this.#flows.run(async () => {
       try {
         const asking = from(this.#whenSignedIn()).pipe(switchMap(ask), takeUntil(this.#leaves));

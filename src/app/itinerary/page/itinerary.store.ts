@@ -54,7 +54,7 @@ export class ItineraryStore {
   readonly #state = signal<{ isLoading?: true; itinerary?: Itinerary; failure?: unknown }>({});
   /** One for each load: the answers for one code mustn't reach the page of the next. */
   readonly #load = new Visit();
-  /** Ends when the traveller sets out for another page, to which no redirect and no question may follow. */
+  /** Ends when the traveller sets out for something else, to which no redirect and no question may follow. */
   #stay = new AbortController();
   #isStillTrue = false;
   /** The traveller comes from a payment, and can't have read yet what became of it. */
@@ -107,6 +107,11 @@ export class ItineraryStore {
   /** Before a page that changes nothing: who returns from it finds the itinerary as it was left. */
   keepForReturn(): void {
     this.#isStillTrue = true;
+  }
+
+  /** When the traveller has begun something here: a sheet that nobody has asked for would cover it. */
+  askNothing(): void {
+    this.#stay.abort();
   }
 
   buildItin(): void {

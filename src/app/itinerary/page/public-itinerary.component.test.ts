@@ -4,6 +4,7 @@ import { arrivesAt } from '../../../testing/visitor';
 import { wordsOf } from '../../../testing/words';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { appConfig } from '../../core/config/config';
+import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { guestPurchases, type RecentPurchase } from '../../travel/bookings/recent-purchases';
@@ -66,6 +67,19 @@ describe('Opening a booking', () => {
     await settled();
     expect(sheets()).toMatchObject([{ TypeModal: 'RATING_APP', pnr }]);
     expect(track.mock.calls).toMatchObject([['Booking Flight - Booking Success', { isReturn: true }]]);
+  });
+
+  it('doesn’t ask for a rating over the sheet that the traveller has opened', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    await open('return');
+    await settled();
+    const sheet = vi.mocked(TestBed.inject(Overlays).sheet);
+    sheet.mockReturnValueOnce(new Promise(() => {}));
+    tap('Upgrade Now');
+    await vi.waitFor(() => expect(sheet).toHaveBeenCalledOnce());
+    vi.advanceTimersByTime(5000);
+    await settled();
+    expect(sheets()).toEqual([]);
   });
 
   it('doesn’t ask for a rating over the page that the traveller has gone on to', async () => {
