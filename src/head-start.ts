@@ -31,9 +31,10 @@ function askForBooking(code: string): void {
     const body = JSON.stringify(booking);
     const post = { method: 'POST', headers: { 'Content-Type': 'application/json' }, body };
     const answer = fetch(known.serverUrl + path, { cache: 'no-store', ...(booking && post) });
-    // Whoever takes it hears of a failure.
-    answer.catch(() => undefined);
-    answers.set(known.serverUrl + path + (body ?? ''), answer);
+    const question = known.serverUrl + path + (body ?? '');
+    answers.set(question, answer);
+    // Without a connection there is no answer yet: the app asks for it anew.
+    answer.catch(() => answers.delete(question));
   };
   const booking = { RecordLocator: code, Signature: '' };
   ask('/api/booking/GetBookingByRecordLocatorForB2c', booking);
