@@ -72,6 +72,10 @@ export default defineConfig(
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    rules: {
+      // Their names are their own.
+      '@angular-eslint/template/elements-content': ['error', { allowList: ['appSlideArrow'] }],
+    },
   },
   {
     // Tests hold pieces of answers whose whole type would say nothing about the case.
