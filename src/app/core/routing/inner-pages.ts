@@ -1,6 +1,4 @@
-import { Location } from '@angular/common';
-import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { Injectable } from '@angular/core';
 
 /**
  * For what fills a page without an address of its own. While it shows, the history holds one more entry for the same
@@ -8,14 +6,10 @@ import { Router } from '@angular/router';
  */
 @Injectable({ providedIn: 'root' })
 export class InnerPages {
-  readonly #location = inject(Location);
-  readonly #router = inject(Router);
   #shown = 0;
 
   /** `close` has to bring `show` to its end. */
   async during(show: () => Promise<void>, close: () => void): Promise<void> {
-    // A page may have opened under the address of the one before, to which the step back would then lead.
-    this.#location.replaceState(this.#router.url, '', history.state);
     history.pushState({ ...(history.state as object | null), isInnerPage: true }, '');
     // A moment later: a sheet over this page may take the step for itself.
     const hear = () => setTimeout(() => isOnInnerPage() || close());
