@@ -5,8 +5,8 @@ import type { FoundBooking } from '../../travel/bookings/booking-lookup';
 import { redeemedMiles } from '../../travel/bookings/made-booking';
 import { isPremium } from '../../travel/bookings/premium-journey';
 import { entriesPerJourney } from '../../travel/bookings/schedule-entries';
-import { type HealthTests, healthTestsOf } from './health-tests';
-import { getPaxDetail, type PassengerTripDetail } from './passenger-trips';
+import { type HealthTests, healthTestsOf } from './cards/health-tests';
+import { getPaxDetail, type PassengerTripDetail } from './cards/passenger-trips';
 
 export type ItineraryAnswers = FoundBooking<'b2c', 'stations' | 'ticket' | 'miles'>;
 

@@ -17,16 +17,16 @@ import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { HealthTestsComponent } from './health-tests.component';
+import { HealthTestsComponent } from './cards/health-tests.component';
 import { tripTitle } from './itinerary';
 import { ItineraryActions } from './itinerary-actions';
 import { ItineraryLoadingComponent } from './itinerary-loading.component';
 import { ItineraryStore } from './itinerary.store';
-import { orderStatus } from './order-status';
-import { OrderStatusComponent } from './order-status.component';
-import { PassengerTripsComponent } from './passenger-trips.component';
-import { TripDetailComponent } from './trip-detail.component';
-import { WayOnComponent } from './way-on.component';
+import { orderStatus } from './cards/order-status';
+import { OrderStatusComponent } from './cards/order-status.component';
+import { PassengerTripsComponent } from './cards/passenger-trips.component';
+import { TripDetailComponent } from './cards/trip-detail.component';
+import { WayOnComponent } from './cards/way-on.component';
 
 /** One booking, by the code in the address: where every way to a booking ends, for guests and members alike. */
 @Component({

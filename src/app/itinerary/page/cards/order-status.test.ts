@@ -1,5 +1,5 @@
 import type { Booking } from 'contract/reservation';
-import { BookingStatusEnum } from '../../core/constants/enums';
+import { BookingStatusEnum } from '../../../core/constants/enums';
 import { orderStatus } from './order-status';
 
 const { HOLD, CONFIRMED, HOLD_CANCELED, CLOSED } = BookingStatusEnum;

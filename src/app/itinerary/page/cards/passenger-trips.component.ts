@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import restaurantOutline from 'ionicons/svg/restaurant-outline.svg' with { loader: 'text' };
-import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { FoldComponent } from '../../shared/fold.component';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { FoldComponent } from '../../../shared/fold.component';
 import type { PassengerTripDetail } from './passenger-trips';
 
 /** A cabin seat from the side, in the manner of the kit's icons, which have none. */

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { injectCopyText } from '../../shared/copy-text';
+import { injectCopyText } from '../../../shared/copy-text';
 
 /** A code or an amount that a tap puts on the clipboard. What is placed inside shows it. */
 @Component({

@@ -2,12 +2,12 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import flaskOutline from 'ionicons/svg/flask-outline.svg' with { loader: 'text' };
 import medkitOutline from 'ionicons/svg/medkit-outline.svg' with { loader: 'text' };
-import { APP_CONFIG } from '../../core/config/config';
-import { I18nService } from '../../core/texts/i18n.service';
-import { InAppBrowser } from '../../platform/in-app-browser';
-import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { PictureComponent } from '../../shared/picture.component';
-import { FoldComponent } from '../../shared/fold.component';
+import { APP_CONFIG } from '../../../core/config/config';
+import { I18nService } from '../../../core/texts/i18n.service';
+import { InAppBrowser } from '../../../platform/in-app-browser';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { PictureComponent } from '../../../shared/picture.component';
+import { FoldComponent } from '../../../shared/fold.component';
 import type { HealthTests } from './health-tests';
 
 /** The numbers and vouchers that a clinic asks for, and who is tested free of charge. */

@@ -1,6 +1,6 @@
 import type { Booking } from 'contract/reservation';
-import { BookingStatusEnum } from '../../core/constants/enums';
-import { airlineTime } from '../../core/dates/calendar';
+import { BookingStatusEnum } from '../../../core/constants/enums';
+import { airlineTime } from '../../../core/dates/calendar';
 
 /** The other statuses have no word. */
 const statuses: Partial<Record<BookingStatusEnum, { text: string; look: string }>> = {

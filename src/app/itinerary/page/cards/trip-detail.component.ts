@@ -2,9 +2,9 @@ import { Component, input, output } from '@angular/core';
 import type { FlightScheduleEntry } from 'contract/trips';
 import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
 import arrowForwardCircle from 'ionicons/svg/arrow-forward-circle.svg' with { loader: 'text' };
-import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { FoldComponent } from '../../shared/fold.component';
-import type { TripTitle } from './itinerary';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
+import { FoldComponent } from '../../../shared/fold.component';
+import type { TripTitle } from '../itinerary';
 import { JourneyLineComponent } from './journey-line.component';
 
 /** The trip in a row, which unfolds into its journeys. */

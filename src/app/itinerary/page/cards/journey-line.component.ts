@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import type { FlightScheduleEntry } from 'contract/trips';
-import { dateTostring } from '../../core/dates/calendar';
-import { RouteLineComponent } from '../../shared/route-line.component';
+import { dateTostring } from '../../../core/dates/calendar';
+import { RouteLineComponent } from '../../../shared/route-line.component';
 
 /** A journey as the itinerary writes it, with a dot in its times. */
 @Component({

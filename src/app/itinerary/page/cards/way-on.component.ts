@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
-import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 
 /** A row that leads to another page. */
 @Component({

@@ -1,5 +1,5 @@
 import type { Booking } from 'contract/reservation';
-import { fullName } from '../../shared/passenger-name';
+import { fullName } from '../../../shared/passenger-name';
 
 export interface RapidTestRegistration {
   fullName: string;
