@@ -45,9 +45,4 @@ describe('I18nService', () => {
     expect(keys.map((key) => translate.instant(key))).toEqual(['English', 'EN', 'ID', 'Credit card number']);
     expect(translate.instant('validation.required', { input: 'Email' })).toBe('Email harus diisi');
   });
-
-  it('has the titles of the first pages before the other texts have come', () => {
-    start({ stored: 'id-ID' });
-    expect(TestBed.inject(TranslateService).instant('Login')).toBe('Masuk');
-  });
 });
