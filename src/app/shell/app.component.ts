@@ -17,6 +17,7 @@ import { CredentialsService } from '../core/session/credentials.service';
 import { storedJson } from '../core/storage/stored';
 import { I18nService } from '../core/texts/i18n.service';
 import { Device } from '../platform/device';
+import { hideLeftPages } from './hide-left-pages';
 
 /** Not among the other enums, which the first load does without. */
 const ScreenTypeEnum = { APPLICATION: 0, DESKTOP: 1 } as const;
@@ -42,6 +43,7 @@ export class AppComponent implements OnDestroy {
     this.#i18n.init(config.defaultLanguage, config.supportedLanguages);
     inject(CurrencyService).init(config.defaultCurrency, config.supportedCurrencies);
     screenType.set(isPhone || window.innerWidth < 576 ? ScreenTypeEnum.APPLICATION : ScreenTypeEnum.DESKTOP);
+    hideLeftPages();
     ignoreDoubleTaps();
     // What this tab still knows of its member must go, and with it the pages that show it.
     const credentials = inject(CredentialsService);
