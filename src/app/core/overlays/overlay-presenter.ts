@@ -32,6 +32,11 @@ export async function fetchKit(kind?: OverlayKind): Promise<void> {
   await (kind ? kit[kind]() : Promise.all(Object.values(kit).map((fetch) => fetch())));
 }
 
+/** A word at the bottom stands above the page's main action, not on it. */
+function footerInSight(): HTMLElement | undefined {
+  return [...document.querySelectorAll<HTMLElement>('ion-footer')].findLast((footer) => footer.offsetParent);
+}
+
 /** How all overlays look. Never seen itself: a component is what can bring styles along later. */
 @Component({ template: '', styleUrl: './overlays.css', encapsulation: ViewEncapsulation.None })
 class Look {}
@@ -55,6 +60,7 @@ export class OverlayPresenter {
       new (await kit.toast())().create({
         duration: 3000,
         position: 'bottom',
+        positionAnchor: options.position ? undefined : footerInSight(),
         ...options,
         header: options.header && this.#textOf(options.header),
         message: this.#textOf(message),
