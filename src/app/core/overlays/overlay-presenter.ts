@@ -6,6 +6,7 @@ import {
   inject,
   Injectable,
   Injector,
+  type OnDestroy,
   type Type,
   ViewEncapsulation,
 } from '@angular/core';
@@ -43,7 +44,7 @@ class Look {}
 
 /** Shows what `Overlays` is asked for, and isn't loaded before. */
 @Injectable({ providedIn: 'root' })
-export class OverlayPresenter {
+export class OverlayPresenter implements OnDestroy {
   readonly #texts = inject(TranslateService);
   readonly #router = inject(Router);
   /** What "back" can close, the topmost last. */
@@ -52,6 +53,11 @@ export class OverlayPresenter {
 
   constructor() {
     createComponent(Look, { environmentInjector: inject(EnvironmentInjector) });
+  }
+
+  /** What an app that has ended left open takes no step from the next one in the same window. */
+  ngOnDestroy(): void {
+    for (const hear of this.#open) removeEventListener('popstate', hear);
   }
 
   async toast(message: string, options: ToastOptions): Promise<void> {
