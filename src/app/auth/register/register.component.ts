@@ -80,9 +80,7 @@ export class RegisterComponent {
     this.step.set(step);
     if (step === 1) return this.#endSecondStep();
     const isOver = new Promise<void>((resolve) => (this.#endSecondStep = resolve));
-    const back = () => {
-      if (!this.registerForm().submitting()) wizard.back();
-    };
+    const back = () => !this.registerForm().submitting() && wizard.back();
     void this.#innerPages.during(() => isOver, back);
   }
 

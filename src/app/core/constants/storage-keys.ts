@@ -72,7 +72,7 @@ export const StorageKeys = {
   // The trip being booked, in session storage.
   /** Text: the promo code that the traveller came with. */
   PromoPaymentCode: 'PromoPaymentCode',
-  /** Text: the code of the booking that was last held or opened for its payment. */
+  /** The code of the booking that was last held or opened for its payment, and the member who pays it. */
   heldPNR: 'heldPNR',
   /** Text: "1", or "classpromo" when the promo code also sets the fare class. */
   StatusPromo: 'StatusPromo',
