@@ -53,6 +53,9 @@ test('a traveller registers, activates the account, and changes the language and
   await fill(page, { 'Enter new password': 'Garuda-2026', 'Confirm your password': 'Garuda-2026' });
   await press(page, 'Done');
   await expect(page.getByText('MRS. Dewi Lestari')).toBeVisible();
+  // Not to the form, on which the password would still stand.
+  await page.goBack();
+  await expect(page).toHaveURL('/public/login');
 
   await page.goto((await airline.mailTo(email)).link);
   await page.getByRole('link', { name: 'Congratulation' }).click();

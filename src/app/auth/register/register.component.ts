@@ -80,7 +80,9 @@ export class RegisterComponent {
     this.step.set(step);
     if (step === 1) return this.#endSecondStep();
     const isOver = new Promise<void>((resolve) => (this.#endSecondStep = resolve));
-    const back = () => !this.registerForm().submitting() && wizard.back();
+    const back = () => {
+      if (!this.registerForm().submitting()) wizard.back();
+    };
     void this.#innerPages.during(() => isOver, back);
   }
 

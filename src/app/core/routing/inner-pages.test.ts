@@ -23,20 +23,3 @@ it('goes back from a question over an inner page to that page, and only then fro
   await left;
   expect(close).toHaveBeenCalledOnce();
 });
-
-it('stays on an inner page that refuses to close, and goes back from it later', async () => {
-  let isBusy = true;
-  let end = () => {};
-  const isOver = new Promise<void>((resolve) => (end = resolve));
-  const close = vi.fn(() => !isBusy && end());
-  const left = TestBed.inject(InnerPages).during(() => isOver, close);
-  const steps = history.length;
-
-  history.back();
-  await vi.waitFor(() => expect(close).toHaveBeenCalledOnce());
-  expect(history.length).toBe(steps);
-  isBusy = false;
-  history.back();
-  await left;
-  expect(close).toHaveBeenCalledTimes(2);
-});

@@ -8,15 +8,11 @@ import { Injectable } from '@angular/core';
 export class InnerPages {
   #shown = 0;
 
-  /** `close` has to bring `show` to its end, or answers false: then the page stays, and its step with it. */
-  async during(show: () => Promise<void>, close: () => unknown): Promise<void> {
-    const enter = () => history.pushState({ ...(history.state as object | null), isInnerPage: true }, '');
-    enter();
+  /** `close` has to bring `show` to its end. */
+  async during(show: () => Promise<void>, close: () => void): Promise<void> {
+    history.pushState({ ...(history.state as object | null), isInnerPage: true }, '');
     // A moment later: a sheet over this page may take the step for itself.
-    const hear = () =>
-      setTimeout(() => {
-        if (!isOnInnerPage() && close() === false) enter();
-      });
+    const hear = () => setTimeout(() => isOnInnerPage() || close());
     addEventListener('popstate', hear);
     this.#shown++;
     try {
