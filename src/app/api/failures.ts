@@ -48,7 +48,11 @@ export function isFailure(value: unknown): value is HttpErrorResponse {
   return value instanceof HttpErrorResponse;
 }
 
-/** The airline has heard the request and calls it wrong: no fault of the connection. */
+/** The airline has heard the request and turned it down: no fault of the connection, and nothing has changed. */
 export function isRefusal(failure: unknown): boolean {
-  return isFailure(failure) && failure.status === 400;
+  return isFailure(failure) && isRefusalStatus(failure.status);
+}
+
+export function isRefusalStatus(status: number): boolean {
+  return status >= 400 && status < 500;
 }

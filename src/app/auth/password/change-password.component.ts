@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { apply, form } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AccountService } from '../../api/account.service';
+import { isRefusalStatus } from '../../api/failures';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
@@ -93,5 +94,5 @@ export class ChangePasswordComponent {
 /** What to say about a password that wasn't changed, or perhaps was: the answer of a request may get lost. */
 export function passwordFault({ errorMessage }: ApiErrorBody, status: number): string {
   if (errorMessage) return errorMessage;
-  return status >= 400 && status < 500 ? ErrorCode[71836].translateCode : 'page.changepass.perhaps_changed';
+  return isRefusalStatus(status) ? ErrorCode[71836].translateCode : 'page.changepass.perhaps_changed';
 }

@@ -43,6 +43,7 @@ it.each([
   },
   { error: { modelState: { message: 'The password is too weak.' } }, text: 'The password is too weak.' },
   { error: null, text: 'page.forgetpassword.error.failed' },
+  { status: 422, error: null, text: 'page.forgetpassword.error.failed' },
   { status: 504, error: null, text: 'page.changepass.perhaps_changed' },
   { status: 500, error: { errorCode: 71833 }, text: 'err.account.reset.activation.failed' },
   {

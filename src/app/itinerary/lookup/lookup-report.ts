@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { isRefusalStatus } from '../../api/failures';
 import { injectFailureReport } from '../../core/http/failure-report';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { WrongLastName } from '../../travel/bookings/booking-lookup';
@@ -21,7 +22,7 @@ export function injectLookupReport({
   const overlays = inject(Overlays);
   const report = injectFailureReport({
     silent: [401],
-    text: (_, status) => (status >= 400 && status < 500 ? unknownCode : undefined),
+    text: (_, status) => (isRefusalStatus(status) ? unknownCode : undefined),
     toast,
   });
 
