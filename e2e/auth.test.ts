@@ -47,9 +47,17 @@ test('a traveller registers, activates the account, and changes the language and
   // The back end has the last word on a password.
   await fill(page, { Email: email, 'Enter new password': 'short', 'Confirm your password': 'short' });
   await expectAccessible();
+  await airline.fail({ path: 'signup-simple', delay: 1000 });
+  const isSent = page.waitForRequest(/signup-simple/);
   await press(page, 'Done');
+  await isSent;
+  // Nothing is taken back while it is on its way.
+  await page.goBack();
   await expect(page.getByRole('alertdialog')).toContainText('The password is too weak.');
   await press(page, 'OK');
+  await page.goBack();
+  await expect(page.getByRole('textbox', { name: 'Last Name' })).toHaveValue('Lestari');
+  await press(page, 'Next');
   await fill(page, { 'Enter new password': 'Garuda-2026', 'Confirm your password': 'Garuda-2026' });
   await press(page, 'Done');
   await expect(page.getByText('MRS. Dewi Lestari')).toBeVisible();

@@ -80,9 +80,8 @@ export class RegisterComponent {
     this.step.set(step);
     if (step === 1) return this.#endSecondStep();
     const isOver = new Promise<void>((resolve) => (this.#endSecondStep = resolve));
-    const back = () => {
-      if (!this.registerForm().submitting()) wizard.back();
-    };
+    // What is being sent may be refused, and is then to be mended here.
+    const back = () => !this.registerForm().submitting() && wizard.back();
     void this.#innerPages.during(() => isOver, back);
   }
 

@@ -22,7 +22,7 @@ export function injectRegistered() {
   return async (person: RegisterHandover): Promise<void> => {
     pageState.replace(REGISTER_HANDOVER, person);
     // The form's second step has an entry of its own.
-    await innerPages.back();
+    await innerPages.leave();
     // In place of the form, which would otherwise be kept with the password on it.
     await router.navigateByUrl('/register/success', { replaceUrl: true });
   };

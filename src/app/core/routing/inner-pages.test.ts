@@ -23,3 +23,23 @@ it('goes back from a question over an inner page to that page, and only then fro
   await left;
   expect(close).toHaveBeenCalledOnce();
 });
+
+it('stays on an inner page that refuses to close, until that lets go or is left for good', async () => {
+  const close = vi.fn<() => void | false>(() => false);
+  let end = () => {};
+  const isOver = new Promise<void>((resolve) => (end = resolve));
+  const pages = TestBed.inject(InnerPages);
+  const left = pages.during(() => isOver, close);
+  const isOnPage = () => 'isInnerPage' in Object(history.state);
+
+  for (const times of [1, 2]) {
+    history.back();
+    await vi.waitFor(() => expect(close).toHaveBeenCalledTimes(times));
+    await vi.waitFor(() => expect(isOnPage()).toBe(true));
+  }
+  await pages.leave();
+  expect(isOnPage()).toBe(false);
+  expect(close).toHaveBeenCalledTimes(2);
+  end();
+  await left;
+});

@@ -7,12 +7,16 @@ import { Injectable } from '@angular/core';
 @Injectable({ providedIn: 'root' })
 export class InnerPages {
   #shown = 0;
+  #isLeaving = false;
 
-  /** `close` has to bring `show` to its end. */
-  async during(show: () => Promise<void>, close: () => void): Promise<void> {
+  /** `close` has to bring `show` to its end, or answers false: then the page stays. */
+  async during(show: () => Promise<void>, close: () => void | false): Promise<void> {
     history.pushState({ ...(history.state as object | null), isInnerPage: true }, '');
     // A moment later: a sheet over this page may take the step for itself.
-    const hear = () => setTimeout(() => isOnInnerPage() || close());
+    const hear = () =>
+      setTimeout(() => {
+        if (!isOnInnerPage() && !this.#isLeaving && close() === false) history.forward();
+      });
     addEventListener('popstate', hear);
     this.#shown++;
     try {
@@ -30,6 +34,13 @@ export class InnerPages {
     if (!this.#shown || !isOnInnerPage()) return false;
     await stepBack();
     return true;
+  }
+
+  /** For who goes on from an inner page and leaves the one below with it: nothing is asked to close. */
+  async leave(): Promise<void> {
+    this.#isLeaving = true;
+    await this.back();
+    this.#isLeaving = false;
   }
 }
 
