@@ -127,6 +127,20 @@ it('registers a member once, also when the first answer is lost, and leaves only
   expect(payment()).not.toHaveProperty('trailMilesSummary');
 });
 
+it.each([{ delay: 100 }, { status: 500 }])(
+  'offers the sports to who taps before they came: %o',
+  async (fault) => {
+    await signIn('sari@skyvale.test');
+    pageState().storage = { valeSportInfo: { id: 1, price: 99_000 } };
+    const sheet = vi.spyOn(TestBed.inject(Overlays), 'sheet').mockResolvedValue({});
+    airline().faults.add({ path: 'GetMembershipCategoryList', ...fault });
+    const page = await show(ValeSportRegisterComponent);
+    await page.tap('app-picker-field button');
+    await vi.waitFor(() => expect(sheet).toHaveBeenCalled());
+    expect(sheet.mock.calls[0]![2]).toHaveProperty('programValeSport.0.name', 'Running');
+  },
+);
+
 it.each([
   [demoSportMembers.hasToPay, 'IDR 180,000', '/public/paymentcustomer'],
   ['sari@skyvale.test', 'IDR 0', '/valesport'],

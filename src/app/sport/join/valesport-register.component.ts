@@ -75,6 +75,7 @@ export class ValeSportRegisterComponent {
   }
 
   protected async showValeSportProgram(): Promise<void> {
+    if (!(await this.store.hasSports())) return;
     const sheet = import('./valesport-program-select.component').then(
       (m) => m.ValeSportProgramSelectModalComponent,
     );

@@ -40,6 +40,7 @@ export class ValeSportRegisterStore {
   readonly #joining = new OneAtATime();
   #userId = this.#handover.userIdValeSport;
   #hasTried = false;
+  #lists = Promise.resolve();
 
   readonly valeSportInfo = this.#handover.valeSportInfo;
   readonly isLoading = this.#joining.isRunning;
@@ -49,7 +50,18 @@ export class ValeSportRegisterStore {
   readonly countries = signal<readonly CountryRecord[]>([]);
   readonly sports = signal<readonly SportProgrammeCategory[]>([]);
 
-  async load(): Promise<void> {
+  load(): Promise<void> {
+    return (this.#lists = this.#load());
+  }
+
+  /** Who taps early waits for the sports, and after a failure they are asked for again. Answers whether there are any. */
+  async hasSports(): Promise<boolean> {
+    const uncover = this.#overlays.cover('', 300);
+    await (this.hasFailed() ? this.load() : this.#lists).finally(uncover);
+    return !!this.sports().length;
+  }
+
+  async #load(): Promise<void> {
     const visit = this.#visit.begin();
     this.hasFailed.set(false);
     try {
