@@ -46,8 +46,8 @@ async function begin({ who, paying, production = false, isRetail = false }: Fini
   purchase.requestBooking!.UseTrailMiles = true;
 
   const hub = await showHub(isRetail ? MmbPaymentRetailComponent : undefined);
-  if (paying === 'credit') hub.store.isCreditApplied.set(true);
-  else hub.store.voucher.set(vouchers.detail('ALL'));
+  if (paying === 'credit') hub.store.bill.isCreditApplied.set(true);
+  else hub.store.bill.voucher.set(vouchers.detail('ALL'));
   await hub.control('Finish Your Payment');
   hub.forgetCalls();
 
@@ -120,7 +120,7 @@ it('holds the booking when the airline refuses a miles voucher, says so, and giv
     production: true,
   });
   const { reference } = demoVouchers.expired;
-  hub.store.voucher.update((applied) => ({ ...applied!, voucherReference: reference }));
+  hub.store.bill.voucher.update((applied) => ({ ...applied!, voucherReference: reference }));
   await finish();
 
   expect(hub.calls()).toEqual([...voucher, 'BookingCommitPWA', 'SendEmailVoucher', 'AddComment']);
@@ -161,7 +161,7 @@ it.each(['hotel', 'membership'] as const)(
     grantCredit(airline().world, plenty);
     await TestBed.inject(SamplePurchase)[kind]();
     const hub = await showHub();
-    hub.store.isCreditApplied.set(true);
+    hub.store.bill.isCreditApplied.set(true);
     await hub.tap('Finish Your Payment');
     await hub.rest();
 

@@ -25,8 +25,8 @@ async function begin(fund: 'credit' | typeof part) {
   vi.spyOn(VoucherSheets.prototype, 'confirmCancel').mockResolvedValue(true);
 
   const hub = await showHub();
-  if (fund === 'credit') hub.store.isCreditApplied.set(true);
-  else hub.store.voucher.set(world.vouchers.detail(fund.reference));
+  if (fund === 'credit') hub.store.bill.isCreditApplied.set(true);
+  else hub.store.bill.voucher.set(world.vouchers.detail(fund.reference));
 
   const { turn } = TestBed.inject(PayChain);
   const rest = async () => {
@@ -91,7 +91,7 @@ it.each(['BCA Virtual Account', 'ATM BNI'])(
     const { hub, price, due, rest, choose, payNow, failByCard } = await begin('credit');
     await failByCard();
     await choose(method);
-    expect([hub.total(), hub.store.remainingCredit()]).toEqual([showFigure(price - credit), 0]);
+    expect([hub.total(), hub.store.bill.remainingCredit()]).toEqual([showFigure(price - credit), 0]);
     await payNow();
     await rest();
     expect([due(), hub.state().fromPage]).toEqual([price - credit, expect.any(String)]);
@@ -103,7 +103,7 @@ it('credit that was spent stays spent when it is cancelled', async () => {
   await failByCard();
   await hub.store.cancelPaymentWithCreditFile();
   await hub.rest();
-  expect([hub.total(), hub.store.remainingCredit()]).toEqual([showFigure(price - credit), 0]);
+  expect([hub.total(), hub.store.bill.remainingCredit()]).toEqual([showFigure(price - credit), 0]);
 });
 
 it('the voucher stays applied while the airline does not tell what is due', async () => {
@@ -114,7 +114,7 @@ it('the voucher stays applied while the airline does not tell what is due', asyn
   await hub.store.cancelVoucher();
   await hub.rest();
   expect([hub.total(), hub.toasts().length]).toEqual([showFigure(price - part.value), told + 1]);
-  expect(hub.store.voucher()).toBeDefined();
+  expect(hub.store.bill.voucher()).toBeDefined();
 });
 
 it('a hub that is opened again knows what was spent', async () => {
@@ -141,7 +141,7 @@ it('a miles voucher that covers all but the seats finishes the purchase: no gate
   const { hub, price, due, rest } = await begin(miles);
   const { vouchers, clock } = airline().world;
   vouchers.issue({ ...miles, value: price - seatFee, expires: clock.now().getTime() + 60_000 });
-  hub.store.voucher.set(vouchers.detail(miles.reference));
+  hub.store.bill.voucher.set(vouchers.detail(miles.reference));
   await hub.tap('Finish Your Payment');
   await rest();
   expect(due()).toBe(0);

@@ -13,7 +13,7 @@ import { MethodRowComponent } from './method-row.component';
   selector: 'app-voucher-row',
   imports: [IconComponent, MethodRowComponent, PriceComponent, TranslatePipe],
   template: `
-    @if (store.voucher(); as voucher) {
+    @if (store.bill.voucher(); as voucher) {
       <button type="button" class="tile" (click)="store.cancelVoucher()">
         <span class="pic"><app-icon name="ticket-outline" /></span>
         <span class="gains">
@@ -49,7 +49,7 @@ import { MethodRowComponent } from './method-row.component';
 export class VoucherRowComponent {
   protected readonly store = inject(HubStore);
   protected readonly givesMore = computed(() => {
-    const voucher = this.store.voucher();
+    const voucher = this.store.bill.voucher();
     return !!voucher && isMilesVoucher(voucher);
   });
 

@@ -1,0 +1,122 @@
+import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { VoucherDetail } from 'contract/payment';
+import { catchError, EMPTY, map, type Observable } from 'rxjs';
+import { CommitService } from '../../api/commit.service';
+import { injectFailureReport } from '../../core/http/failure-report';
+import { Logger } from '../../core/log/logger';
+import { CurrencyService } from '../../core/money/currency.service';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import type { OtherData } from '../purchase/payment-method-handover';
+import { Settlement } from '../purchase/settlement.service';
+import { voucherWorth } from '../purchase/vouchers';
+import { HUB } from './hubs';
+import { creditUsed } from './offers';
+import { circumstancesOf, readPurchase } from './purchase';
+
+const log = new Logger('BillStore');
+
+/** What one purchase comes to, and what a voucher or the member's credit pays of it. Amounts are rupiah. */
+@Injectable()
+export class BillStore {
+  readonly #hub = inject(HUB);
+  readonly #pageState = inject(PageStateService);
+  readonly #credentials = inject(CredentialsService);
+  readonly #currency = inject(CurrencyService);
+  readonly #overlays = inject(Overlays);
+  readonly #settlement = inject(Settlement);
+  readonly #report = injectFailureReport({ silent: [] });
+  readonly #life = inject(DestroyRef);
+
+  /** The route's guard has seen to it that there is one. */
+  readonly purchase = readPurchase(this.#pageState)!;
+  readonly #flight = this.purchase.kind === 'flight' ? this.purchase.handover : undefined;
+  readonly #asRead = signal(circumstancesOf(this.purchase));
+
+  readonly voucher = signal<VoucherDetail | undefined>(undefined);
+  readonly isCreditApplied = signal(false);
+  readonly #credit = linkedSignal(toSignal(this.#hub.hasCreditFile ? this.#creditAccount() : EMPTY));
+
+  readonly circumstances = computed(() => {
+    const voucher = this.voucher();
+    return {
+      ...this.#asRead(),
+      voucher: voucher && voucherWorth(voucher, this.#flight?.dataBooking),
+      credit: this.#credit(),
+      isCreditApplied: this.isCreditApplied(),
+    };
+  });
+  readonly offers = computed(() => this.#hub.offers(this.circumstances()));
+  readonly creditUsed = computed(() => creditUsed(this.circumstances()));
+  readonly remainingCredit = computed(() => (this.#credit() ?? 0) - this.creditUsed());
+
+  readonly otherData = computed((): OtherData => {
+    const flight = this.#flight;
+    return {
+      isFromMyBooking: flight?.isFromMyBooking,
+      allowSeePrice: flight?.allowSeePrice ?? true,
+      hideDetailFare: flight?.hideDetailFare ?? false,
+      dataVoucher: this.voucher(),
+      ...(this.isCreditApplied() && { dataCreditFile: { creditAmount: this.#credit() ?? 0 } }),
+    };
+  });
+
+  /** A hotel is priced in its own currency, everything else in the traveller's. */
+  readonly currency =
+    this.purchase.kind === 'hotel' ? this.purchase.handover.RoomChoosen.rateInfo.currency : undefined;
+
+  /** For the header, in that currency. Credit is a way to pay, not a discount: it lowers nothing. */
+  readonly getBalanceDue = computed(() => {
+    if (this.purchase.kind === 'hotel') return this.purchase.handover.DataCommit.myorder.total;
+    const { due, voucher = 0 } = this.circumstances();
+    return Math.max(0, due - voucher) * this.#currency.getRateValue;
+  });
+
+  /** A payment that failed half-way may have spent the voucher or the credit since the airline told what is due. */
+  get isOutdated(): boolean {
+    return !!this.#flight && this.#settlement.isOutdated(this.#flight);
+  }
+
+  /**
+   * The airline gives back neither: from here on they count as paid. False where it doesn't tell, and no other
+   * amount may be shown.
+   */
+  async catchUp(): Promise<boolean> {
+    const flight = this.#flight;
+    if (!flight || !this.isOutdated) return true;
+    try {
+      await this.#settlement.reread(flight);
+    } catch (failure) {
+      this.#report(failure);
+      return false;
+    }
+    if (this.#life.destroyed) return false;
+    const { dataBooking, dataSummary } = flight;
+    this.#pageState.merge(PAYMENT_HANDOVER, { dataBooking, dataSummary });
+    const now = circumstancesOf(this.purchase);
+    const paid = this.#asRead().due - now.due;
+    this.#asRead.set(now);
+    if (paid > 0) {
+      if (this.isCreditApplied()) this.#credit.update((credit = 0) => Math.max(0, credit - paid));
+      this.isCreditApplied.set(false);
+      void this.#overlays.toast('payment.already_paid');
+    }
+    return true;
+  }
+
+  #creditAccount(): Observable<number | undefined> {
+    return inject(CommitService)
+      .RetrieveCreditShell(this.#credentials.signature)
+      .pipe(
+        map((shell) => shell?.account?.foreignAmount),
+        // The other ways to pay are none the worse without it.
+        catchError((failure: unknown) => {
+          log.error(failure);
+          return EMPTY;
+        }),
+      );
+  }
+}
