@@ -58,9 +58,11 @@ export class HubStore {
   readonly isBusy = this.#once.isRunning;
 
   constructor() {
+    const { bill } = this;
+    if (this.#stepChain.isRunning()) return;
     // An earlier visit may have left the purchase half paid.
-    if (this.bill.isOutdated && !this.#stepChain.isRunning())
-      void this.#work(false, () => this.bill.catchUp());
+    if (bill.isOutdated) void this.#work(false, () => bill.catchUp());
+    else if (bill.voucher()) void this.#work(false, () => bill.checkVoucher());
   }
 
   /** Asks the airline for its banks or stores, if the hub wants them. For a field of the hub's component. */
