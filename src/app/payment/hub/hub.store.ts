@@ -7,7 +7,6 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
-import { heldBooking } from '../purchase/held-booking';
 import { type FlightPurchase, holdRequest } from '../purchase/hold-request';
 import { PAYMENT_METHOD_HANDOVER } from '../purchase/payment-method-handover';
 import { injectPaymentOptions, type PaymentOptions } from '../purchase/payment-options';
@@ -173,7 +172,6 @@ export class HubStore {
   }
 
   #noteCode(recordLocator: string): void {
-    heldBooking.note(recordLocator);
     if (this.bill.purchase.kind !== 'flight' || this.#life.destroyed) return;
     this.bill.purchase.handover.dataBooking.bookingInfo.booking.recordLocator = recordLocator;
     this.#pageState.merge(PAYMENT_HANDOVER, { recordLocator });

@@ -1,5 +1,6 @@
-import { inject } from '@angular/core';
+import { inject, Injector } from '@angular/core';
 import { RedirectCommand, type Route, Router } from '@angular/router';
+import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { withTexts } from '../../core/texts/with-texts';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
@@ -17,13 +18,14 @@ export function paymentPage(host: PaymentHost): Route {
     providers: [{ provide: PAYMENT_HOST, useValue: host }],
     canActivate: [
       async ({ queryParams }) => {
-        const [pageState, router] = [inject(PageStateService), inject(Router)];
+        const [pageState, router, injector] = [inject(PageStateService), inject(Router), inject(Injector)];
         // The rules of a purchase weigh too much for every list of routes.
         const { readPurchase } = await import('./purchase');
         const purchase = readPurchase(pageState);
         if (host.hub === 'retail' ? purchase?.kind === 'flight' : purchase) return true;
         // What has been booked here is paid from its itinerary: who doesn't see it books again.
-        const pnr = pageState.peek(PAYMENT_HANDOVER).recordLocator || heldBooking.get();
+        const pnr =
+          pageState.peek(PAYMENT_HANDOVER).recordLocator || heldBooking.get() || (await lateCode(injector));
         // The store that a retail address names is all that a reload leaves of any other purchase.
         const [path, query] = pnr
           ? ['/public-itinerary', { pnr }]
@@ -37,4 +39,13 @@ export function paymentPage(host: PaymentHost): Route {
       import('./payment-page.component').then((page) => page.PaymentPageComponent),
     ),
   };
+}
+
+/** A reload cancels no booking that is being made. */
+async function lateCode(injector: Injector): Promise<string> {
+  const session = heldBooking.session();
+  if (!session) return '';
+  const uncover = injector.get(Overlays).cover();
+  const { Settlement } = await import('../purchase/settlement.service');
+  return injector.get(Settlement).lateCode(session).finally(uncover);
 }

@@ -2,17 +2,30 @@ import { StorageKeys } from '../../core/constants/storage-keys';
 import { sessionStore } from '../../core/session/session-storage';
 import { storedJson } from '../../core/storage/stored';
 
-const held = storedJson<{ pnr: string; member?: string }>(StorageKeys.heldPNR);
+interface Held {
+  pnr: string;
+  /** While the airline is making the booking: where it will have its code. */
+  session?: string;
+  member?: string;
+}
+
+const held = storedJson<Held>(StorageKeys.heldPNR);
 const payer = () => sessionStore.member.get()?.user_id;
+const ofPayer = () => {
+  const booking = held.get();
+  return booking?.member === payer() ? booking : undefined;
+};
 
 /**
  * The code of the booking that is being paid in this tab: all that a reload leaves of it, or a visit to the bank. Who
  * goes on in the tab of a member whose session has ended doesn't get it.
  */
 export const heldBooking = {
-  get(): string | undefined {
-    const booking = held.get();
-    return booking?.member === payer() ? booking?.pnr : undefined;
+  get: (): string | undefined => ofPayer()?.pnr,
+  /** In which a booking was being made when the page was reloaded. */
+  session: (): string | undefined => ofPayer()?.session,
+  begin(session: string): void {
+    held.set({ pnr: this.get() ?? '', session, member: payer() }, sessionStorage);
   },
   note(pnr: string): void {
     if (pnr) held.set({ pnr, member: payer() }, sessionStorage);

@@ -3,7 +3,7 @@ import type { SsrSellRequest } from 'contract/addons';
 import type { BookingCommitResponse } from 'contract/commit';
 import type { PaymentValidationAnswer, VoucherDetail } from 'contract/payment';
 import type { Booking, BookingRecord } from 'contract/reservation';
-import { firstValueFrom } from 'rxjs';
+import { catchError, first, firstValueFrom, map, of, repeat } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CommitService } from '../../api/commit.service';
@@ -15,6 +15,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import { type CommentedTrip, commentRequest, type CommentVariant } from './booking-comments';
+import { heldBooking } from './held-booking';
 import { freeBaggageSale, freeBagsOf, isMilesVoucher, seatFeeWaivers, voucherUnavailable } from './vouchers';
 
 const creditRefused = 'Payment using credit files cannot be used. Please contact our call center.';
@@ -63,16 +64,34 @@ export class Settlement {
     call: () => Promise<BookingCommitResponse>,
     made: (recordLocator: string) => void,
   ): Promise<BookingCommitResponse> {
+    const before = heldBooking.get() ?? '';
+    const note = (recordLocator: string) => {
+      heldBooking.note(recordLocator);
+      made(recordLocator);
+    };
+    heldBooking.begin(this.#credentials.signature);
     try {
       const held = await call();
-      made(held.bookingUpdateResponseData.success.recordLocator);
+      note(held.bookingUpdateResponseData.success.recordLocator);
       return held;
     } catch (failure) {
-      const recordLocator =
-        !isRefusal(failure) && (await this.#booking().catch(() => undefined))?.recordLocator;
-      if (recordLocator) made(recordLocator);
+      const booking = isRefusal(failure) ? undefined : await this.#booking().catch(() => undefined);
+      if (booking?.recordLocator) note(booking.recordLocator);
+      else if (booking || isRefusal(failure)) heldBooking.note(before);
       throw failure;
     }
+  }
+
+  /** The code of a booking whose page was reloaded while it was being made. The airline may still be at work on it. */
+  lateCode(session: string): Promise<string> {
+    return firstValueFrom(
+      this.#bookings.getBookingFromState(session).pipe(
+        map(({ bookingInfo }) => bookingInfo.booking.recordLocator),
+        repeat({ count: 6, delay: 2000 }),
+        first(Boolean, ''),
+        catchError(() => of('')),
+      ),
+    );
   }
 
   /** False when the airline refuses the voucher; the traveller has then been told. Without a voucher, true. */

@@ -103,7 +103,6 @@ export class PayChain {
       () => this.#hold(step, handover, purchase),
       (code) => {
         handover.recordLocator = code;
-        heldBooking.note(code);
         if (step.notesCodeIn?.includes('hub')) purchase.recordLocator = code;
         if (step.notesCodeIn?.includes('request')) handover.holdBookingRequest!.RecordLocator = code;
       },

@@ -1,0 +1,34 @@
+import { TestBed } from '@angular/core/testing';
+import { type CanActivateFn, RedirectCommand } from '@angular/router';
+import { useAirline } from '../../../testing/airline';
+import { signIn } from '../../../testing/payment-step';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { SampleTrip } from '../../travel/sample-trip';
+import { Settlement } from '../purchase/settlement.service';
+import { SamplePurchase } from '../sample-purchase';
+import { hostFrom } from './payment-host';
+import { paymentPage } from './payment-page';
+
+useAirline();
+
+/** Where the page leads that is loaded anew. */
+async function reload(): Promise<string | undefined> {
+  TestBed.inject(PageStateService).forget();
+  const [guard] = paymentPage(hostFrom('/search')).canActivate as CanActivateFn[];
+  const answer = await TestBed.runInInjectionContext(async () =>
+    guard!({ queryParams: {} } as never, {} as never),
+  );
+  return answer instanceof RedirectCommand ? answer.redirectTo.toString() : undefined;
+}
+
+it('a reload while the airline makes the booking leads to the booking, and not to a second one', async () => {
+  await signIn('guest');
+  await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'] });
+  expect(await reload()).toBe('/search');
+
+  // The page that would hear of the code is gone.
+  const answer = new Promise<never>(() => {});
+  void TestBed.inject(Settlement).hold(() => answer, vi.fn());
+  const code = await TestBed.inject(SampleTrip).hold();
+  expect(await reload()).toBe(`/public-itinerary?pnr=${code}`);
+});
