@@ -23,7 +23,7 @@ import { voucherWorth } from '../purchase/vouchers';
             ><small>{{ amounts.currency }}</small> {{ amounts.total | figure }}</span
           >
           @if (amounts.due !== undefined) {
-            &ngsp;<span class="error">( {{ amounts.currency }} {{ amounts.due | figure }} )</span>
+            &ngsp;<span class="s muted">( {{ amounts.currency }} {{ amounts.due | figure }} )</span>
           }
         </p>
       </div>
