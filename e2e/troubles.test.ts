@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { press } from './support/controls.ts';
-import { answerSeatOffer, leaveForPayment, tile } from './support/extras.ts';
+import { addExtra, answerSeatOffer, leaveForPayment, tile } from './support/extras.ts';
 import { openItinerary } from './support/itinerary.ts';
 import { goToPassengers, submitPassengers } from './support/passengers.ts';
 import { acceptTerms, arriveAtItinerary, total } from './support/payment.ts';
@@ -67,6 +67,8 @@ test('a member whose session has ended signs in again, and goes on with the book
   airline,
   signInAs,
 }) => {
+  // It signs in four times.
+  test.slow();
   const signInAgainAfter = async (call: string, tap: () => Promise<void>) => {
     await airline.fail({ path: call, status: 401 });
     await airline.fail({ path: '/oauth/token', status: 400, body: { error: 'invalid_grant' } });
@@ -85,6 +87,10 @@ test('a member whose session has ended signs in again, and goes on with the book
   await submitPassengers(page);
   await answerSeatOffer(page);
   await expect(tile(page, 'Seat Selection')).toBeVisible();
+
+  // What was opening over the page doesn't lie over the sign-in.
+  await signInAgainAfter('GetSsrXtraBaggageAvailability', () => addExtra(page, 'Baggage'));
+  await expect(tile(page, 'Baggage')).toBeVisible();
 
   await leaveForPayment(page);
   const amount = await total(page).innerText();

@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { somethingBad } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
+import { SignOut } from '../session/sign-out.service';
 import { type FailureManner, injectFailureReport } from './failure-report';
 
 const answer = (status: number, error: unknown) => new HttpErrorResponse({ status, error });
@@ -17,4 +18,13 @@ it.each<[string, unknown, FailureManner, string[]]>([
   const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
   TestBed.runInInjectionContext(() => injectFailureReport(manner))(failure);
   expect(toast.mock.calls.map(([text]) => text)).toEqual(said);
+});
+
+it('says nothing beside the question to sign in again', () => {
+  TestBed.configureTestingModule({
+    providers: [{ provide: SignOut, useValue: { isAskingToRelogin: true } }],
+  });
+  const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+  TestBed.runInInjectionContext(() => injectFailureReport({ silent: [] }))(answer(401, null));
+  expect(toast).not.toHaveBeenCalled();
 });

@@ -1,9 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { inject } from '@angular/core';
+import { inject, Injector } from '@angular/core';
 import type { ToastOptions } from '@ionic/angular';
 import { Logger } from '../log/logger';
 import { somethingBad } from '../overlays/messages';
 import { failureToast, Overlays } from '../overlays/overlays.service';
+import { SignOut } from '../session/sign-out.service';
 import { type ApiErrorBody, errorBody } from './api-error-body';
 
 const log = new Logger('FailureReport');
@@ -24,13 +25,15 @@ export function injectFailureReport({
   toast = failureToast,
 }: FailureManner = {}): (failure: unknown) => void {
   const overlays = inject(Overlays);
+  const injector = inject(Injector);
 
   return (failure) => {
     log.error(failure);
     const status = failure instanceof HttpErrorResponse ? failure.status : 500;
     const body = errorBody(failure);
-    // Of a device without a connection the request chain has spoken already.
-    if (silent.includes(status) || body.isNetwork) return;
+    // Of a device without a connection, and to a member who has to sign in again, the request chain has spoken already.
+    const isTold = body.isNetwork || (status === 401 && injector.get(SignOut).isAskingToRelogin);
+    if (silent.includes(status) || isTold) return;
     const message = text(body, status);
     if (message !== false) void overlays.toast(message || somethingBad, toast);
   };

@@ -11,7 +11,7 @@ import { CredentialsService } from '../session/credentials.service';
 import { SignOut } from '../session/sign-out.service';
 import { withoutToken } from '../request-context';
 
-const overlays = { toast: vi.fn(), alert: vi.fn(() => new Promise(() => {})) };
+const overlays = { toast: vi.fn(), alert: vi.fn(() => new Promise(() => {})), closeAll: vi.fn() };
 
 describe('Request chain', () => {
   let http: HttpClient;

@@ -49,6 +49,12 @@ export class Overlays {
     await Promise.allSettled(this.#alerts);
   }
 
+  /** For who is led away by the end of a session: what lies open belongs to the page that they leave. */
+  closeAll(): void {
+    const open = document.querySelectorAll<HTMLIonModalElement>('ion-action-sheet, ion-alert, ion-modal');
+    for (const overlay of open) void overlay.dismiss();
+  }
+
   /** Asks a question whose answers are "Cancel" and "Yes". */
   async confirm(header: string, message: string): Promise<boolean> {
     const buttons = [

@@ -24,7 +24,7 @@ it.each([
       provideCore(),
       provideRouter([{ path: '**', children: [] }]),
       { provide: NavController, useValue: { setDirection: vi.fn() } },
-      { provide: Overlays, useValue: { alert: () => Promise.resolve() } },
+      { provide: Overlays, useValue: { alert: () => Promise.resolve(), closeAll: () => {} } },
     ],
   });
   const relogin = TestBed.inject(Relogin);

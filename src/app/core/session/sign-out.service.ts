@@ -3,6 +3,7 @@ import { Router, type UrlTree } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { RoutePaths } from '../constants/route-paths';
 import { Analytics } from '../analytics/analytics.service';
+import { Overlays } from '../overlays/overlays.service';
 import { PageStateService } from '../page-state/page-state.service';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
@@ -17,6 +18,7 @@ export class SignOut {
   readonly #navigation = inject(NavController);
   readonly #router = inject(Router);
   readonly #analytics = inject(Analytics);
+  readonly #overlays = inject(Overlays);
 
   /** What the airline refuses meanwhile is no news. */
   isAskingToRelogin = false;
@@ -37,6 +39,7 @@ export class SignOut {
   /** Signs everybody out, but keeps what the pages have left each other. */
   async leaveTo(next: UrlTree): Promise<void> {
     const refusedGuest = this.#credentials.credentialsb2c;
+    this.#overlays.closeAll();
     this.#authentication.logout();
     // The guards of the public home still see the guest session while they decide.
     await this.#router.navigateByUrl(next, { replaceUrl: true }).catch(() => false);
