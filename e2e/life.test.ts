@@ -91,6 +91,8 @@ for (const [who, { home, trips }] of Object.entries(roads))
       await button(hub(page), 'View Trip Summary').click();
       const summary = page.locator('app-trip-summary');
       await expect(summary).toContainText('ZV');
+      // By which a reload leads back to the booking.
+      await expect(page).toHaveURL(new RegExp(`/trip-summary\\?pnr=${code}`));
       await button(summary, 'Back').click();
       await expect(summary).toHaveCount(0);
       await leaveForPayment(page);

@@ -77,7 +77,7 @@ test('a member goes from an upcoming flight to its extras', async ({ page, airli
   const read = page.waitForResponse(/GetBookingFromStateAll/);
   await press(page, 'Manage Booking');
   await expect(page.locator('h1').filter({ hasText: 'Manage' })).toBeVisible();
-  await expect(page).toHaveURL('/members/book/mmb');
+  await expect(page).toHaveURL(`/members/book/mmb?pnr=${code}`);
   const sold = (await (await read).json()) as BookingRecord;
   expect(sold.bookingInfo.booking.recordLocator).toBe(code);
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Booking, BookingRecord } from '../contract/reservation.ts';
 import type { Airline } from './support/airline.ts';
 import { button, press } from './support/controls.ts';
-import { openItinerary } from './support/itinerary.ts';
+import { itinerary, openItinerary } from './support/itinerary.ts';
 import { acceptTerms, arriveAtItinerary, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
@@ -49,6 +49,12 @@ test('a guest moves both journeys to other days, and pays the difference', async
   await button(choice, /^Departure/).click();
   for (const day of ['2027-03-05', '2027-03-09']) await page.locator(`[data-day="${day}"]`).click();
   await press(page, 'Done');
+  await expect(button(choice, /^Return/)).toContainText('Tue, 09 Mar 2027');
+  // So it is after another look at the booking.
+  await page.goBack();
+  await expect(button(itinerary(page), /^Reschedule/)).toBeVisible();
+  await page.goForward();
+  await expect(choice.getByRole('checkbox', { checked: true })).toHaveCount(2);
   await expect(button(choice, /^Return/)).toContainText('Tue, 09 Mar 2027');
   await expectAccessible();
   await press(choice, 'Search');

@@ -66,7 +66,7 @@ export const guestHub: Hub = {
     reports: { contact: wholeContact },
     handsOver: ['isFromMyBooking', 'allowSeePrice', 'isJoinTopSpender'],
   },
-  payment: () => ({ path: '/public/paymentcustomer' }),
+  payment: '/public/paymentcustomer',
   back: backTo(RoutePaths.HOME_PUBLIC_PATH),
 };
 
@@ -97,7 +97,7 @@ export const memberHub: Hub = {
       'isJoinTopSpender',
     ],
   },
-  payment: () => ({ path: RoutePaths.PAYMENT_MEMBER_PATH }),
+  payment: RoutePaths.PAYMENT_MEMBER_PATH,
   back: () => ({ path: RoutePaths.HOME_MEMBER_PATH }),
 };
 
@@ -117,7 +117,7 @@ export const retailHub: Hub = {
       Departure === 'HLP' || (Trip === 'RoundTrip' && Arival === 'HLP'),
     handsOver: ['isFromMyBooking', 'allowSeePrice', 'promo'],
   },
-  payment: (queryParams) => ({ path: '/itinerary-retail/payment', queryParams }),
+  payment: '/itinerary-retail/payment',
   back: (query) =>
     query.lastname
       ? { path: '/itinerary-retail', queryParams: query }

@@ -1,15 +1,22 @@
+import type { Route } from '@angular/router';
 import type { FeatureRoutes } from '../../core/routing/feature-routes';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import { withTexts } from '../../core/texts/with-texts';
-import { guestRoad, memberRoad, provideRoad } from '../road';
+import { itineraryOr } from '../../travel/bookings/itinerary-or';
 import { DESTINATIONS_HANDOVER, SEARCH_IN_PROGRESS } from '../../travel/search/search-handover';
+import { type BookingRoad, guestRoad, memberRoad, provideRoad } from '../road';
 
-const loadComponent = withTexts(() => import('./schedule.component').then((page) => page.ScheduleComponent));
+/** A change of flights names its booking in the address: a reload leads back to that, and not to a new search. */
+const schedulePage = (road: BookingRoad): Route => ({
+  providers: [provideRoad(road)],
+  canActivate: [needsHandover(SEARCH_IN_PROGRESS, itineraryOr(road.pages.search))],
+  loadComponent: withTexts(() => import('./schedule.component').then((page) => page.ScheduleComponent)),
+});
 
 /** The flights that a search finds, for members and guests. */
 export const scheduleRoutes: FeatureRoutes = {
   members: [
-    { path: 'book/schedule', providers: [provideRoad(memberRoad)], loadComponent },
+    { path: 'book/schedule', ...schedulePage(memberRoad) },
     {
       path: 'book/schedule-duo',
       providers: [provideRoad(memberRoad)],
@@ -19,13 +26,5 @@ export const scheduleRoutes: FeatureRoutes = {
       ),
     },
   ],
-  outside: [
-    {
-      path: 'public/schedulecustomer',
-      title: 'Schedule',
-      providers: [provideRoad(guestRoad)],
-      canActivate: [needsHandover(SEARCH_IN_PROGRESS, guestRoad.pages.search)],
-      loadComponent,
-    },
-  ],
+  outside: [{ path: 'public/schedulecustomer', title: 'Schedule', ...schedulePage(guestRoad) }],
 };

@@ -25,7 +25,11 @@ export function paymentPage(host: PaymentHost): Route {
         if (host.hub === 'retail' ? purchase?.kind === 'flight' : purchase) return true;
         // What has been booked here is paid from its itinerary: who doesn't see it books again.
         const pnr =
-          pageState.peek(PAYMENT_HANDOVER).recordLocator || heldBooking.get() || (await lateCode(injector));
+          pageState.peek(PAYMENT_HANDOVER).recordLocator ||
+          heldBooking.get() ||
+          // Of a booking that was made earlier, and gets extras here.
+          (queryParams['pnr'] as string | undefined) ||
+          (await lateCode(injector));
         // The store that a retail address names is all that a reload leaves of any other purchase.
         const [path, query] = pnr
           ? ['/public-itinerary', { pnr }]

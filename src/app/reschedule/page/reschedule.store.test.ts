@@ -11,6 +11,9 @@ import { RescheduleStore } from './reschedule.store';
 
 const airline = useMorning();
 
+// The browser's history outlives a test.
+beforeEach(() => history.replaceState(null, ''));
+
 async function open(name: 'return' | 'crestline' = 'return', who?: 'member') {
   const { code } = airline().demo.booking(name);
   const { found, requestBooking, ...page } = await lookAtBooking(code, [BookingSheets, RescheduleStore], who);
@@ -37,7 +40,7 @@ it.each([
   const sent = watchRequests();
   store.searchFlight();
   store.searchFlight();
-  await arrivesAt(address);
+  await arrivesAt(`${address}?pnr=${code}`);
   const each = { Trip: 'OneWay', Signature: TestBed.inject(CredentialsService).signature };
   expect(sent(/WithSsr/).map(({ body }) => body)).toMatchObject([
     { ...each, Departure: 'CGK', Arival: 'DPS', Date: '2027-04-05', SsrCode: ['BPP', 'BPB', 'BPF'] },
@@ -53,10 +56,10 @@ it.each([
 });
 
 it('offers premium fares in the place of a premium journey', async () => {
-  const { store, tickAll, pageState } = await open('crestline');
+  const { store, tickAll, pageState, code } = await open('crestline');
   tickAll();
   store.searchFlight();
-  await arrivesAt('/public/schedulecustomer');
+  await arrivesAt(`/public/schedulecustomer?pnr=${code}`);
   expect(pageState.read(RESCHEDULE_SEARCH)).toMatchObject({
     bundlingCode: 'KRV',
     requestBooking: { ProductClass: 'CE' },
@@ -64,7 +67,7 @@ it('offers premium fares in the place of a premium journey', async () => {
 });
 
 it('asks for a flight first, and says that a search has failed, which keeps the ticks', async () => {
-  const { store, tickAll, toast, pageState } = await open();
+  const { store, tickAll, toast, pageState, code } = await open();
   store.searchFlight();
   expect(toast.mock.lastCall?.[0]).toBe('please select flight first');
 
@@ -75,7 +78,7 @@ it('asks for a flight first, and says that a search has failed, which keeps the 
   expect(toast.mock.lastCall?.[0]).toBe('search.failed');
   expect(pageState.read(RESCHEDULE_SEARCH)).toBeUndefined();
   store.searchFlight();
-  await arrivesAt('/public/schedulecustomer');
+  await arrivesAt(`/public/schedulecustomer?pnr=${code}`);
 });
 
 it.each([

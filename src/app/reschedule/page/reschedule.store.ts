@@ -17,6 +17,7 @@ import {
   RESCHEDULE_START,
   type RescheduleStart,
 } from '../../travel/flights/reschedule-state';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import {
   buildResc,
   getSegmentSsrs,
@@ -28,6 +29,13 @@ import {
 } from './reschedule-rules';
 
 const log = new Logger('RescheduleComponent');
+
+/** Stays with the page's place in the history: who goes back to the booking, and forward again, finds it. */
+interface Choice {
+  /** The departures of the ticked journeys. */
+  moving: readonly string[];
+  days: Pick<FlightSearchRequest, 'Date' | 'ReturnDate'>;
+}
 
 /** Which journeys of a booking are to move, and to which days. The booking itself isn't touched here. */
 @Injectable()
@@ -49,6 +57,7 @@ export class RescheduleStore {
   readonly isLoading = signal(false);
 
   constructor() {
+    this.#recall();
     inject(BundlingService)
       .getBundlingList()
       .pipe(takeUntilDestroyed())
@@ -62,6 +71,7 @@ export class RescheduleStore {
     this.rows.update((rows) =>
       rows.map((one) => (one.journey === row.journey ? { ...one, isChecked } : one)),
     );
+    this.#remember();
   }
 
   async showCalendar(): Promise<void> {
@@ -73,7 +83,9 @@ export class RescheduleStore {
       ReturnDate: search.ReturnDate,
       IsDUO: true,
     });
-    if (days) this.#keep({ requestBooking: withDays(search, days) });
+    if (!days) return;
+    this.#keep({ requestBooking: withDays(search, days) });
+    this.#remember();
   }
 
   searchFlight(): void {
@@ -95,7 +107,7 @@ export class RescheduleStore {
         switchMap((handover) => {
           const bundlingList = this.#bundlingList ?? [];
           this.#pageState.replace(RESCHEDULE_SEARCH, { ...handover, bundlingList, reschedule });
-          return this.#navigation.navigateForward(pages.schedule);
+          return this.#navigation.navigateForward(pages.schedule, { queryParams: { pnr: reschedule.pnr } });
         }),
         takeUntilDestroyed(this.#life),
         finalize(() => this.isLoading.set(false)),
@@ -114,5 +126,23 @@ export class RescheduleStore {
     this.#state.set(state);
     this.#pageState.replace(RESCHEDULE_START, state);
     return state;
+  }
+
+  /** Of a member who had to sign in again, the search that was under way tells. */
+  #recall(): void {
+    const { requestBooking, selectedToRemoveFlight } = this.#state();
+    const { choice } = (history.state ?? {}) as { choice?: Choice };
+    const moving = choice?.moving ?? selectedToRemoveFlight.map(({ std }) => std);
+    this.#keep({ requestBooking: { ...requestBooking, ...choice?.days } });
+    this.rows.update((rows) =>
+      rows.map((row) => ({ ...row, isChecked: row.canReschedule && moving.includes(row.std) })),
+    );
+  }
+
+  #remember(): void {
+    const { Date, ReturnDate } = this.#state().requestBooking;
+    const moving = this.rows().flatMap(({ isChecked, std }) => (isChecked ? [std] : []));
+    const choice: Choice = { moving, days: { Date, ReturnDate } };
+    history.replaceState({ ...(history.state as object | null), choice }, '');
   }
 }

@@ -20,11 +20,7 @@ describe('"Payment"', () => {
       '/members/book/payment',
       'selectedBundles mileageSummary trailMilesSummary hideDetailFare isJoinTopSpender',
     ],
-    [
-      retailHub,
-      '/itinerary-retail/payment?pnr=ABC123&lastname=Wijaya&promo=X',
-      'isFromMyBooking allowSeePrice promo',
-    ],
+    [retailHub, '/itinerary-retail/payment', 'isFromMyBooking allowSeePrice promo'],
     [festivalHub, '/public/paymentcustomer', 'isFromMyBooking allowSeePrice'],
     [olderHub, '/members/book/payment', 'isFromMyBooking allowSeePrice'],
   ])('sells nothing when nothing is chosen, and opens %#: %s', async (hub, address, keys) => {
@@ -33,7 +29,7 @@ describe('"Payment"', () => {
     await store.goToPayment();
 
     expect(sent()).toMatchObject([{ call: 'GetBookingFromStateAll' }]);
-    expect(router.url).toBe(address);
+    expect(router.url).toBe(`${address}?pnr=ABC123&lastname=Wijaya&promo=X`);
     expect(Object.keys(pageState.storage!).join(' ')).toBe(`${everyHubs} ${keys}`);
   });
 

@@ -80,6 +80,15 @@ export class HubStore {
   });
   readonly allowSeePrice = computed(() => this.#state()?.visit.handover.allowSeePrice ?? true);
 
+  /** Goes on to the next page's address, by which a reload there finds a made booking again. */
+  get query(): HubQuery {
+    const { pnr, lastname, promo } = {
+      ...this.#visit?.query,
+      ...(this.#route.snapshot.queryParams as HubQuery),
+    };
+    return { pnr, lastname, promo };
+  }
+
   constructor() {
     this.#pageState.onDataChange$.pipe(takeUntilDestroyed()).subscribe((event) => this.#take(event));
   }
@@ -110,7 +119,7 @@ export class HubStore {
     earlier?.reread(answers);
     const visit = (this.#visit = earlier ?? new HubVisit(this.#hub, handover, answers));
     visits.set(handover.requestBooking, visit);
-    visit.query = this.#query;
+    visit.query = this.query;
     visit.stations = stations ?? visit.stations;
     if (answers.benefitByTier) this.#pageState.merge(HUB_HANDOVER, { benefitByTier: answers.benefitByTier });
     this.sync();
@@ -144,14 +153,14 @@ export class HubStore {
   }
 
   async back(): Promise<void> {
-    const { path, queryParams } = this.#hub.back(this.#query);
+    const { path, queryParams } = this.#hub.back(this.query);
     // Beside a path that is a plain text, the kit would write a missing parameter as "undefined".
     await this.#navigation.navigateBack([path], { queryParams, replaceUrl: true });
   }
 
   async #pay(visit: HubVisit): Promise<void> {
     const address = this.#router.url;
-    const query = this.#query;
+    const query = this.query;
     if (visit.isOutdated && !(await this.#reread(visit))) return;
 
     const { sync } = this.#state()!;
@@ -165,8 +174,7 @@ export class HubStore {
     if (!handover || this.#page.destroyed || this.#router.url !== address) return;
     this.#pageState.replace(PAYMENT_HANDOVER, handover);
     if (this.#hub.sale.announces?.(visit.trip.requestBooking)) this.#announce();
-    const { path, queryParams } = this.#hub.payment(query);
-    await this.#navigation.navigateForward([path], { queryParams });
+    await this.#navigation.navigateForward([this.#hub.payment], { queryParams: query });
   }
 
   async #reread(visit: HubVisit): Promise<boolean> {
@@ -205,13 +213,5 @@ export class HubStore {
       {},
       { backdropDismiss: false },
     );
-  }
-
-  get #query(): HubQuery {
-    const { pnr, lastname, promo } = {
-      ...this.#visit?.query,
-      ...(this.#route.snapshot.queryParams as HubQuery),
-    };
-    return { pnr, lastname, promo };
   }
 }

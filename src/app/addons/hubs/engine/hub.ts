@@ -54,7 +54,8 @@ export interface Hub {
     handsOver: readonly PaymentKey[];
   };
 
-  payment: (query: HubQuery) => Target;
+  /** Its address. Like the hub's own, it says which made booking the extras are for. */
+  payment: string;
   back: (query: HubQuery) => Target;
 }
 

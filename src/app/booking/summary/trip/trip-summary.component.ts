@@ -52,7 +52,7 @@ export class TripSummaryComponent {
 
   protected handleBackButton(): void {
     const card = this.store.detail();
-    this.store.handleBackButton();
+    void this.store.handleBackButton();
     if (card) this.#focus('app-sold-journey button', this.store.journeys().indexOf(card));
   }
 

@@ -48,10 +48,12 @@ export class TripSummaryStore {
     this.detail.set(undefined);
   }
 
-  handleBackButton(): void {
+  async handleBackButton(): Promise<void> {
     if (this.detail()) return this.detail.set(undefined);
+    // The extras are returned to as they stand: their address may name a booking.
+    if (this.#isFromMMB() && (await this.#navigation.pop())) return;
     const { extras, search } = roadOf(this.#credentials).pages;
-    void this.#navigation.navigateBack(this.#isFromMMB() ? extras : search, { replaceUrl: true });
+    await this.#navigation.navigateBack(this.#isFromMMB() ? extras : search, { replaceUrl: true });
   }
 
   goToPassenger(): void {

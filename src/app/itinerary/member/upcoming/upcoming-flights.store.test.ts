@@ -68,7 +68,7 @@ it('tracks a flight without a name in the link', async () => {
 it('opens the extras with the booking in the member’s session', async () => {
   const { paid, signature, choose, router, state } = await openPage();
   await choose('manage');
-  await vi.waitFor(() => expect(router.url).toBe('/members/book/mmb'));
+  await vi.waitFor(() => expect(router.url).toBe(`/members/book/mmb?pnr=${paid.recordLocator}`));
   const { requestBooking, keySelected, allowSeePrice } = state.read(MANAGE_HANDOVER)!;
   expect(requestBooking).toMatchObject({ Class: 'economy', Trip: 'RoundTrip', Signature: signature });
   expect(requestBooking).not.toHaveProperty('ProductClass');

@@ -105,7 +105,7 @@ export class UpcomingFlightsStore {
             isFromMyBooking: true,
             allowSeePrice: true,
           });
-          this.#open(`/${RoutePaths.MEMBERS_MMB}`);
+          this.#open(`/${RoutePaths.MEMBERS_MMB}?pnr=${code}`);
         },
         error: this.#report,
       });

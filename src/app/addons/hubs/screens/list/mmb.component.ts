@@ -85,7 +85,7 @@ export class MmbComponent {
   protected goToTripSummary(): void {
     this.#pageState.mergeUnder(TRIP_SUMMARY, { fromPage: 'MMB' });
     this.#pageState.merge(TRIP_SUMMARY, { bookedTrip: this.hub.bookedTrip() });
-    void this.#navigation.navigateForward('/public/trip-summary');
+    void this.#navigation.navigateForward(['/public/trip-summary'], { queryParams: this.hub.query });
   }
 
   protected nameOf([name]: readonly PassengerName[]): string {
