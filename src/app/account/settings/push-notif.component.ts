@@ -37,7 +37,7 @@ import { type Kind, kinds, PushNotifStore } from './push-notif.store';
             [disabled]="!store.isNotificationAllowed()"
             (click)="store.askPermission()"
           >
-            {{ store.textContent() | translate }}
+            <span class="sentence">{{ store.textContent() | translate }}</span>
           </ion-button>
         }
       </div>

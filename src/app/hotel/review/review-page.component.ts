@@ -40,7 +40,9 @@ import { injectHotelSteps } from '../steps';
     @if (!isLoading()) {
       <ion-footer>
         <div class="foot wide">
-          <ion-button expand="block" (click)="goOn()">{{ page.button }}</ion-button>
+          <ion-button expand="block" (click)="goOn()">
+            <span class="sentence">{{ page.button }}</span>
+          </ion-button>
         </div>
       </ion-footer>
     }

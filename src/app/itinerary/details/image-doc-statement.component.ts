@@ -13,9 +13,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
   selector: 'app-image-doc-statement',
   imports: [EmptyStateComponent, LoadFailedComponent, PageHeaderComponent, TranslatePipe],
   template: `
-    <app-page-header leave="none" pageTitle="e-Statement Detail">
-      <button slot="end" type="button" class="link" (click)="closeModal()">Close</button>
-    </app-page-header>
+    <app-page-header leave="close" pageTitle="e-Statement Detail" (back)="closeModal()" />
     <div class="frame">
       @if (!address()) {
         <app-empty-state [heading]="'details.statement.no_picture' | translate" />
@@ -50,10 +48,6 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
     img {
       max-height: 100%;
       box-shadow: var(--lift);
-    }
-    .link {
-      justify-content: end;
-      min-width: 44px;
     }
   `,
 })

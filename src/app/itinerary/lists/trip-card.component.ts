@@ -1,3 +1,4 @@
+import { LowerCasePipe } from '@angular/common';
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import airplane from 'ionicons/svg/airplane.svg' with { loader: 'text' };
@@ -39,6 +40,7 @@ export interface TripCard {
   selector: 'app-trip-card',
   imports: [
     IconComponent,
+    LowerCasePipe,
     PictureComponent,
     PriceComponent,
     RouteLineComponent,

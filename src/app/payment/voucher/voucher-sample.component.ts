@@ -30,9 +30,7 @@ const samples = {
     @if (view() === 'detail') {
       <app-page-header pageTitle="Voucher details" (back)="sheet.close()" />
     } @else {
-      <app-page-header pageTitle="My Voucher" leave="none">
-        <button slot="end" type="button" class="link" (click)="sheet.close()">Close</button>
-      </app-page-header>
+      <app-page-header pageTitle="My Voucher" leave="close" (back)="sheet.close()" />
     }
     <ion-content>
       <div class="page">

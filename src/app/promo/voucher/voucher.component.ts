@@ -11,9 +11,7 @@ import { injectVoucher, rupiahText, validUntil } from './voucher';
   selector: 'app-voucher',
   imports: [IonContent, PageHeaderComponent, PictureComponent],
   template: `
-    <app-page-header leave="none">
-      <button type="button" class="link close" lang="en" (click)="close()">Close</button>
-    </app-page-header>
+    <app-page-header leave="close" (back)="close()" />
     <ion-content lang="en">
       <div class="page">
         <header class="stack center">
@@ -52,11 +50,6 @@ import { injectVoucher, rupiahText, validUntil } from './voucher';
     </ion-content>
   `,
   styles: `
-    .close {
-      display: flex;
-      min-height: 56px;
-      margin-inline-start: auto;
-    }
     header {
       justify-items: center;
       padding-block: var(--s3);

@@ -17,12 +17,6 @@ import { EmptyStateComponent } from './empty-state.component';
     :host {
       padding: 0;
     }
-    /* One short text doesn't need the breadth of the page that it stands for. */
-    :host-context(.wide) {
-      width: 100%;
-      max-width: var(--reading);
-      margin-inline: auto;
-    }
   `,
   host: { class: 'card', role: 'alert' },
 })

@@ -71,7 +71,9 @@ export interface Slogan {
     </ion-content>
     <ion-footer>
       <div class="foot">
-        <ion-button expand="block" [disabled]="disabled()" (click)="done.emit()">{{ action() }}</ion-button>
+        <ion-button expand="block" [disabled]="disabled()" (click)="done.emit()">
+          <span class="sentence">{{ action() }}</span>
+        </ion-button>
       </div>
     </ion-footer>
   `,

@@ -8,13 +8,16 @@ import { TranslatePipe } from '@ngx-translate/core';
   imports: [IonButton, TranslatePipe],
   template: `
     <div class="fields" [class.pairs]="canSave()">
-      <ion-button fill="outline" (click)="closed.emit()">{{ 'page.ins.label.close' | translate }}</ion-button>
+      <ion-button fill="outline" (click)="closed.emit()">
+        <span class="sentence">{{ 'page.ins.label.close' | translate }}</span>
+      </ion-button>
       @if (canSave()) {
-        <ion-button (click)="saved.emit()">{{ 'page.ins.label.save' | translate }}</ion-button>
+        <ion-button (click)="saved.emit()">
+          <span class="sentence">{{ 'page.ins.label.save' | translate }}</span>
+        </ion-button>
       }
     </div>
   `,
-  styles: 'ion-button { text-transform: capitalize }',
   host: { class: 'foot' },
 })
 export class RapidButtonsComponent {

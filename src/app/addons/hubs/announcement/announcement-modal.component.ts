@@ -2,23 +2,24 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
+import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { PictureComponent } from '../../../shared/picture.component';
 
 /** The management's letter to those whose seat includes the lounge that they had chosen beside it. */
 @Component({
   selector: 'app-announcement-modal',
-  imports: [IonContent, PictureComponent, TranslatePipe],
+  imports: [IonContent, PageHeaderComponent, PictureComponent, TranslatePipe],
   template: `
-    <header class="row between">
+    <app-page-header leave="close" (back)="sheet.close()">
       <app-picture
+        slot="end"
         eager
         alt="Skyvale"
         path="public/assets/imgs/skyvale-logo.svg"
         [width]="128"
         [height]="32"
       />
-      <button type="button" class="link" (click)="sheet.close()">Close</button>
-    </header>
+    </app-page-header>
     <ion-content>
       <article class="page">
         <h1>{{ 'template.announce.salam' | translate }}</h1>
@@ -31,14 +32,6 @@ import { PictureComponent } from '../../../shared/picture.component';
     <app-picture cover alt="" path="public/assets/imgs/indonesia-building.svg" [width]="600" [height]="200" />
   `,
   styles: `
-    header {
-      padding: calc(var(--s2) + var(--ion-safe-area-top, 0px)) var(--s4) var(--s2);
-      border-bottom: 4px solid var(--green);
-      background: var(--surface);
-    }
-    .link {
-      padding-inline: var(--s2);
-    }
     p {
       font-weight: 600;
     }

@@ -40,6 +40,12 @@ const itineraries = /^\/(flight\/|public-)itinerary/;
     .page {
       padding-bottom: 88px;
     }
+    /* A mouse doesn't pull. */
+    @media (pointer: fine) {
+      .hint {
+        display: none;
+      }
+    }
   `,
   providers: [ActivityStore],
 })
