@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { type CanActivateFn, RedirectCommand } from '@angular/router';
 import { useAirline } from '../../../testing/airline';
-import { signIn } from '../../../testing/payment-step';
+import { grantCredit, signIn } from '../../../testing/payment-step';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { SampleTrip } from '../../travel/sample-trip';
 import { Settlement } from '../purchase/settlement.service';
@@ -9,7 +9,7 @@ import { SamplePurchase } from '../sample-purchase';
 import { hostFrom } from './payment-host';
 import { paymentPage } from './payment-page';
 
-useAirline();
+const airline = useAirline();
 
 /** Where the page leads that is loaded anew. */
 async function reload(): Promise<string | undefined> {
@@ -31,4 +31,19 @@ it('a reload while the airline makes the booking leads to the booking, and not t
   void TestBed.inject(Settlement).hold(() => answer, vi.fn());
   const code = await TestBed.inject(SampleTrip).hold();
   expect(await reload()).toBe(`/public-itinerary?pnr=${code}`);
+});
+
+it('a reload before that gives back what was spent', async () => {
+  await signIn('member');
+  const { world } = airline();
+  grantCredit(world, 200_000);
+  const purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'] });
+  await TestBed.inject(Settlement).payWithCreditFile(purchase);
+  const account = () => world.credit.left(world.identity.accounts.find(world.config.loginTestUser));
+  expect(account()).toBe(0);
+
+  vi.useFakeTimers({ shouldAdvanceTime: true, advanceTimeDelta: 500 });
+  expect(await reload()).toBe('/search');
+  vi.useRealTimers();
+  expect(account()).toBe(200_000);
 });

@@ -45,7 +45,7 @@ export function paymentPage(host: PaymentHost): Route {
   };
 }
 
-/** A reload cancels no booking that is being made. */
+/** A reload calls back no payment that has begun. */
 async function lateCode(injector: Injector): Promise<string> {
   const session = heldBooking.session();
   if (!session) return '';

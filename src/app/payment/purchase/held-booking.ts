@@ -4,7 +4,7 @@ import { storedJson } from '../../core/storage/stored';
 
 interface Held {
   pnr: string;
-  /** While the airline is making the booking: where it will have its code. */
+  /** While it is being made: where the airline will have its code. */
   session?: string;
   member?: string;
 }
@@ -22,7 +22,7 @@ const ofPayer = () => {
  */
 export const heldBooking = {
   get: (): string | undefined => ofPayer()?.pnr,
-  /** In which a booking was being made when the page was reloaded. */
+  /** In which a payment had begun, and had no code yet, when the page was reloaded. */
   session: (): string | undefined => ofPayer()?.session,
   begin(session: string): void {
     held.set({ pnr: this.get() ?? '', session, member: payer() }, sessionStorage);

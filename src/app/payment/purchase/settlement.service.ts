@@ -5,9 +5,10 @@ import type { PaymentValidationAnswer, VoucherDetail } from 'contract/payment';
 import type { Booking, BookingRecord } from 'contract/reservation';
 import { catchError, first, firstValueFrom, map, of, repeat } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
+import { BookingService } from '../../api/booking.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CommitService } from '../../api/commit.service';
-import { isRefusal } from '../../api/failures';
+import { isRefusal, nullOnFailure } from '../../api/failures';
 import { PaymentService } from '../../api/payment.service';
 import { allEnded } from '../../core/all-ended';
 import { CurrencyService } from '../../core/money/currency.service';
@@ -33,6 +34,7 @@ export class Settlement {
   readonly #commit = inject(CommitService);
   readonly #addOns = inject(AddOnService);
   readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #sessions = inject(BookingService);
   readonly #credentials = inject(CredentialsService);
   readonly #currency = inject(CurrencyService);
   readonly #overlays = inject(Overlays);
@@ -64,34 +66,39 @@ export class Settlement {
     call: () => Promise<BookingCommitResponse>,
     made: (recordLocator: string) => void,
   ): Promise<BookingCommitResponse> {
-    const before = heldBooking.get() ?? '';
     const note = (recordLocator: string) => {
       heldBooking.note(recordLocator);
       made(recordLocator);
     };
-    heldBooking.begin(this.#credentials.signature);
+    this.#begin();
     try {
       const held = await call();
       note(held.bookingUpdateResponseData.success.recordLocator);
       return held;
     } catch (failure) {
-      const booking = isRefusal(failure) ? undefined : await this.#booking().catch(() => undefined);
-      if (booking?.recordLocator) note(booking.recordLocator);
-      else if (booking || isRefusal(failure)) heldBooking.note(before);
+      const recordLocator =
+        !isRefusal(failure) && (await this.#booking().catch(() => undefined))?.recordLocator;
+      if (recordLocator) note(recordLocator);
       throw failure;
     }
   }
 
-  /** The code of a booking whose page was reloaded while it was being made. The airline may still be at work on it. */
-  lateCode(session: string): Promise<string> {
-    return firstValueFrom(
+  /**
+   * The code of a booking whose page was reloaded while it was being paid: the airline may still be at work on it. If
+   * none comes, the session is emptied. Then nothing is booked later on, and spent vouchers and credit are free again.
+   */
+  async lateCode(session: string): Promise<string> {
+    const code = await firstValueFrom(
       this.#bookings.getBookingFromState(session).pipe(
         map(({ bookingInfo }) => bookingInfo.booking.recordLocator),
-        repeat({ count: 6, delay: 2000 }),
+        repeat({ count: 5, delay: 2000 }),
         first(Boolean, ''),
         catchError(() => of('')),
       ),
     );
+    if (!code && session === this.#credentials.signature)
+      await firstValueFrom(this.#sessions.ClearBooking().pipe(nullOnFailure()), { defaultValue: null });
+    return code;
   }
 
   /** False when the airline refuses the voucher; the traveller has then been told. Without a voucher, true. */
@@ -100,6 +107,7 @@ export class Settlement {
     { dataSummary }: PaymentHandover,
   ): Promise<boolean> {
     if (!voucher) return true;
+    this.#begin();
     const { voucherReference } = voucher;
     const Signature = this.#credentials.signature;
     const info = await firstValueFrom(
@@ -155,6 +163,7 @@ export class Settlement {
     const before = dataSummary?.bookingInfo.booking.bookingSum.balanceDue ?? 0;
     if (this.#creditSent.has(dataSsr) && (await this.#booking()).bookingSum.balanceDue < before) return;
 
+    this.#begin();
     this.#creditSent.add(dataSsr);
     if (dataSummary) this.#outdated.add(dataSummary);
     const refusal = refusalIn(
@@ -196,6 +205,10 @@ export class Settlement {
       NoVoucher: voucher?.voucherReference ?? '',
     };
     await firstValueFrom(this.#commit.SendEmailVoucher(mail));
+  }
+
+  #begin(): void {
+    heldBooking.begin(this.#credentials.signature);
   }
 
   #numberOf(customer: WaiverCustomer): string {
