@@ -268,6 +268,6 @@ test('the caret opens the prices behind the total, and a reload leads home', asy
 
   await page.goto('/public/paymentcustomer');
   await expect(page).toHaveURL('/public/bookcustomer');
-  await page.goto('/itinerary-retail/payment?pnr=ABC123&promo=Indomart');
+  await page.goto('/itinerary-retail/payment?promo=Indomart');
   await expect(page).toHaveURL('/public/payment?promo=Indomart');
 });
