@@ -10,6 +10,7 @@ import { APP_CONFIG } from '../core/config/config';
       [alt]="alt()"
       [loading]="eager() ? 'eager' : 'lazy'"
       decoding="async"
+      [class.lost]="isLost()"
       (error)="onError()"
     />
   `,
@@ -23,6 +24,10 @@ import { APP_CONFIG } from '../core/config/config';
       width: 100%;
       height: 100%;
       object-fit: contain;
+    }
+    /* Readers still hear what it showed. The browser's sign for it would look like a broken page. */
+    .lost {
+      opacity: 0;
     }
     :host(.cover) {
       width: 100%;
@@ -55,9 +60,11 @@ export class PictureComponent {
   readonly cover = input(false, { transform: booleanAttribute });
 
   readonly #failedPath = signal('');
+  readonly #hasFailed = computed(() => this.path() === this.#failedPath());
 
+  protected readonly isLost = computed(() => this.#hasFailed() && !this.fallback());
   protected readonly address = computed(() => {
-    const path = (this.path() === this.#failedPath() && this.fallback()) || this.path();
+    const path = (this.#hasFailed() && this.fallback()) || this.path();
     return /^(\/|https?:|data:|blob:)/.test(path) ? path : encodeURI(`${this.#config.assetUrl}/${path}`);
   });
 

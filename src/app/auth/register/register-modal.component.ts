@@ -19,7 +19,7 @@ export interface RegisterChoice {
       <div class="page">
         <h2 hidden>{{ 'page.login.label.register' | translate }}</h2>
         <ion-button expand="block" shape="round" (click)="choose('/public/register')">
-          {{ 'page.register.chooser.skyvale' | translate }}
+          <span class="sentence with-names">{{ 'page.register.chooser.skyvale' | translate }}</span>
         </ion-button>
       </div>
     }

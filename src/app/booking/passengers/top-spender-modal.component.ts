@@ -25,7 +25,7 @@ import { PictureComponent } from '../../shared/picture.component';
       </button>
       <ion-button expand="block" (click)="answer(true)">{{ 'page.top_spender.join' | translate }}</ion-button>
       <ion-button expand="block" fill="outline" (click)="answer(false)">
-        {{ 'page.rapid.label.popup.button.no' | translate }}
+        <span class="sentence">{{ 'page.rapid.label.popup.button.no' | translate }}</span>
       </ion-button>
       <small class="error">{{ 'page.top_spender.note' | translate }}</small>
     </div>
