@@ -31,6 +31,13 @@ async function pay(page: Page, airline: Airline): Promise<number> {
   return amount;
 }
 
+/** Whoever left now would not see that the booking owes more. */
+async function goBackDuring(call: string, page: Page, airline: Airline, tap: () => Promise<void>) {
+  await airline.fail({ path: call, delay: 1000 });
+  await Promise.all([page.waitForRequest(new RegExp(call)), tap()]);
+  await page.goBack();
+}
+
 test('a guest moves both journeys to other days, and pays the difference', async ({
   page,
   airline,
@@ -65,7 +72,7 @@ test('a guest moves both journeys to other days, and pays the difference', async
   await freeFlight.click();
   await expect(page.locator('app-reschedule-info-modal')).toContainText(/13 Mar.*17 Mar.*5 Mar.*9 Mar/s);
   await expectAccessible();
-  await button(page, 'Setuju').dblclick();
+  await goBackDuring('/booking/Reschedule', page, airline, () => button(page, 'Setuju').dblclick());
   await press(page, 'Next');
   const paid = await pay(page, airline);
 
@@ -95,7 +102,7 @@ test('a member upgrades the way back to Crestline, and pays the difference', asy
   const shown = rupiah(await upgrade.locator('app-price b').innerText());
   await expectAccessible();
   await press(upgrade, 'Payment');
-  await press(page, 'Yes');
+  await goBackDuring('/booking/UpdateJourney', page, airline, () => press(page, 'Yes'));
   const paid = await pay(page, airline);
 
   const after = await booking(page);

@@ -1,5 +1,6 @@
 import { RoutePaths } from '../core/constants/route-paths';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
+import { staysWhile } from '../core/routing/stays-while';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
 import { paymentPage } from '../payment/hub/payment-page';
@@ -28,7 +29,7 @@ export const itineraryRoutes: FeatureRoutes = {
       path: 'public-itinerary',
       title: 'Public Itinerary',
       canActivate: [AuthenticationItinGuard],
-      canDeactivate: [(page: PublicItineraryComponent | null) => page?.store.mayLeave ?? true],
+      canDeactivate: [staysWhile(({ store }: PublicItineraryComponent) => store.isNews)],
       loadComponent: withTexts(
         () => import('./page/public-itinerary.component').then((page) => page.PublicItineraryComponent),
         'itinerary',

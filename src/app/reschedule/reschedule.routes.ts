@@ -1,9 +1,11 @@
 import type { FeatureRoutes } from '../core/routing/feature-routes';
+import { staysWhile } from '../core/routing/stays-while';
 import { withTexts } from '../core/texts/with-texts';
 import { crestlinePage } from '../itinerary/sheets/crestline-page';
 import { UPGRADE_HANDOVER } from '../travel/bookings/upgrade-handover';
 import { RESCHEDULE_START } from '../travel/flights/reschedule-state';
 import { needsBooking } from './needs-booking';
+import type { CrestlineUpgradeComponent } from './upgrade/crestline-upgrade.component';
 
 /** Moving a booking to other flights, or to the premium cabin. */
 export const rescheduleRoutes: FeatureRoutes = {
@@ -20,6 +22,7 @@ export const rescheduleRoutes: FeatureRoutes = {
       path: 'public-itinerary/upgradeCrestline',
       title: 'Crestline',
       canActivate: [needsBooking(UPGRADE_HANDOVER, ({ recordLocator }) => recordLocator)],
+      canDeactivate: [staysWhile(({ store }: CrestlineUpgradeComponent) => store.isUpgrading())],
       loadComponent: withTexts(() =>
         import('./upgrade/crestline-upgrade.component').then((page) => page.CrestlineUpgradeComponent),
       ),

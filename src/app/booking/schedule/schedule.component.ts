@@ -64,7 +64,7 @@ export class ScheduleComponent {
   private readonly content = viewChild(IonContent);
 
   protected readonly search = inject(ScheduleSearch);
-  protected readonly store = inject(ScheduleStore);
+  readonly store = inject(ScheduleStore);
   protected readonly budget = inject(BudgetFinder);
   protected readonly extras = inject(RouteExtras);
   protected readonly isWide = toSignal(fromEvent(wide, 'change').pipe(map(() => wide.matches)), {

@@ -72,6 +72,8 @@ export class ScheduleStore {
     return taken ? [...this.chosen(), taken] : this.chosen();
   });
   readonly isSelling = signal(false);
+  /** Unlike a new booking, which is only held later. */
+  readonly isChangingBooking = computed(() => this.isSelling() && !!this.reschedule());
   readonly isTurningBack = signal(false);
 
   readonly journeyIndex = computed(() => this.chosen().length);

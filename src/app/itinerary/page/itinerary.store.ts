@@ -57,10 +57,11 @@ export class ItineraryStore {
   /** Ends when the traveller sets out for something else, to which no redirect and no question may follow. */
   #stay = new AbortController();
   #isStillTrue = false;
-  /** The traveller comes from a payment, and can't have read yet what became of it. */
-  #isNews = false;
-  /** "Back" that was meant for the payment would lead past its booking, and the traveller would book again. */
-  mayLeave = true;
+  /**
+   * The traveller comes from a payment, and can't have read yet what became of it. "Back" that was meant for the
+   * payment would lead past its booking, and the traveller would book again.
+   */
+  isNews = false;
 
   readonly itinerary = computed(() => this.#state().itinerary);
   readonly isLoading = computed(() => !!this.#state().isLoading);
@@ -79,8 +80,7 @@ export class ItineraryStore {
         takeUntilDestroyed(),
       )
       .subscribe(({ navigationTrigger }) => {
-        this.mayLeave = !this.#isNews || navigationTrigger !== 'popstate';
-        if (this.mayLeave) this.#stay.abort();
+        if (!this.isNews || navigationTrigger !== 'popstate') this.#stay.abort();
       });
   }
 
@@ -97,7 +97,7 @@ export class ItineraryStore {
     // Who has only looked at another page still needs the account's number.
     const step = this.#pageState.read(PAID_THROUGH)?.fromPage;
     if (step || !isSameBooking) this.isBCAVA.set(step === 'BCAVA');
-    this.#isNews = !!step;
+    this.isNews = !!step;
     // What was gathered for the trip that has just been booked must not get into the next one.
     this.#pageState.clear(RESCHEDULE_START);
     HealthDocStore.deleteAll();
@@ -122,7 +122,7 @@ export class ItineraryStore {
 
     this.#follow(this.#routes.getOriginRoute(), (stations) => (this.allFlightRoute = stations));
     this.#follow(
-      this.#read('none').pipe(finalize(() => setTimeout(() => (this.#isNews = false), aGlance))),
+      this.#read('none').pipe(finalize(() => setTimeout(() => (this.isNews = false), aGlance))),
       (itinerary) => this.#show(itinerary),
       (failure) => {
         log.debug('Could not load Itinerary information: ', failure);

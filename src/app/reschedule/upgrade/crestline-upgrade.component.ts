@@ -34,7 +34,7 @@ import { UpgradeStore } from './upgrade.store';
 })
 export class CrestlineUpgradeComponent {
   readonly #route = inject(ActivatedRoute);
-  protected readonly store = inject(UpgradeStore);
+  readonly store = inject(UpgradeStore);
   protected readonly logo = 'public/assets/imgs/logo-kv-colored-header.png';
   protected readonly written = dateTostring;
 

@@ -40,6 +40,7 @@ export class UpgradeStore {
   readonly #navigation = inject(NavController);
   readonly #invite = injectTopSpenderInvitation();
   readonly #paying = new OneAtATime();
+  readonly isUpgrading = this.#paying.isRunning;
   readonly #visit = new Visit();
 
   /** The route's guard has seen to it that there is one. */
