@@ -262,7 +262,7 @@ test('the caret opens the prices behind the total, and a reload leads home', asy
   await expect(prices).toContainText(
     new RegExp(`Jakarta - Denpasar.*basic fare.*Grand Total.*${amount}`, 's'),
   );
-  await prices.getByRole('button', { name: 'Back' }).click();
+  await prices.getByRole('button', { name: 'Close' }).click();
   await expect(prices).toHaveCount(0);
   await expect(method(page, 'Credit Card')).toBeVisible();
 

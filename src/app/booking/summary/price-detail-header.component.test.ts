@@ -69,7 +69,7 @@ it("opens from a header's caret with the session's booking, and closes from its 
   });
   expect(sheet()?.textContent).toContain(showFigure(await TestBed.inject(SampleTrip).total()));
 
-  sheet()!.querySelector<HTMLElement>('app-header button')!.click();
+  sheet()!.querySelector<HTMLElement>('app-page-header button')!.click();
   await vi.waitFor(() => expect(sheet()).toBeNull(), { timeout: 5000 });
 });
 

@@ -8,15 +8,15 @@ import type {
   MilesSummary,
 } from 'contract/reservation';
 import { OpenSheet } from '../../core/overlays/open-sheet';
-import { HeaderComponent } from '../../shared/header/header.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { type PriceFlags, SummaryComponent } from './breakdown/summary.component';
 
 /** The sheet behind the caret of a header's total. */
 @Component({
   selector: 'app-price-detail-header',
-  imports: [HeaderComponent, SummaryComponent],
+  imports: [PageHeaderComponent, SummaryComponent],
   template: `
-    <app-header pageTitle="Total Fare" (backButtonEmitter)="handleBackButton()" />
+    <app-page-header pageTitle="Total Fare" leave="close" (back)="handleBackButton()" />
     <app-summary
       [journeysItem]="journeysItem()"
       [passengersItem]="passengersItem()"

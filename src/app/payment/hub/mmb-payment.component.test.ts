@@ -128,7 +128,7 @@ it.each([demoVouchers.expired.reference, 'NO SUCH&ONE'])(
     await hub.enterVoucher(number);
     await vi.waitFor(() => expect(hub.toasts()).toEqual([voucherUnavailable]));
     expect(document.querySelector('ion-input')!.value).toBe(number);
-    await hub.tap('Back');
+    await hub.tap('Close');
     await hub.rest();
     expect(hub.rows()).toContain('Get a discount');
   },

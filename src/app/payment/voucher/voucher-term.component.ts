@@ -5,7 +5,7 @@ import { OpenSheet } from '../../core/overlays/open-sheet';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
-import { HeaderComponent } from '../../shared/header/header.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { PaymentEvents } from '../steps/engine/payment-events';
@@ -14,14 +14,14 @@ import { injectVoucherLookup, needsCode } from './voucher-lookup';
 /** Takes the number of a voucher, and closes with it: "confirm", or "confirm-OTP" if it needs a mailed code. */
 @Component({
   selector: 'app-voucher-payment',
-  imports: [FormDirective, FormField, HeaderComponent, IonInput, LoaderComponent, SubmitButtonComponent],
+  imports: [FormDirective, FormField, IonInput, LoaderComponent, PageHeaderComponent, SubmitButtonComponent],
   template: `
     @let isLoading = voucherForm().submitting();
     @if (isLoading) {
       <app-comps-loader isLoading color="primary" />
     }
     <div [class.waiting]="isLoading">
-      <app-header pageTitle="Payment" (backButtonEmitter)="sheet.close('cancel')" />
+      <app-page-header pageTitle="Payment" leave="close" (back)="sheet.close('cancel')" />
       <div class="page">
         <form class="card stack" [appForm]="voucherForm">
           <ion-input
