@@ -99,8 +99,8 @@ export class BillStore {
   }
 
   /**
-   * The airline gives back neither: from here on they count as paid. False where it doesn't tell, and no other
-   * amount may be shown.
+   * Reads anew what is due: a voucher or credit that a failed payment has spent counts as paid from here on. False
+   * where the airline doesn't tell, and no other amount may be shown.
    */
   async catchUp(): Promise<boolean> {
     const flight = this.#flight;
