@@ -134,14 +134,16 @@ it.each([
 });
 
 it('lets the traveller go back while the airline is busy, and leaves them there when it answers', async () => {
-  const { submission, sent } = await open(guestStep);
+  const { submission, sent, alert } = await open(guestStep, { isYoungra: true });
   const answer = new Subject<object>();
   sent.mockReturnValue(answer);
   const submitting = submission.next();
+  await vi.waitFor(() => expect(sent).toHaveBeenCalled());
   await submission.handleBackButton();
   answer.next({});
   await submitting;
   expect(address()).toBe('/public/bookcustomer');
+  expect(alert).not.toHaveBeenCalled();
 });
 
 it.each([

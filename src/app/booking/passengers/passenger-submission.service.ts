@@ -3,6 +3,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
+import type { Booking } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
@@ -59,13 +60,19 @@ export class PassengerSubmission {
       const isStillHere = this.#watchPage();
       if (this.#step.sending.remembersConsent) this.#credentials.setIsSpamPromo(this.#store.isSpamPromo());
       if (!this.#passesChecks(selection)) return;
+      // Who has left in the meantime isn't fetched back, and hears no more of it.
+      const hasLeft = () => !isStillHere() || this.#goingBack.isRunning();
+      let booking: Booking;
       try {
-        await this.#send(selection);
+        booking = await this.#send(selection);
       } catch (failure) {
-        return failure instanceof HttpErrorResponse ? this.#handleError(failure) : log.error(failure);
+        if (!(failure instanceof HttpErrorResponse)) log.error(failure);
+        else if (!hasLeft()) this.#handleError(failure);
+        return;
       }
-      // Who has left in the meantime isn't fetched back.
-      if (isStillHere() && !this.#goingBack.isRunning()) await this.#goToExtras(selection);
+      if (hasLeft()) return;
+      this.#congratulate(booking);
+      await this.#goToExtras(selection);
     });
   }
 
@@ -102,7 +109,7 @@ export class PassengerSubmission {
   }
 
   /** Each of these calls replaces what it did before, so after a failure all may be sent again. */
-  async #send({ requestBooking, keySelected }: FlightSelectionState): Promise<void> {
+  async #send({ requestBooking, keySelected }: FlightSelectionState): Promise<Booking> {
     const { sending } = this.#step;
     const session = this.#road.session(this.#credentials);
     const Signature =
@@ -126,10 +133,13 @@ export class PassengerSubmission {
       await firstValueFrom(this.#commit.setPromotionCode({ PromotionCode: youthPromotion, Signature }));
     await firstValueFrom(this.#addOns.addPassenger(request));
     const { booking } = (await firstValueFrom(this.#bookings.getBookingFromState(Signature))).bookingInfo;
-
-    if (booking.typeOfSale.promotionCode?.toUpperCase() === youthPromotion)
-      void this.#overlays.inform('dialog.youngras.congrat', { subHeader: 'dialog.youngras.message' });
     HealthDocStore.setLastDayTrip(lastTripText(booking.passengers, entries));
+    return booking;
+  }
+
+  #congratulate({ typeOfSale }: Booking): void {
+    if (typeOfSale.promotionCode?.toUpperCase() === youthPromotion)
+      void this.#overlays.inform('dialog.youngras.congrat', { subHeader: 'dialog.youngras.message' });
   }
 
   async #goToExtras(selection: FlightSelectionState): Promise<void> {
