@@ -143,14 +143,15 @@ it.each([{ delay: 100 }, { status: 500 }])(
 
 it.each([
   [demoSportMembers.hasToPay, 'IDR 180,000', '/public/paymentcustomer'],
-  ['sari@skyvale.test', 'IDR 0', '/valesport'],
-])('the summary leads %s, who reads “%s”, to %s', async (who, total, address) => {
+  ['sari@skyvale.test', 'There is nothing to pay', '/valesport'],
+])('the summary leads %s, who reads “%s”, to %s', async (who, text, address) => {
   await signIn(who);
   await TestBed.inject(Router).navigateByUrl('/valesport/payment');
   const page = await show(ValeSportPaymentSummaryComponent);
-  const foot = await vi.waitUntil(() => page.all('ion-footer')[0]);
-  expect(wordsOf(foot.querySelector('app-programme-price')!)).toBe(total);
-  await page.tap('ion-footer ion-button');
+  const button = ':is(ion-footer, app-empty-state) ion-button';
+  await vi.waitUntil(() => page.all(button)[0]);
+  expect(wordsOf(page.element)).toContain(text);
+  await page.tap(button);
   await arrivesAt(address);
   expect(!!payment()).toBe(address !== '/valesport');
 });

@@ -2,22 +2,19 @@ import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { NavController } from '@ionic/angular/nav-controller';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import flashOutline from 'ionicons/svg/flash-outline.svg' with { loader: 'text' };
 import receiptOutline from 'ionicons/svg/receipt-outline.svg' with { loader: 'text' };
-import { SportPaths } from '../../core/constants/sport-paths';
 import { OneAtATime } from '../../core/one-at-a-time';
-import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { SkeletonComponent } from '../../shared/loader/skeleton.component';
-import { pendingMembershipPayment } from '../../travel/payment/membership-handover';
+import { type PendingMembership, pendingMembershipPayment } from '../../travel/payment/membership-handover';
 import { CommonService } from '../common.service';
 import { NavigationService } from '../navigation.service';
 import { PriceFootComponent } from '../price-foot.component';
 import { injectMembershipPayment } from './membership-payment';
+import { PendingMissingComponent } from './pending-missing.component';
 import { PendingMembershipStore } from './pending-membership.store';
 
 /** The last look at a membership before its payment. */
@@ -28,10 +25,9 @@ import { PendingMembershipStore } from './pending-membership.store';
     IonButton,
     IonContent,
     IonFooter,
-    LoadFailedComponent,
     PageHeaderComponent,
+    PendingMissingComponent,
     PriceFootComponent,
-    SkeletonComponent,
   ],
   templateUrl: './valesport-payment-summary.component.html',
   styles: `
@@ -53,7 +49,6 @@ import { PendingMembershipStore } from './pending-membership.store';
   providers: [PendingMembershipStore],
 })
 export class ValeSportPaymentSummaryComponent {
-  readonly #navigation = inject(NavController);
   readonly #pay = injectMembershipPayment();
   readonly #paying = new OneAtATime();
 
@@ -66,16 +61,7 @@ export class ValeSportPaymentSummaryComponent {
     addIcons({ chevronForwardOutline, flashOutline, receiptOutline });
   }
 
-  /** A membership that can't be paid any more, or is paid already, leaves nothing to do here. */
-  protected async processPayment(): Promise<void> {
-    const { pending } = this.store;
-    await this.#paying.run(() =>
-      pending ? this.#pay(pendingMembershipPayment(pending)) : this.#goToHomePage(),
-    );
-  }
-
-  #goToHomePage(): Promise<boolean> {
-    this.way.clearNavStack();
-    return this.#navigation.navigateBack(`/${SportPaths.VALESPORT_PATH}`, { replaceUrl: true });
+  protected async processPayment(pending: PendingMembership): Promise<void> {
+    await this.#paying.run(() => this.#pay(pendingMembershipPayment(pending)));
   }
 }

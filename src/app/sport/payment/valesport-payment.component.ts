@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,30 +9,25 @@ import { ListPendingComponent } from '../../payment/hub/list-pending.component';
 import { MethodRowComponent } from '../../payment/hub/method-row.component';
 import { injectPaymentOptions } from '../../payment/purchase/payment-options';
 import { bindingPromoCode } from '../../payment/purchase/promotion-link';
-import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
-import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons } from '../../shared/icon/icon.component';
-import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import { NavigationService } from '../navigation.service';
 import { ProgrammePriceComponent } from '../programme-price.component';
 import { channelSections } from './channel-sections';
+import { PendingMissingComponent } from './pending-missing.component';
 import { PendingMembershipStore } from './pending-membership.store';
 
 /** The unpaid membership, and the ways to pay it. */
 @Component({
   selector: 'app-valesport-payment',
   imports: [
-    EmptyStateComponent,
-    IonButton,
     IonContent,
     ListPendingComponent,
-    LoadFailedComponent,
     MethodRowComponent,
     PageHeaderComponent,
+    PendingMissingComponent,
     ProgrammePriceComponent,
-    SkeletonComponent,
     TranslatePipe,
   ],
   templateUrl: './valesport-payment.component.html',

@@ -1,0 +1,42 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SportPaths } from '../../core/constants/sport-paths';
+import { injectLeave } from '../../core/routing/leave';
+import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
+import { SkeletonComponent } from '../../shared/loader/skeleton.component';
+import { NavigationService } from '../navigation.service';
+import { PendingMembershipStore } from './pending-membership.store';
+
+/** Stands in for a membership to pay: while it is on its way, when it didn't load, and for who has none. */
+@Component({
+  selector: 'app-pending-missing',
+  imports: [EmptyStateComponent, IonButton, LoadFailedComponent, SkeletonComponent, TranslatePipe],
+  template: `
+    @if (store.isLoading()) {
+      <app-skeleton kind="ONE_LIST" />
+    } @else if (store.hasFailed()) {
+      <app-load-failed (retry)="store.reload()" />
+    } @else {
+      <app-empty-state
+        class="card"
+        [heading]="'sport.nothing_to_pay' | translate"
+        [message]="'sport.nothing_to_pay.advice' | translate"
+      >
+        <ion-button fill="outline" (click)="goToHomePage()">ValeSport</ion-button>
+      </app-empty-state>
+    }
+  `,
+})
+export class PendingMissingComponent {
+  readonly #way = inject(NavigationService);
+  readonly #leave = injectLeave(`/${SportPaths.VALESPORT_PATH}`);
+
+  protected readonly store = inject(PendingMembershipStore);
+
+  protected goToHomePage(): void {
+    this.#way.clearNavStack();
+    this.#leave();
+  }
+}
