@@ -10,6 +10,7 @@ import { PageStateService } from '../page-state/page-state.service';
 import { provideCore } from '../provide-core';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
+import { SessionCalls } from './session-calls';
 
 type Answer = ProfileAnswer<TrailMilesMembership>;
 
@@ -171,12 +172,13 @@ describe('At the airline', () => {
     });
     return {
       service: TestBed.inject(AuthenticationService),
+      calls: TestBed.inject(SessionCalls),
       credentials: TestBed.inject(CredentialsService),
     };
   }
 
   it('grants a token for unciphered fields', async () => {
-    const answer = await firstValueFrom(start().service.validateUser(sari.username, sari.password));
+    const answer = await firstValueFrom(start().calls.validateUser(sari.username, sari.password));
     expect(answer['as:email']).toBe(sari.username);
   });
 
@@ -207,10 +209,10 @@ describe('At the airline', () => {
   });
 
   it('brings nothing back of a member who signs out while a renewal is under way', async () => {
-    const { service, credentials } = start();
+    const { service, calls, credentials } = start();
     await firstValueFrom(service.login({ ...sari, remember: true }));
     const profile = new Subject<MemberProfile>();
-    vi.spyOn(service, 'getUserDetail').mockReturnValue(profile);
+    vi.spyOn(calls, 'getUserDetail').mockReturnValue(profile);
     service.credentialDetail();
     const renewal = firstValueFrom(service.refreshSignature());
     service.logout();
@@ -221,10 +223,10 @@ describe('At the airline', () => {
   });
 
   it('gives a member nothing that was asked for the one before', async () => {
-    const { service, credentials } = start();
+    const { service, calls, credentials } = start();
     await firstValueFrom(service.login({ ...sari, remember: true }));
     const late = new Subject<Answer>();
-    vi.spyOn(service, 'getUserDetailTrailMiles').mockReturnValueOnce(late);
+    vi.spyOn(calls, 'getUserDetailTrailMiles').mockReturnValueOnce(late);
     const answered = firstValueFrom(service.retrieveUserDetailTrailMiles());
     await firstValueFrom(service.login({ ...sari, username: 'sutrisno@skyvale.test', remember: true }));
     const card = credentials.loyaltyTrailMiles;

@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   defer,
@@ -9,30 +8,18 @@ import {
   type Observable,
   of,
   shareReplay,
-  switchMap,
   tap,
 } from 'rxjs';
-import type {
-  HalcyraMilesMembership,
-  MemberProfile,
-  PassengerAutofill,
-  ProfileAnswer,
-  TrailMilesMembership,
-} from 'contract/account';
-import type { CorporateFamilyMember } from 'contract/corporate';
-import type { TokenAnswer } from 'contract/token';
+import type { HalcyraMilesMembership, ProfileAnswer, TrailMilesMembership } from 'contract/account';
 import { Device } from '../../platform/device';
-import { AppSource } from '../config/app-source';
 import { APP_CONFIG } from '../config/config';
 import { getNow } from '../dates/clock';
-import { asForm } from '../form-body';
-import { withoutSession } from '../request-context';
 import { PageStateService } from '../page-state/page-state.service';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
 import { isStale } from './session-age';
+import { SessionCalls } from './session-calls';
 import { sessionStore } from './session-storage';
-import { cipherSignIn } from './sign-in-cipher';
 import { mapUserDetailResponse } from './user-profile';
 
 export interface Account {
@@ -48,9 +35,8 @@ export interface Login extends Account {
 /** Signs members and the guest account in and out, and keeps their sessions young. */
 @Injectable({ providedIn: 'root' })
 export class AuthenticationService {
-  readonly #http = inject(HttpClient);
+  readonly #calls = inject(SessionCalls);
   readonly #config = inject(APP_CONFIG);
-  readonly #source = inject(AppSource);
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   #guestSignIn?: Observable<AuthCredentials>;
@@ -58,61 +44,13 @@ export class AuthenticationService {
 
   readonly isWeb = !inject(Device).isPhone;
 
-  /** The first generation of the sign-in, which sends its fields unciphered. */
-  validateUser(username: string, password: string): Observable<TokenAnswer> {
-    return this.#grant('/oauth/token', [username, password, this.#config.clientSercret]);
-  }
-
-  validateUserV2(username: string, password: string): Observable<TokenAnswer> {
-    const secrets = [username, password, this.#config.clientSercret];
-    return defer(() => Promise.all(secrets.map((text) => cipherSignIn(text, this.#config)))).pipe(
-      switchMap((ciphered) => this.#grant('/oauth/v2.0/token', ciphered)),
-    );
-  }
-
-  requestRefreshSignature(refreshToken: string): Observable<TokenAnswer> {
-    return this.#post('/oauth/token', {
-      refresh_token: refreshToken,
-      grant_type: 'refresh_token',
-      client_id: this.#config.clientId,
-      client_secret: this.#config.clientSercret,
-      source: this.#source.name,
-    });
-  }
-
-  /** The profile of whoever the session belongs to, without a card. */
-  getUserDetail(): Observable<MemberProfile> {
-    return this.#http.get<MemberProfile>('/api/account/FindById');
-  }
-
-  getUserDetailV2(): Observable<ProfileAnswer<HalcyraMilesMembership>> {
-    return this.#http.get<ProfileAnswer<HalcyraMilesMembership>>('/api/v2.0/account/profile/all');
-  }
-
-  getUserDetailTrailMiles(): Observable<ProfileAnswer<TrailMilesMembership>> {
-    return this.#http.get<ProfileAnswer<TrailMilesMembership>>('/api/v2.0/account/profileorvane/all');
-  }
-
-  getFamilyCorporate(email: string): Observable<CorporateFamilyMember> {
-    const { serverCorpUrl, corpLookupToken } = this.#config;
-    const query = `email=${encodeURIComponent(email)}&token=${encodeURIComponent(corpLookupToken)}`;
-    return this.#http.get<CorporateFamilyMember>(
-      `${serverCorpUrl}/Restful/GetDetilFamilyMemberByEmail?${query}`,
-      { context: withoutSession() },
-    );
-  }
-
-  getAutoFillPax(): Observable<PassengerAutofill> {
-    return this.#http.post<PassengerAutofill>('/api/v2.0/account/passenger', {});
-  }
-
   /**
    * Signs a member in and fetches what the app shows of them. A failure after the first answer reaches the
    * caller, although the member is signed in by then: the session stays, with what could be fetched.
    */
   login({ username, password, remember }: Login): Observable<AuthCredentials> {
     return defer(async () => {
-      let session = mapAuthResponse(await firstValueFrom(this.validateUserV2(username, password)));
+      let session = mapAuthResponse(await firstValueFrom(this.#calls.validateUserV2(username, password)));
       // Somebody else may be signed in from another tab. Their cards aren't this member's.
       this.logout();
       this.#credentials.setCredentials(session, remember);
@@ -122,9 +60,9 @@ export class AuthenticationService {
         this.#credentials.setCredentials(session, remember);
       }
       await firstValueFrom(this.retrieveUserDetailTrailMiles());
-      const { loyalty } = await firstValueFrom(this.getUserDetailV2());
+      const { loyalty } = await firstValueFrom(this.#calls.getUserDetailV2());
       if (loyalty) this.#credentials.setLoyaltyHX(loyalty);
-      this.#credentials.setAutoFill(await firstValueFrom(this.getAutoFillPax()));
+      this.#credentials.setAutoFill(await firstValueFrom(this.#calls.getAutoFillPax()));
       return session;
     });
   }
@@ -145,7 +83,7 @@ export class AuthenticationService {
 
   #signGuestIn({ username, password }: Account): Observable<AuthCredentials> {
     const member = this.#credentials.credentials;
-    return this.validateUserV2(username, password).pipe(
+    return this.#calls.validateUserV2(username, password).pipe(
       map((answer) => this.#keepBooking(mapAuthResponse(answer), this.#credentials.credentialsb2c)),
       tap((session) => {
         // Who has signed in meanwhile is no guest any more.
@@ -222,7 +160,9 @@ export class AuthenticationService {
 
   #renew(member: AuthCredentials): Observable<AuthCredentials> {
     return defer(async () => {
-      let session = mapAuthResponse(await firstValueFrom(this.requestRefreshSignature(member.refresh_token)));
+      let session = mapAuthResponse(
+        await firstValueFrom(this.#calls.requestRefreshSignature(member.refresh_token)),
+      );
       if (session.navitaire_token === this.#credentials.credentials?.navitaire_token)
         throw new Error('Error signature');
       if (session.org_code !== ownOrganisation)
@@ -247,7 +187,7 @@ export class AuthenticationService {
   }
 
   retrieveUserDetail(): Observable<ProfileAnswer<HalcyraMilesMembership>> {
-    return this.getUserDetailV2().pipe(
+    return this.#calls.getUserDetailV2().pipe(
       this.#keepOfMember(({ profile, loyalty }) => {
         this.#credentials.setUserDetails(mapUserDetailResponse(profile));
         if (loyalty) this.#credentials.setLoyaltyHX(loyalty);
@@ -256,7 +196,7 @@ export class AuthenticationService {
   }
 
   retrieveUserDetailTrailMiles(): Observable<ProfileAnswer<TrailMilesMembership>> {
-    return this.getUserDetailTrailMiles().pipe(
+    return this.#calls.getUserDetailTrailMiles().pipe(
       this.#keepOfMember(({ profile, loyalty }) => {
         this.#credentials.setUserDetails(mapUserDetailResponse(profile));
         if (loyalty) this.#credentials.setLoyaltyTrailMiles(loyalty);
@@ -267,7 +207,8 @@ export class AuthenticationService {
   /** Fetches the member's profile anew, in the background. */
   credentialDetail(): void {
     if (!this.#credentials.isAuthenticated()) return;
-    this.getUserDetail()
+    this.#calls
+      .getUserDetail()
       .pipe(this.#keepOfMember((profile) => this.#credentials.setUserDetails(mapUserDetailResponse(profile))))
       .subscribe({ error: () => {} }); // The old profile is good enough.
   }
@@ -286,24 +227,10 @@ export class AuthenticationService {
 
   /** Without an active partner a corporate account counts as a private one. */
   async #checkCorporate(session: AuthCredentials): Promise<AuthCredentials> {
-    const record = await firstValueFrom(this.getFamilyCorporate(session.email));
+    const record = await firstValueFrom(this.#calls.getFamilyCorporate(session.email));
     this.#credentials.setFamilyMember(record);
     const status = record.items.PertnerItem?.Status.toUpperCase();
     return status && status !== 'INACTIVE' ? session : { ...session, is_corporate: false };
-  }
-
-  #grant(path: string, [username, password, client_secret]: string[]): Observable<TokenAnswer> {
-    return this.#post(path, {
-      username: username!,
-      password: password!,
-      grant_type: 'password',
-      client_id: this.#config.clientId,
-      client_secret: client_secret!,
-    });
-  }
-
-  #post(path: string, fields: Record<string, string>): Observable<TokenAnswer> {
-    return this.#http.post<TokenAnswer>(path, ...asForm(fields));
   }
 }
 

@@ -11,6 +11,7 @@ import { injectSheets } from '../../core/overlays/sheets';
 import { injectOrderUnderCover, injectUnderCover } from '../../core/overlays/under-cover';
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { SessionCalls } from '../../core/session/session-calls';
 import { mapUserDetailResponse, type UserProfile } from '../../core/session/user-profile';
 import { type ProfileChange, type ProfileMode, updateRequest } from './profile-rules';
 
@@ -36,6 +37,7 @@ interface Choices {
 export class ProfileStore {
   readonly #account = inject(AccountService);
   readonly #authentication = inject(AuthenticationService);
+  readonly #calls = inject(SessionCalls);
   readonly #credentials = inject(CredentialsService);
   readonly #lists = inject(ReferenceLists);
   readonly #overlays = inject(Overlays);
@@ -134,8 +136,8 @@ export class ProfileStore {
   /** Reads back what the airline has made of the latest change. */
   async #refresh(change: UserProfile): Promise<void> {
     const member = this.#credentials.credentials?.user_id;
-    const { profile } = await firstValueFrom(this.#authentication.getUserDetailTrailMiles());
-    const autofill = await firstValueFrom(this.#authentication.getAutoFillPax());
+    const { profile } = await firstValueFrom(this.#calls.getUserDetailTrailMiles());
+    const autofill = await firstValueFrom(this.#calls.getAutoFillPax());
     if (this.#latest !== change || this.#credentials.credentials?.user_id !== member) return;
     this.#credentials.setAutoFill({ ...autofill, identityType: '', identityNo: '', vaccine: '' });
     this.#credentials.setUserDetails(mapUserDetailResponse(profile));

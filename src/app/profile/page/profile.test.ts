@@ -9,8 +9,8 @@ import { provideAnyPage, startSession } from '../../../testing/visitor';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { provideCore } from '../../core/provide-core';
-import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { SessionCalls } from '../../core/session/session-calls';
 import type { UserProfile } from '../../core/session/user-profile';
 import { ProfileModalComponent } from './profile-modal.component';
 import { contactChange, personalChange, type ProfileChange, updateRequest } from './profile-rules';
@@ -86,11 +86,11 @@ describe('The profile page', () => {
 
   it('is not misled by a profile that was read before the second change', async () => {
     const { store, change } = await open();
-    const authentication = TestBed.inject(AuthenticationService);
-    const early = await firstValueFrom(authentication.getUserDetailTrailMiles());
+    const calls = TestBed.inject(SessionCalls);
+    const early = await firstValueFrom(calls.getUserDetailTrailMiles());
     const late = new Subject<typeof early>();
-    vi.spyOn(authentication, 'getAutoFillPax').mockReturnValue(of({} as PassengerAutofill));
-    vi.spyOn(authentication, 'getUserDetailTrailMiles').mockReturnValueOnce(late).mockReturnValue(NEVER);
+    vi.spyOn(calls, 'getAutoFillPax').mockReturnValue(of({} as PassengerAutofill));
+    vi.spyOn(calls, 'getUserDetailTrailMiles').mockReturnValueOnce(late).mockReturnValue(NEVER);
     await change(newPhone);
     await change(surabaya);
     late.next(early);
