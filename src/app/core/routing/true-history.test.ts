@@ -2,6 +2,7 @@ import { BrowserPlatformLocation, PlatformLocation } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavigationEnd, provideRouter, RedirectCommand, Router, withRouterConfig } from '@angular/router';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
 import { roadStart } from '../page-state/needs-handover';
@@ -11,6 +12,9 @@ import { TrueHistory } from './true-history';
 
 @Component({ template: '' })
 class Page {}
+
+@Component({ imports: [IonRouterOutlet], template: '<ion-router-outlet />' })
+class Outlet {}
 
 let hasHandover: boolean;
 let mayLeave: boolean;
@@ -111,4 +115,17 @@ it('shows nobody else what a member had opened', async () => {
   expect(await back()).toBe('/');
   signIn('sari');
   expect(await back()).toBe('/home');
+});
+
+it('keeps the page from which the browser steps forward', async () => {
+  const { pages, back } = start();
+  const outlet = TestBed.createComponent(Outlet).nativeElement as HTMLElement;
+  await walk(pages, '/home', '/search');
+  const search = outlet.querySelector('ng-component:last-of-type')!;
+  await walk(pages, '/list');
+  await back();
+  history.forward();
+  await vi.waitFor(() => expect(location.pathname).toBe('/list'));
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  expect(search.isConnected).toBe(true);
 });

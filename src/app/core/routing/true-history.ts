@@ -48,6 +48,18 @@ export class TrueHistory extends NavController {
     return super.navigateRoot(url, options);
   }
 
+  /**
+   * Every outlet asks this before it shows another page. To the router each step in the browser is a replacement, for
+   * which the outlet drops the page that is left: on a step forward it has to stay, to be found by the way back.
+   */
+  override consumeTransition(): ReturnType<NavController['consumeTransition']> {
+    const transition = super.consumeTransition();
+    const navigation = this.#router.currentNavigation();
+    if (navigation?.trigger === 'popstate' && transition.direction === 'forward')
+      navigation.extras.replaceUrl = false;
+    return transition;
+  }
+
   /** The router counts the entries, to undo a step back that a guard refuses. */
   get #place(): number {
     return (this.#location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? 0;
