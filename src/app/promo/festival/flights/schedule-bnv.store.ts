@@ -118,7 +118,11 @@ export class ScheduleBnvStore {
   enter(): void {
     this.#visit.begin();
     const left = this.#pageState.read(FESTIVAL_FLIGHTS) ?? this.#handover();
-    if (!left) return this.claimAgain();
+    if (!left) {
+      if (!claimIn(this.#pageState)) return this.claimAgain();
+      // The list has gone with an earlier visit, and the ticket is still good for another search.
+      return void this.#navigation.navigateBack(festivalPages.search);
+    }
     // The extras do without the claim, the way back doesn't.
     if (!claimIn(this.#pageState))
       this.#pageState.merge(FESTIVAL_SELECTION, { datastorage: left.datastorage });
