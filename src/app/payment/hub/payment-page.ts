@@ -26,8 +26,8 @@ export function paymentPage(host: PaymentHost): Route {
         // What has been booked here is paid from its itinerary: who doesn't see it books again.
         const pnr =
           pageState.peek(PAYMENT_HANDOVER).recordLocator ||
-          // Of a booking that was made earlier, and gets extras here. A store's customers go back to their own list.
-          (!host.hub && (queryParams['pnr'] as string | undefined)) ||
+          // Of a booking that was made earlier, and gets extras here.
+          (queryParams['pnr'] as string | undefined) ||
           heldBooking.get() ||
           (await lateCode(injector));
         // The store that a retail address names is all that a reload leaves of any other purchase.
