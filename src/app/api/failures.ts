@@ -14,6 +14,8 @@ import { Logger } from '../core/log/logger';
 
 const log = new Logger('BookingService');
 const repeats = 3;
+/** The session was over, the request too slow, or one of too many: another try may get another answer. */
+const unjudged = [401, 408, 429];
 
 /**
  * Repeats a failed request up to three times, after one, two and three seconds. A session that is over is
@@ -54,5 +56,5 @@ export function isRefusal(failure: unknown): boolean {
 }
 
 export function isRefusalStatus(status: number): boolean {
-  return status >= 400 && status < 500;
+  return status >= 400 && status < 500 && !unjudged.includes(status);
 }

@@ -1,7 +1,10 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { type CanActivateFn, RedirectCommand } from '@angular/router';
-import { useAirline } from '../../../testing/airline';
+import { firstValueFrom, throwError } from 'rxjs';
+import { useAirline, watchRequests } from '../../../testing/airline';
 import { grantCredit, signIn } from '../../../testing/payment-step';
+import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { SampleTrip } from '../../travel/sample-trip';
 import { Settlement } from '../purchase/settlement.service';
@@ -12,13 +15,23 @@ import { paymentPage } from './payment-page';
 const airline = useAirline();
 
 /** Where the page leads that is loaded anew. */
-async function reload(): Promise<string | undefined> {
+function reload(): Promise<string | undefined> {
   TestBed.inject(PageStateService).forget();
+  return open();
+}
+
+async function open(): Promise<string | undefined> {
   const [guard] = paymentPage(hostFrom('/search')).canActivate as CanActivateFn[];
   const answer = await TestBed.runInInjectionContext(async () =>
     guard!({ queryParams: {} } as never, {} as never),
   );
   return answer instanceof RedirectCommand ? answer.redirectTo.toString() : undefined;
+}
+
+async function holdInVain(): Promise<void> {
+  const refused = throwError(() => new HttpErrorResponse({ status: 400 }));
+  const held = TestBed.inject(Settlement).hold(() => firstValueFrom(refused), vi.fn());
+  await expect(held).rejects.toMatchObject({ status: 400 });
 }
 
 it('a reload while the airline makes the booking leads to the booking, and not to a second one', async () => {
@@ -33,7 +46,28 @@ it('a reload while the airline makes the booking leads to the booking, and not t
   expect(await reload()).toBe(`/public-itinerary?pnr=${code}`);
 });
 
-it('a reload before that gives back what was spent', async () => {
+it('an airline that fails for a moment hides no booking', async () => {
+  await signIn('guest');
+  await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'] });
+  void TestBed.inject(Settlement).hold(() => new Promise<never>(() => {}), vi.fn());
+  const code = await TestBed.inject(SampleTrip).hold();
+  airline().faults.add({ path: 'GetBookingFromStateAll', status: 503, times: 3 });
+  expect(await reload()).toBe(`/public-itinerary?pnr=${code}`);
+});
+
+it('who goes forward from the extras after a refused payment keeps the flights', async () => {
+  await signIn('guest');
+  const { requestBooking, dataSsr } = await TestBed.inject(SamplePurchase).flight(
+    {},
+    { flights: ['Direct'] },
+  );
+  await holdInVain();
+  TestBed.inject(PageStateService).replace(ANY_HANDOVER, { requestBooking });
+  expect(await open()).toBe('/search');
+  expect(airline().world.reservations.current(dataSsr.Signature)).toBeDefined();
+});
+
+it('a reload after a refused payment gives back at once what was spent', async () => {
   await signIn('member');
   const { world } = airline();
   grantCredit(world, 200_000);
@@ -41,9 +75,10 @@ it('a reload before that gives back what was spent', async () => {
   await TestBed.inject(Settlement).payWithCreditFile(purchase);
   const account = () => world.credit.left(world.identity.accounts.find(world.config.loginTestUser));
   expect(account()).toBe(0);
+  await holdInVain();
 
-  vi.useFakeTimers({ shouldAdvanceTime: true, advanceTimeDelta: 500 });
+  const sent = watchRequests();
   expect(await reload()).toBe('/search');
-  vi.useRealTimers();
+  expect(sent().map(({ call }) => call)).toEqual(['GetBookingFromStateAll', 'ClearBookingSession']);
   expect(account()).toBe(200_000);
 });

@@ -1,6 +1,7 @@
 import { inject, Injector } from '@angular/core';
 import { RedirectCommand, type Route, Router } from '@angular/router';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { withTexts } from '../../core/texts/with-texts';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
@@ -45,11 +46,11 @@ export function paymentPage(host: PaymentHost): Route {
   };
 }
 
-/** A reload calls back no payment that has begun. */
+/** A reload calls back no payment that has begun. Who has anything in hand hasn't reloaded, and may still want the flights. */
 async function lateCode(injector: Injector): Promise<string> {
-  const session = heldBooking.session();
-  if (!session) return '';
-  const uncover = injector.get(Overlays).cover();
+  const begun = heldBooking.begun();
+  if (!begun || injector.get(PageStateService).read(ANY_HANDOVER)) return '';
   const { Settlement } = await import('../purchase/settlement.service');
-  return injector.get(Settlement).lateCode(session).finally(uncover);
+  const uncover = injector.get(Overlays).cover();
+  return injector.get(Settlement).lateCode(begun).finally(uncover);
 }

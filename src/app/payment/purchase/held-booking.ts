@@ -2,10 +2,16 @@ import { StorageKeys } from '../../core/constants/storage-keys';
 import { sessionStore } from '../../core/session/session-storage';
 import { storedJson } from '../../core/storage/stored';
 
+/** A payment that has no code yet. */
+export interface BegunPayment {
+  session: string;
+  /** The airline may still be making the booking. */
+  isBeingMade: boolean;
+}
+
 interface Held {
   pnr: string;
-  /** While it is being made: where the airline will have its code. */
-  session?: string;
+  begun?: BegunPayment;
   member?: string;
 }
 
@@ -22,10 +28,9 @@ const ofPayer = () => {
  */
 export const heldBooking = {
   get: (): string | undefined => ofPayer()?.pnr,
-  /** In which a payment had begun, and had no code yet, when the page was reloaded. */
-  session: (): string | undefined => ofPayer()?.session,
-  begin(session: string): void {
-    held.set({ pnr: this.get() ?? '', session, member: payer() }, sessionStorage);
+  begun: (): BegunPayment | undefined => ofPayer()?.begun,
+  begin(begun: BegunPayment): void {
+    held.set({ pnr: this.get() ?? '', begun, member: payer() }, sessionStorage);
   },
   note(pnr: string): void {
     if (pnr) held.set({ pnr, member: payer() }, sessionStorage);

@@ -3,7 +3,7 @@ import type { SsrSellRequest } from 'contract/addons';
 import type { BookingCommitResponse } from 'contract/commit';
 import type { PaymentValidationAnswer, VoucherDetail } from 'contract/payment';
 import type { Booking, BookingRecord } from 'contract/reservation';
-import { catchError, first, firstValueFrom, map, of, repeat } from 'rxjs';
+import { catchError, firstValueFrom, lastValueFrom, map, of, repeat, takeWhile } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
 import { BookingService } from '../../api/booking.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
@@ -16,7 +16,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import { type CommentedTrip, commentRequest, type CommentVariant } from './booking-comments';
-import { heldBooking } from './held-booking';
+import { type BegunPayment, heldBooking } from './held-booking';
 import { freeBaggageSale, freeBagsOf, isMilesVoucher, seatFeeWaivers, voucherUnavailable } from './vouchers';
 
 const creditRefused = 'Payment using credit files cannot be used. Please contact our call center.';
@@ -70,32 +70,38 @@ export class Settlement {
       heldBooking.note(recordLocator);
       made(recordLocator);
     };
-    this.#begin();
+    this.#begin(true);
     try {
       const held = await call();
       note(held.bookingUpdateResponseData.success.recordLocator);
       return held;
     } catch (failure) {
-      const recordLocator =
-        !isRefusal(failure) && (await this.#booking().catch(() => undefined))?.recordLocator;
-      if (recordLocator) note(recordLocator);
+      if (isRefusal(failure)) this.#begin();
+      else {
+        const recordLocator = (await this.#booking().catch(() => undefined))?.recordLocator;
+        if (recordLocator) note(recordLocator);
+      }
       throw failure;
     }
   }
 
   /**
    * The code of a booking whose page was reloaded while it was being paid: the airline may still be at work on it. If
-   * none comes, the session is emptied. Then nothing is booked later on, and spent vouchers and credit are free again.
+   * it says that there is none, the session is emptied. Then nothing is booked later on, and spent vouchers and credit
+   * are free again.
    */
-  async lateCode(session: string): Promise<string> {
-    const code = await firstValueFrom(
+  async lateCode({ session, isBeingMade }: BegunPayment): Promise<string> {
+    const code = await lastValueFrom(
       this.#bookings.getBookingFromState(session).pipe(
         map(({ bookingInfo }) => bookingInfo.booking.recordLocator),
+        catchError((failure: unknown) => of(isRefusal(failure) ? '' : undefined)),
         repeat({ count: 5, delay: 2000 }),
-        first(Boolean, ''),
-        catchError(() => of('')),
+        takeWhile((answer) => answer === undefined || (!answer && isBeingMade), true),
       ),
     );
+    // Nobody knows whether there is a booking.
+    if (code === undefined) return '';
+    heldBooking.note(code);
     if (!code && session === this.#credentials.signature)
       await firstValueFrom(this.#sessions.ClearBooking().pipe(nullOnFailure()), { defaultValue: null });
     return code;
@@ -207,8 +213,8 @@ export class Settlement {
     await firstValueFrom(this.#commit.SendEmailVoucher(mail));
   }
 
-  #begin(): void {
-    heldBooking.begin(this.#credentials.signature);
+  #begin(isBeingMade = false): void {
+    heldBooking.begin({ session: this.#credentials.signature, isBeingMade });
   }
 
   #numberOf(customer: WaiverCustomer): string {

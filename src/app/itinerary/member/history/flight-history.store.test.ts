@@ -37,6 +37,7 @@ it('shows each paid booking once, in the order of the answers', async () => {
 it.each([
   { path: 'GetBookingByRecordLocatorForB2c', status: 500, isIncomplete: true },
   { path: 'GetStationDetailsForB2C', status: 500, isIncomplete: true },
+  { path: 'GetBookingByRecordLocatorForB2c', status: 429, isIncomplete: true },
   { path: 'GetBookingByRecordLocatorForB2c', status: 400, isIncomplete: false },
 ])('leaves out only the booking whose $path answers $status', async ({ isIncomplete, ...fault }) => {
   const { paid, flown } = await memberWithTrips();
