@@ -16,7 +16,12 @@ const password = appConfig.loginTestPass;
 
 describe('LoginStore', () => {
   const airline = useAirline();
-  const overlays = { cover: () => () => {}, toast: vi.fn(), alert: vi.fn(async () => 'cancel') };
+  const overlays = {
+    cover: () => () => {},
+    toast: vi.fn(),
+    alert: vi.fn(async () => 'cancel'),
+    closeAll: () => {},
+  };
 
   async function signIn(username: string, redirect?: string): Promise<string | undefined> {
     TestBed.configureTestingModule({
