@@ -42,6 +42,7 @@ test('a flight, a membership and a hotel in one visit: each payment is for its o
   await expect(total(page)).toHaveText('180,000');
   const membership = await payNext();
   await expect(page).toHaveURL(`/public-itinerary?pnr=${membership}`);
+  await expect(shown(page, 'app-public-itinerary')).toBeVisible();
 
   await follow(page, '/hotel');
   await press(shown(page, 'app-booking-hotel'), 'Search Hotel');

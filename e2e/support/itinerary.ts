@@ -23,7 +23,7 @@ export async function openItinerary(page: Page, code: string): Promise<void> {
 
 /**
  * Opens an address as a link inside the app does: whatever the app remembers, it still remembers. An itinerary that
- * has just told of a payment stays for a moment.
+ * has just told of a payment stays for a moment, and has to be in sight before.
  */
 export async function follow(page: Page, address: string): Promise<void> {
   await expect(async () => {
