@@ -106,14 +106,26 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
       // Colours in the middle of a transition would be judged as they are for a moment.
       // So would those of a button that was just pressed: the kit takes its ripple away by a timer.
       await expect(page.locator('.ripple-effect, .ion-activated')).toHaveCount(0);
-      await transitionsEnd(page);
-      const { violations } = await new AxeBuilder({ page }).analyze();
-      const barriers = violations
-        .filter(({ impact }) => impact === 'serious' || impact === 'critical')
-        .flatMap(({ help, nodes }) => nodes.map(({ target }) => `${help}: ${target.join(' ')}`));
+      const overlays = page.locator('ion-toast, ion-loading, ion-alert, ion-action-sheet, ion-modal');
+      let standing: number;
+      let barriers: string[];
+      // A toast leaves on its own time: judged half faded, it lacks contrast. The page is then judged without it.
+      do {
+        await transitionsEnd(page);
+        standing = await overlays.count();
+        barriers = await barriersOn(page);
+        await transitionsEnd(page);
+      } while ((await overlays.count()) !== standing);
       expect(barriers).toEqual([]);
     });
   },
 });
+
+async function barriersOn(page: Page): Promise<string[]> {
+  const { violations } = await new AxeBuilder({ page }).analyze();
+  return violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .flatMap(({ help, nodes }) => nodes.map(({ target }) => `${help}: ${target.join(' ')}`));
+}
 
 export { expect };
