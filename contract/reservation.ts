@@ -256,4 +256,6 @@ export interface MilesSummary {
   /** Miles per passenger of the journey chosen last; 0 for a booking without miles. */
   redeemMiles: number;
   redeemMilesTotal: number;
+  /** The code of the travel fair at which the miles were quoted, where there was one. */
+  hxfrPromoCode?: string | null;
 }

@@ -69,6 +69,12 @@ it.each([
   ['a second try', { recordLocator: 'ABC123' }, {}, { RecordLocator: 'ABC123', Source: 'BOOKING' }],
   ['an insurance', { ssrCode: 'PPL' }, {}, { isEzyIns: true }],
   ['the premium class', { requestBooking: { ProductClass: 'CE' } }, {}, { isEzyIns: true }],
+  [
+    'a travel fair',
+    { trailMilesSummary: { ...trail.trailMilesSummary, hxfrPromoCode: 'FAIR' } },
+    {},
+    { HxfrPromoCode: 'FAIR' },
+  ],
   ['a referral', { requestBooking: { ReferalCode: 'a@b.test' } }, {}, { IsReferal: 'a@b.test' }],
 ])('tells of %s', (_name, keys, who, expected) => {
   expect(holdRequest('main', purchase(keys), payer(who), 'IDR')).toMatchObject(expected);

@@ -62,8 +62,7 @@ export function holdRequest(
       ? (payer.loyaltyHX?.cardNumber ?? dataSsr.customerNumber)
       : (payer.loyaltyTrailMiles?.cardNumber ?? 'null'),
     DisplayCurrencyCode: displayCurrency,
-    // No quote of miles carries a code of the travel fair.
-    HxfrPromoCode: null,
+    HxfrPromoCode: (mileageSummary ?? (isRetail ? null : trailMilesSummary))?.hxfrPromoCode ?? null,
     IsBundling: isCorporate,
     IsMiles: !!mileageSummary,
     UseTrailMiles: !!trailMilesSummary,
