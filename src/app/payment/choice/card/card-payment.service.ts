@@ -86,11 +86,12 @@ export class CardPayment {
 
   async #commitBook(paymentStorage: PaymentHandover): Promise<string> {
     const { handover } = this.#store;
-    const held = await firstValueFrom(this.#commit.holdBooking(handover.holdBookingRequest!));
-    const { recordLocator } = held.bookingUpdateResponseData.success;
-    handover.recordLocator = paymentStorage.recordLocator = recordLocator;
+    const held = await this.#settlement.hold(
+      () => firstValueFrom(this.#commit.holdBooking(handover.holdBookingRequest!)),
+      (recordLocator) => (handover.recordLocator = paymentStorage.recordLocator = recordLocator),
+    );
     await this.#settlement.mailIfUnpaid(held, handover.dataVoucher);
-    return recordLocator;
+    return held.bookingUpdateResponseData.success.recordLocator;
   }
 
   async #runCreditCardForHotel(
