@@ -2,11 +2,12 @@ import { RoutePaths } from '../core/constants/route-paths';
 import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
+import { itineraryOr } from '../travel/bookings/itinerary-or';
 import { INSTRUCTIONS_HANDOVER } from '../travel/payment/payment-instructions';
 import { hostFrom, retailHost } from './hub/payment-host';
 import { paymentPage } from './hub/payment-page';
 
-const needsInstructions = needsHandover(INSTRUCTIONS_HANDOVER, RoutePaths.HOME_PUBLIC_PATH);
+const needsInstructions = needsHandover(INSTRUCTIONS_HANDOVER, itineraryOr(RoutePaths.HOME_PUBLIC_PATH));
 
 /** Paying for a booking, and the instructions for paying later. */
 export const paymentRoutes: FeatureRoutes = {

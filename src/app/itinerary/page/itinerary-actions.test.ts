@@ -63,10 +63,11 @@ describe('From the itinerary', () => {
       { fromScheduleActivity: 'public-itin', journeysItem: [{}, {}] },
     ],
     ['agent', 'One Way', /payment-detail\?pnr=\w+$/, { allowSeePrice: false }],
+    ['held', 'Retail', /payment-instruction\?pnr=\w+$/, { paymentName: 'Retail' }],
     ['membership', 'Pay Now', /^\/public\/paymentcustomer$/, { isValeSportPayment: true }],
   ] as const)('of %s, "%s" leads on with its hand-over', async (name, control, path, handover) => {
     await open(name);
-    controls(control).at(-1)!.click();
+    (await vi.waitUntil(() => controls(control).at(-1))).click();
     await vi.waitFor(() => expect(address()).toMatch(path));
     expect(pageState().storage).toMatchObject(handover);
   });

@@ -27,6 +27,7 @@ import {
   pendingMembershipPayment,
 } from '../../travel/payment/membership-handover';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment/payment-instructions';
 import * as details from '../details/handovers';
 import { wrongLastName } from '../lookup/lookup-report';
 import * as handovers from './handovers';
@@ -170,6 +171,11 @@ export class ItineraryActions {
 
   showPaymentDetail(shown: Itinerary): void {
     this.#showDetail('/itinerary/payment-detail', details.PAYMENT_DETAIL_HANDOVER, pricesOf(shown));
+  }
+
+  /** How to pay at the counters of a group, such as the stores. */
+  selectPayment(paymentName: string): void {
+    this.#showDetail(instructionsAddress, INSTRUCTIONS_HANDOVER, { paymentName });
   }
 
   // No control of the page offers the next three.

@@ -19,14 +19,23 @@ describe('Opening a booking', () => {
   afterEach(() => vi.useRealTimers());
 
   it.each([
-    ['held', ['Your Balance Due', 'Waiting Payment', 'Pay Now', 'Other Menu', 'Upgrade Now']],
+    ['held', ['Your Balance Due', 'Waiting Payment', 'Pay Now', 'How To Pay', 'Other Menu', 'Upgrade Now']],
     ['direct', ['Other Menu', 'Upgrade Now', 'Check-in']],
-    ['unpaidExtras', ['Your Balance Due', 'Pay Now', 'Other Menu', 'Upgrade Now', 'Check-in']],
+    ['unpaidExtras', ['Your Balance Due', 'Pay Now', 'How To Pay', 'Other Menu', 'Upgrade Now', 'Check-in']],
+    ['membership', ['Your Balance Due', 'Waiting Payment', 'Pay Now']],
     ['lapsed', ['Other Menu', 'Upgrade Now']],
     ['crestline', ['Other Menu', 'Check-in']],
   ] as const)('offers for %s: %j', async (name, offered) => {
     await open(name);
-    const all = ['Your Balance Due', 'Waiting Payment', 'Pay Now', 'Other Menu', 'Upgrade Now', 'Check-in'];
+    const all = [
+      'Your Balance Due',
+      'Waiting Payment',
+      'Pay Now',
+      'How To Pay',
+      'Other Menu',
+      'Upgrade Now',
+      'Check-in',
+    ];
     expect(all.filter((words) => wordsOf(page()).includes(words))).toEqual(offered);
   });
 

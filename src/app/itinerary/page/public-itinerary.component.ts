@@ -12,13 +12,14 @@ import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' wit
 import receiptOutline from 'ionicons/svg/receipt-outline.svg' with { loader: 'text' };
 import { isRefusal } from '../../api/failures';
 import { BookingStatusEnum } from '../../core/constants/enums';
+import { HowToPayComponent } from '../../payment/instructions/how-to-pay.component';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { HealthTestsComponent } from './cards/health-tests.component';
-import { tripTitle } from './itinerary';
+import { isValesportPNR, tripTitle } from './itinerary';
 import { ItineraryActions } from './itinerary-actions';
 import { ItineraryLoadingComponent } from './itinerary-loading.component';
 import { ItineraryStore } from './itinerary.store';
@@ -35,6 +36,7 @@ import { WayOnComponent } from './cards/way-on.component';
     EmptyStateComponent,
     HeaderComponent,
     HealthTestsComponent,
+    HowToPayComponent,
     IconComponent,
     IonButton,
     IonContent,
@@ -65,6 +67,11 @@ export class PublicItineraryComponent {
     const booking = this.store.itinerary()?.booking;
     const isDue = booking && orderStatus(booking).asksForPayment;
     return isDue ? 'itin.label.your.balance.due' : 'itin.label.your.itinerary';
+  });
+  /** A membership is paid at the gateway alone. */
+  protected readonly isPaidAtCounters = computed(() => {
+    const booking = this.store.itinerary()?.booking;
+    return !!booking && orderStatus(booking).isPayable && !isValesportPNR(booking);
   });
   protected readonly advice = computed(() =>
     isRefusal(this.store.failure()) ? 'itin.no_code.advice' : 'load.failed.advice',

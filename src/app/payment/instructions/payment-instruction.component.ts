@@ -70,6 +70,9 @@ export class PaymentInstructionComponent {
 
   protected selectCategories(paymentName: PaymentOptionCategory): void {
     this.#pageState.replace(INSTRUCTIONS_HANDOVER, { paymentName });
-    void this.#navigation.navigateForward(`${instructionsAddress}/payment-instruction-detail`);
+    // As a list: with a plain address the kit would drop the booking's code from the query.
+    void this.#navigation.navigateForward([`${instructionsAddress}/payment-instruction-detail`], {
+      queryParamsHandling: 'preserve',
+    });
   }
 }

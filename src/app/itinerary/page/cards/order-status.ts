@@ -12,10 +12,12 @@ const statuses: Partial<Record<BookingStatusEnum, { text: string; look: string }
 /** How an order stands. Its dates are instants, and are written as the airline's clock shows them, wherever one is. */
 export function orderStatus({ bookingInfo, bookingHold, bookingSum }: Booking) {
   const isHeld = bookingInfo.bookingStatus === BookingStatusEnum.HOLD;
+  // A hold that has lapsed takes no money.
+  const isPayable =
+    bookingSum.balanceDue > 0 && bookingInfo.bookingStatus !== BookingStatusEnum.HOLD_CANCELED;
   return {
-    // A hold that has lapsed takes no money.
-    asksForPayment:
-      isHeld || (bookingSum.balanceDue > 0 && bookingInfo.bookingStatus !== BookingStatusEnum.HOLD_CANCELED),
+    isPayable,
+    asksForPayment: isHeld || isPayable,
     status: statuses[bookingInfo.bookingStatus],
     date: airlineTime(bookingInfo.bookingDate, 'DD MMM YYYY'),
     deadline:
