@@ -16,6 +16,7 @@ import { I18nService } from '../../core/texts/i18n.service';
 import { QrScanner } from '../../platform/qr-scanner';
 import { HomeComponent } from './home.component';
 import { customerHome, memberHome, SERVICE_HOME } from './homes';
+import { MemberHomeStore } from './member-home.store';
 
 const airline = useAirline();
 const earlier = { isShowZVActivation: true };
@@ -91,6 +92,13 @@ it('ends the promotion of a link, and leaves the check-in link to phones', async
 it('names the company of a corporate member', async () => {
   const { read } = await open('andi');
   expect(read('h1')).toEqual(['Welcome Back, Andi Pratama PT Nusantara Karya Sejahtera']);
+});
+
+it('learns which flights a member has ahead', async () => {
+  const { fixture } = await open('member');
+  const { noSchedule, upcomingSchedules } = fixture.debugElement.injector.get(MemberHomeStore);
+  await vi.waitFor(() => expect(noSchedule()).toBe(false));
+  expect(upcomingSchedules()[0]).toHaveProperty('recordLocator');
 });
 
 it('stays under a coming-soon card that was asked for twice, and then leads to the search', async () => {

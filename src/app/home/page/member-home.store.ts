@@ -1,5 +1,6 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { UpcomingFlightEntry } from 'contract/trips';
 import { finalize, firstValueFrom } from 'rxjs';
 import { AccountService } from '../../api/account.service';
 import { TripService } from '../../api/trip.service';
@@ -26,6 +27,10 @@ export class MemberHomeStore {
   readonly #pageState = inject(PageStateService);
   readonly #trips = inject(TripService);
 
+  /** No part of the page shows them yet. */
+  readonly upcomingSchedules = signal<readonly UpcomingFlightEntry[]>([]);
+  readonly noSchedule = computed(() => !this.upcomingSchedules().length);
+
   get name(): string | undefined {
     return this.#credentials.credentials?.full_name;
   }
@@ -39,13 +44,15 @@ export class MemberHomeStore {
     void this.#checkIsSkyvale();
   }
 
-  /** Only the log shows them. */
   #getUpcomingFlight(): void {
     this.#trips
       .getUpcomingFlight(this.#credentials.signature)
       .pipe(takeUntilDestroyed(this.#life))
       .subscribe({
-        next: (flights) => this.#log.debug('success upcoming', flights),
+        next: (flights) => {
+          this.upcomingSchedules.set(flights);
+          this.#log.debug('success upcoming', flights);
+        },
         error: (failure) => this.#log.error('error upcoming ', failure),
       });
   }

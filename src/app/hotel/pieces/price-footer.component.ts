@@ -12,7 +12,7 @@ import { PriceComponent } from '../../shared/price.component';
       <ion-button expand="block" fill="outline" (click)="back.emit()">Back</ion-button>
     } @else {
       <div>
-        <small class="muted">Harga Mulai Dari</small>
+        <small class="muted" lang="id">Harga Mulai Dari</small>
         <div>
           <app-price size="large" [shown]="rateInfo().price.rateWithTax" [code]="rateInfo().currency" />
           <span class="s muted">/night</span>

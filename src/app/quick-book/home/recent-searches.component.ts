@@ -81,7 +81,7 @@ export class RecentSearchesComponent {
     this.store.arrRecentFlightData().map(({ requestBooking: search }) => ({
       ...search,
       places: [search.DepartDesc, search.ArrDesc].map(placeOf),
-      day: dateTostring(search.Date, 'DD MMM', this.#i18n.language),
+      day: dateTostring(search.Date, 'D MMM', this.#i18n.language),
     })),
   );
 }
