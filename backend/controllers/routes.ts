@@ -17,7 +17,14 @@ import { rateTo } from '../fares/currencies.ts';
 import { dayOf, dayText } from '../frame/days.ts';
 import { refuse } from '../frame/refusal.ts';
 import { json, query } from '../frame/validate.ts';
-import { type Station, findStation, station, stationName, stations } from '../network/stations.ts';
+import {
+  type Station,
+  findStation,
+  isInternational,
+  station,
+  stationName,
+  stations,
+} from '../network/stations.ts';
 import type { World } from '../world.ts';
 
 /** The places that the app recommends first. */
@@ -26,29 +33,31 @@ const featured = ['DPS', 'LBJ', 'LOP', 'YIA', 'SIN', 'TJQ', 'MDC', 'KUL', 'PDG',
 /** Pilgrims only fly home from Madinah: the airline suggests no destinations there. */
 const unadvertised = 'MED';
 
+const home = 'CGK';
+
 /** Open to everybody: the search forms ask before anyone has signed in. */
 export default function routesController({ timetable, fares }: World): Hono {
   const routes = new Hono().basePath('/api');
 
-  routes.get('/booking/GetOriginRoute', (context) => context.json(stations.map(asRoute)));
+  routes.get('/booking/GetOriginRoute', (context) => context.json(stations.map((place) => asRoute(place))));
 
   routes.get('/booking/GetDestinationRoute', query(z.strictObject({ origin: z.string() })), (context) => {
     const { code } = known(context.req.valid('query').origin);
-    return context.json(timetable.destinations(code).map((to) => asRoute(station(to))));
+    return context.json(timetable.destinations(code).map((to) => asRoute(station(to), code)));
   });
 
   routes.get('/booking/GetNewFeaturedDestination', query(destinationQuerySchema), (context) => {
     const { dep, offset, row } = context.req.valid('query');
     const reached = suggestedFrom(dep).filter(({ code }) => featured.includes(code));
     reached.sort((a, b) => featured.indexOf(a.code) - featured.indexOf(b.code));
-    return context.json(reached.slice(row, row + offset).map(asDestination));
+    return context.json(reached.slice(row, row + offset).map((to) => asDestination(to, dep)));
   });
 
   routes.get('/booking/GetNewAllDestination', query(destinationQuerySchema), (context) => {
     const { dep, offset, row, type } = context.req.valid('query');
     const wanted = type && (type === '0' ? 'Domestic' : 'International');
-    const reached = suggestedFrom(dep).filter((to) => !wanted || tripType(to) === wanted);
-    return context.json(reached.slice(row, row + offset).map(asDestination));
+    const reached = suggestedFrom(dep).filter((to) => !wanted || tripType(to, dep) === wanted);
+    return context.json(reached.slice(row, row + offset).map((to) => asDestination(to, dep)));
   });
 
   routes.get('/booking/GetNewCalendarPrice', query(calendarPriceQuerySchema), (context) => {
@@ -92,21 +101,22 @@ function known(code: string): Station {
   return findStation(code) ?? refuse(400, `There is no station "${code}".`);
 }
 
-function tripType({ country }: Station): TripType {
-  return country === 'ID' ? 'Domestic' : 'International';
+/** What kind of trip leads there: from home, unless another origin is given. */
+function tripType({ code }: Station, origin = home): TripType {
+  return isInternational(origin, code) ? 'International' : 'Domestic';
 }
 
-function asRoute(place: Station): RouteStation {
-  return { code: place.code, name: stationName(place), productInfo: { tripType: tripType(place) } };
+function asRoute(place: Station, origin?: string): RouteStation {
+  return { code: place.code, name: stationName(place), productInfo: { tripType: tripType(place, origin) } };
 }
 
-function asDestination(place: Station): DestinationEntry {
+function asDestination(place: Station, origin: string): DestinationEntry {
   const city = place.city.split(',')[0]!;
   return {
     code: place.code,
     name: city,
     displayName: place.city.replaceAll(',', ''),
     imgPath: picture(`city-${place.code}`),
-    tripType: tripType(place),
+    tripType: tripType(place, origin),
   };
 }

@@ -74,11 +74,14 @@ it('starts anew when a page that was kept is entered for another search', async 
 it('warns before the way back is flown without the seats of the way there', async () => {
   const { store, pageState } = await openSchedule(memberRoad, { Trip: 'RoundTrip' }, 'BPX');
   await TestBed.inject(I18nService).complete();
-  const [regular, premium] = getSimpleBundling();
+  const [regular, bundle] = store.flightTypeSelectData();
+  expect(bundle).toMatchObject({ ssr: 'BPX', isSelected: true });
+  expect(regular).toMatchObject({ ssr: 'REG', isSelected: false });
+  expect(regular!.price).toBeLessThan(Number(bundle!.price));
   await choose(store);
-  store.onFlightTypeSelect(premium);
+  store.onFlightTypeSelect(getSimpleBundling()[1]);
   expect(store.offer().ssr).toBe('BPX');
-  store.onFlightTypeSelect(regular);
+  store.onFlightTypeSelect(regular!);
 
   // A hasty traveller is told once.
   store.chooseJourney(firstFree(store));
@@ -148,6 +151,16 @@ it('sells a flight of a search by budget as one of its own route', async () => {
     ArrDesc: candidate.arrivalNameStation,
   });
   expect(await soldKeys()).toEqual([candidate.item!.journey.journeySellKey]);
+});
+
+it.each([
+  { Departure: 'SIN', Arival: 'CGK', TripInfo: 'International' },
+  { Departure: 'CGK', Arival: 'DPS', TripInfo: 'Domestic' },
+])('knows whether $Departure to $Arival takes a passport, whatever the search said', async (trip) => {
+  const said = trip.TripInfo === 'Domestic' ? 'International' : 'Domestic';
+  const { store } = await openSchedule(guestRoad, { ...trip, TripInfo: said, Trip: 'OneWay' });
+  store.chooseJourney(firstFree(store));
+  expect((await handedOver()).requestBooking.TripInfo).toBe(trip.TripInfo);
 });
 
 it.each([

@@ -9,6 +9,7 @@ import { injectSheets } from '../../core/overlays/sheets';
 import { premiumPackage } from '../../travel/fares/fares';
 import { RESCHEDULE_SEARCH, type RescheduleState } from '../../travel/flights/reschedule-state';
 import { BOOKING_ROAD } from '../road';
+import { tripInfoOf } from '../search/rules/stations';
 import { type BudgetCandidate, BudgetFinder } from './find/budget-finder.service';
 import { MilesBalances } from './find/miles-balances.service';
 import { RouteExtras } from './find/route-extras.service';
@@ -20,6 +21,7 @@ import { canPay, milesCost } from './rules/miles';
 import {
   losesSeats,
   maySelect,
+  offeredPackages,
   packageToStartOver,
   recordedPackage,
   startingPackage,
@@ -43,6 +45,7 @@ export class ScheduleStore {
   readonly #search = inject(ScheduleSearch);
   readonly #extras = inject(RouteExtras);
   readonly #balances = inject(MilesBalances).known;
+  readonly #stations = inject(StationNames).stations;
   readonly #seller = inject(FlightSeller);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
@@ -89,6 +92,12 @@ export class ScheduleStore {
       isPaidInMiles: this.#search.requestBooking()?.UseTrailMiles,
     });
   });
+
+  readonly #listed = computed(() => this.availableFlightJourneyOriginal().map(({ journey }) => journey));
+  /** The packages on offer, each with its lowest price among the journeys that are listed. */
+  readonly flightTypeSelectData = computed(() =>
+    offeredPackages(this.#search.handover() ?? {}, this.offer(), this.#listed()),
+  );
 
   /** The choices that the traveller saved last. */
   readonly filterSaved = signal<readonly ScheduleFilterItem[]>([]);
@@ -148,8 +157,8 @@ export class ScheduleStore {
       schedules.length > 1,
       this.#search.promotions(),
     );
-    const listed = this.availableFlightJourneyOriginal().map(({ journey }) => journey);
-    const taken = chooseJourney(item, direction, recordedPackage(this.offer(), listed), flags, this.#road);
+    const offer = recordedPackage(this.offer(), this.#listed());
+    const taken = chooseJourney(item, direction, offer, flags, this.#road);
     const trip = [...this.chosen(), taken].map(({ flight }) => flight.flightInfo);
     if (!isInTime(tripAfter(trip, this.reschedule()?.journeys))) return this.#say('schedule.too_early', 5000);
     this.taken.set(taken);
@@ -187,7 +196,14 @@ export class ScheduleStore {
     if (!departure || this.selection().length < schedules.length)
       return this.#say(this.#road.sale.incomplete);
     const search = this.#search.requestBooking()!;
-    const selection: Selection = { search, chosen: [departure, ...others], premiumExtra, miles: {} };
+    // Teasers and flights within a budget say where a trip leads, and not whether it takes a passport.
+    const TripInfo = tripInfoOf(search, this.#stations());
+    const selection: Selection = {
+      search: { ...search, TripInfo },
+      chosen: [departure, ...others],
+      premiumExtra,
+      miles: {},
+    };
     const change = this.reschedule();
     if (change) return this.#rescheduleNext(selection, change);
     const miles = this.#milesCost();

@@ -1,6 +1,7 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, type Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, map, of } from 'rxjs';
+import type { RouteStation } from 'contract/routes';
+import { catchError, of } from 'rxjs';
 import { RouteService } from '../../../api/route.service';
 import { Logger } from '../../../core/log/logger';
 
@@ -9,7 +10,7 @@ const log = new Logger('StationNames');
 /** Stations by their codes. Without the list they are shown by code alone. */
 @Injectable()
 export class StationNames {
-  readonly all = toSignal(
+  readonly stations = toSignal(
     inject(RouteService)
       .getOriginRoute()
       .pipe(
@@ -17,10 +18,10 @@ export class StationNames {
           log.debug('No names of stations', failure);
           return of([]);
         }),
-        map(
-          (stations): ReadonlyMap<string, string> => new Map(stations.map(({ code, name }) => [code, name])),
-        ),
       ),
-    { initialValue: new Map<string, string>() },
+    { initialValue: [] as RouteStation[] },
+  );
+  readonly all: Signal<ReadonlyMap<string, string>> = computed(
+    () => new Map(this.stations().map(({ code, name }) => [code, name])),
   );
 }

@@ -34,3 +34,15 @@ export function recordedPackage(
 ): FlightPackageOption {
   return { ...offer, isSelected: true, price: lowestPrice(listed, offer.ssr) ?? 0 };
 }
+
+/** What the journeys could be listed as instead. The premium class isn't among it: whoever wants that searches for it. */
+export function offeredPackages(
+  { bundlingList = [] }: Partial<ScheduleHandover>,
+  selected: FlightPackageOption,
+  listed: readonly AvailableJourney[],
+): FlightPackageOption[] {
+  return [getSimpleBundling()[0], ...bundlingList].map((offer) => ({
+    ...recordedPackage(offer, listed),
+    isSelected: offer.ssr === selected.ssr,
+  }));
+}

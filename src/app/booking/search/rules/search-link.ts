@@ -1,6 +1,7 @@
 import type { RouteStation } from 'contract/routes';
 import { dateTostring } from '../../../core/dates/calendar';
 import type { FlightSearchRequest, Trip } from '../../../travel/search/flight-search-request';
+import { tripInfoOf } from './stations';
 
 /** The query of an address: anybody can write one. */
 type Query = Readonly<Record<string, unknown>>;
@@ -37,15 +38,13 @@ export function takeStationsOfLink(
   return isServed;
 }
 
-/** Adds what the chosen stations are called, and in which country the destination is. */
+/** Adds what the chosen stations are called, and whether the trip leads abroad. */
 export function nameStations(search: FlightSearchRequest, stations: readonly RouteStation[]): void {
   const origin = stations.find(({ code }) => code === search.Departure);
   const destination = stations.find(({ code }) => code === search.Arival);
   if (origin) search.DepartDesc = origin.name;
-  if (destination) {
-    search.ArrDesc = destination.name;
-    search.TripInfo = destination.productInfo.tripType;
-  }
+  if (destination) search.ArrDesc = destination.name;
+  search.TripInfo = tripInfoOf(search, stations);
 }
 
 function text(value: unknown): string {

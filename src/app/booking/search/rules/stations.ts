@@ -1,4 +1,6 @@
 import type { RouteStation } from 'contract/routes';
+import type { TripType } from 'contract/wire';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 
 /** Which stations a picker lists: all with flights, or those that can be reached from one. */
 export interface JourneyQuestion {
@@ -14,4 +16,15 @@ export function lacksOrigin({ Type, OriginCode }: JourneyQuestion): boolean {
 export function stationsWith(typed: string, stations: readonly RouteStation[]): RouteStation[] {
   const text = typed.toLowerCase();
   return stations.filter(({ code, name }) => [code, name].some((word) => word.toLowerCase().includes(text)));
+}
+
+/** Whether a search leads abroad, to or from there. Without its stations it stays what the search says. */
+export function tripInfoOf(
+  { Departure, Arival, TripInfo }: Pick<FlightSearchRequest, 'Departure' | 'Arival' | 'TripInfo'>,
+  stations: readonly RouteStation[],
+): TripType {
+  const ends = stations
+    .filter(({ code }) => code === Departure || code === Arival)
+    .map(({ productInfo }) => productInfo.tripType);
+  return ends.find((end) => end === 'International') ?? ends[0] ?? TripInfo;
 }
