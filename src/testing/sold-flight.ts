@@ -4,10 +4,10 @@ import { BookingService } from '../app/api/booking.service';
 import { dateAddDay, dateTostring } from '../app/core/dates/calendar';
 import { clock } from '../app/core/dates/clock';
 import { fareKey, regularPackage } from '../app/travel/fares/fares';
-import { emptySearch, type PartyCounts } from '../app/travel/search/flight-search-request';
+import { emptySearch, type PaxCounts } from '../app/travel/search/flight-search-request';
 
 /** Sells a flight in a new booking session, whose passengers are still to be named. Needs a session of the app. */
-export async function sellFlight(party: Partial<PartyCounts> = {}) {
+export async function sellFlight(party: Partial<PaxCounts> = {}) {
   const flights = TestBed.inject(BookingService);
   const { sessionId: Signature } = await firstValueFrom(flights.getSessionBooking());
   const Date = dateTostring(dateAddDay(clock.now(), 30));

@@ -8,7 +8,7 @@ import type { CredentialsService } from '../core/session/credentials.service';
 import type { FlightSearchRequest } from '../travel/search/flight-search-request';
 import type { SelectedJourneyKey } from '../travel/flights/flight-selection';
 import type { ScheduleJourneyItem } from './schedule/rules/journey-list';
-import { RecentFlights } from '../travel/flights/recent-flights';
+import { RecentFlightList } from '../travel/flights/recent-flights';
 import type { SearchEntryState } from '../travel/search/search-handover';
 import { guestSearch, memberSearch } from './search/rules/search-start';
 
@@ -77,7 +77,7 @@ export interface BookingRoad {
     readonly incomplete: string;
     /** What the traveller hears of a failed sale, and the page that follows. Without one, the flights stay. */
     afterFailure(status: number | undefined): { message: string; page?: string };
-    readonly recentFlights: RecentFlights;
+    readonly recentFlights: RecentFlightList;
   };
 }
 
@@ -123,7 +123,7 @@ export const memberRoad: BookingRoad = {
       status === 401
         ? { message: 'Please try again', page: RoutePaths.HOME_MEMBER_PATH }
         : { message: 'Please try again later' },
-    recentFlights: new RecentFlights(StorageKeys.recent_flight_data_member),
+    recentFlights: new RecentFlightList(StorageKeys.recent_flight_data_member),
   },
 };
 
@@ -159,7 +159,7 @@ export const guestRoad: BookingRoad = {
     titlesFirst: true,
     incomplete: 'page.book.label.sched_flight',
     afterFailure: () => ({ message: 'Please try again later', page: RoutePaths.HOME_PUBLIC_PATH }),
-    recentFlights: new RecentFlights(StorageKeys.recent_flight_data),
+    recentFlights: new RecentFlightList(StorageKeys.recent_flight_data),
   },
 };
 

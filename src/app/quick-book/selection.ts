@@ -1,7 +1,7 @@
 import type { TripType } from 'contract/wire';
 import type { TypeCabin } from '../core/constants/type-cabin';
 import { Handover } from '../core/page-state/handover';
-import type { PartyCounts, RequestType, Trip } from '../travel/search/flight-search-request';
+import type { PaxCounts, RequestType, Trip } from '../travel/search/flight-search-request';
 
 /** One trip as it is put together on the quick road. Nothing of it is stored on the device. */
 export interface QuickbookSelection {
@@ -15,7 +15,7 @@ export interface QuickbookSelection {
   arrivalStation: string;
   arrivalCity: string;
   arrivalImg: string;
-  DataPax: { pax: PartyCounts; RequestType: RequestType };
+  DataPax: { pax: PaxCounts; RequestType: RequestType };
   /** The cabin's name, never its code. */
   classType: TypeCabin;
   /** The calendar asks for the passengers' step. */

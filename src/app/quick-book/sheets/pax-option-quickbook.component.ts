@@ -10,11 +10,11 @@ import { partyFaults } from '../../booking/search/rules/party-rules';
 import { type Counter, PartyCountersComponent } from '../../booking/search/sheets/party-counters.component';
 import { TypeCabin } from '../../core/constants/type-cabin';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import type { PartyCounts } from '../../travel/search/flight-search-request';
+import type { PaxCounts } from '../../travel/search/flight-search-request';
 
 /** What a save answers. */
 export interface PaxAnswer {
-  pax: PartyCounts;
+  pax: PaxCounts;
   /** 0 for a party that can't. */
   status: 0 | 1;
   message: string;
@@ -41,7 +41,7 @@ const cabins = [
   host: { class: 'screen' },
 })
 export class PaxOptionQuickBookComponent {
-  readonly pax = input.required<PartyCounts>();
+  readonly pax = input.required<PaxCounts>();
   readonly classType = input.required<TypeCabin>();
   readonly choosing = output<PaxAnswer>();
 

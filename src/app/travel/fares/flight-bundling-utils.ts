@@ -1,7 +1,7 @@
 import type { SsrAvailabilityResponse, SsrSellRequest } from 'contract/addons';
 import type { FlightInfo } from 'contract/availability';
 import type { CredentialsService } from '../../core/session/credentials.service';
-import { type FlightSearchRequest, type PartyCounts, seatsOf } from '../search/flight-search-request';
+import { type FlightSearchRequest, type PaxCounts, seatsOf } from '../search/flight-search-request';
 import type { SelectedJourneyKey } from '../flights/flight-selection';
 
 export { getSimpleBundling } from './fare-packages';
@@ -111,7 +111,7 @@ export interface EligibleBundle {
 
 /** Every bundle, also those that the flight is shown without. */
 export function getEligibleFlightBundles(
-  party: PartyCounts,
+  party: PaxCounts,
   { aircraftType, journeySellKey }: Pick<FlightInfo, 'aircraftType' | 'journeySellKey'>,
 ): EligibleBundle[] {
   const travelling = { ADT: party.Adult, CHD: party.Child, INF: party.Infant };

@@ -1,8 +1,8 @@
 import { emptySearch } from '../search/flight-search-request';
 import type { SelectedJourneyKey } from './flight-selection';
-import { RecentFlights } from './recent-flights';
+import { RecentFlightList } from './recent-flights';
 
-const recent = new RecentFlights('recent');
+const recent = new RecentFlightList('recent');
 
 function sell(Arival: string): void {
   recent.add({

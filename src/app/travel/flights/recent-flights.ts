@@ -10,7 +10,7 @@ export interface RecentFlight {
 }
 
 /** The flights that were chosen last on this device, one list for each kind of traveller. */
-export class RecentFlights extends RecentList<RecentFlight> {
+export class RecentFlightList extends RecentList<RecentFlight> {
   override add(sold: Pick<FlightSelectionState, keyof RecentFlight>): void {
     super.add(withoutSecrets(sold));
   }

@@ -9,7 +9,7 @@ export type Trip = 'RoundTrip' | 'OneWay';
  * What is asked of the airline: the form makes it, the schedule page sends it whole, and the steps after the
  * sale carry it on. The names are those of the wire.
  */
-export interface FlightSearchRequest extends PartyCounts {
+export interface FlightSearchRequest extends PaxCounts {
   Departure: string;
   DepartDesc: string;
   /** Null while a new origin waits for its destination. */
@@ -69,7 +69,7 @@ export interface FlightSearchRequest extends PartyCounts {
 }
 
 /** Who flies. Infants sit on an adult's lap and take no seat. */
-export interface PartyCounts {
+export interface PaxCounts {
   Adult: number;
   Child: number;
   Infant: number;
@@ -77,7 +77,7 @@ export interface PartyCounts {
 }
 
 /** Infants ride along. */
-export function seatsOf({ Adult, Child, Elderly }: PartyCounts): number {
+export function seatsOf({ Adult, Child, Elderly }: PaxCounts): number {
   return Adult + Child + Elderly;
 }
 

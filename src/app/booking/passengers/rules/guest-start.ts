@@ -1,5 +1,5 @@
 import type { PaxContact } from 'contract/passengers';
-import type { PartyCounts } from '../../../travel/search/flight-search-request';
+import type { PaxCounts } from '../../../travel/search/flight-search-request';
 import { blankEntries, type PassengerEntry } from './passenger-entry';
 
 /** Guests aren't asked where they live, but the reservation system wants an address. */
@@ -21,7 +21,7 @@ export const guestContact: PaxContact = {
   CustomerNumber: '',
 };
 
-export function guestEntries(party: PartyCounts): PassengerEntry[] {
+export function guestEntries(party: PaxCounts): PassengerEntry[] {
   return blankEntries(party).map((entry, index) => ({
     ...entry,
     ...(index === 0 && { Email: '', AreaCode: null }),

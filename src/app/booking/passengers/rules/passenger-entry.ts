@@ -2,7 +2,7 @@ import type { PaxContact } from 'contract/passengers';
 import type { PricedType } from 'contract/wire';
 import { ValidationRegex } from '../../../core/constants/validation-regex';
 import { replaceAll } from '../../../core/dates/form-values';
-import type { PartyCounts } from '../../../travel/search/flight-search-request';
+import type { PaxCounts } from '../../../travel/search/flight-search-request';
 
 /** One passenger while the step is open. Null, the empty text and no value at all reach the airline as they are. */
 export interface PassengerEntry {
@@ -54,7 +54,7 @@ export const paxTypeDesc: Record<PricedType, string> = {
 export const typicalAge: Record<PricedType, number> = { ADT: 30, CHD: 7, INF: 1, SRC: 65 };
 
 /** An entry without details for everybody who flies, in the order of the page. */
-export function blankEntries({ Adult, Child, Infant, Elderly }: PartyCounts): PassengerEntry[] {
+export function blankEntries({ Adult, Child, Infant, Elderly }: PaxCounts): PassengerEntry[] {
   const several = (count: number, type: PricedType) => Array.from({ length: count }, () => blankEntry(type));
   return [
     ...several(Adult, 'ADT'),

@@ -1,7 +1,7 @@
 import type { AvailableJourney, FlightInfo, SsrPrice } from 'contract/availability';
 import { offsetInMinutes } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
-import type { PartyCounts } from '../../../travel/search/flight-search-request';
+import type { PaxCounts } from '../../../travel/search/flight-search-request';
 import {
   type EligibleBundle,
   getEligibleFlightBundles,
@@ -18,7 +18,7 @@ export interface FlightBundle extends EligibleBundle {
 
 /** The bundles that have a price on a trip. */
 export function flightBundles(
-  party: PartyCounts,
+  party: PaxCounts,
   info: FlightInfo,
   { totalTimeDuration }: Pick<AvailableJourney, 'totalTimeDuration'>,
   prices: readonly SsrPrice[],

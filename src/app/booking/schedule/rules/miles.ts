@@ -1,7 +1,7 @@
 import type { AvailabilitySchedule, AvailableJourney } from 'contract/availability';
 import type { MilesSummary } from 'contract/reservation';
 import type { FlightSelectionState } from '../../../travel/flights/flight-selection';
-import type { FlightSearchRequest, PartyCounts } from '../../../travel/search/flight-search-request';
+import type { FlightSearchRequest, PaxCounts } from '../../../travel/search/flight-search-request';
 
 /** The programmes whose miles pay for flights: the parent group's, and the airline's own. */
 const programmes = [
@@ -46,10 +46,7 @@ export function canPay(cost: MilesCost, balances: Balances): boolean {
 }
 
 /** From the journeys' prices per passenger. Infants pay too. */
-function milesSummary(
-  prices: readonly number[],
-  { Adult, Child, Infant, Elderly }: PartyCounts,
-): MilesSummary {
+function milesSummary(prices: readonly number[], { Adult, Child, Infant, Elderly }: PaxCounts): MilesSummary {
   const perPassenger = prices.reduce((sum, price) => sum + price, 0);
   return {
     redeemMiles: prices.at(-1) ?? 0,

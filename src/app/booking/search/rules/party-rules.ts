@@ -1,5 +1,5 @@
 import { isIdulAdha1442 } from '../../../core/dates/campaign-windows';
-import type { FlightSearchRequest, PartyCounts } from '../../../travel/search/flight-search-request';
+import type { FlightSearchRequest, PaxCounts } from '../../../travel/search/flight-search-request';
 
 /** Who has a counter. Seniors come with some searches, and no picker changes their number. */
 export type CountedTraveller = 'Adult' | 'Child' | 'Infant';
@@ -8,20 +8,20 @@ export type CountedTraveller = 'Adult' | 'Child' | 'Infant';
 const maxParty = 9;
 
 /** The party with one more, or as it is when nobody more fits in. An infant needs an adult of its own. */
-export function addTraveller(party: PartyCounts, type: CountedTraveller): PartyCounts {
+export function addTraveller(party: PaxCounts, type: CountedTraveller): PaxCounts {
   const hasRoom = type === 'Infant' ? party.Infant < party.Adult : party.Adult + party.Child < maxParty;
   return hasRoom ? { ...party, [type]: party[type] + 1 } : party;
 }
 
 /** The party with one less. An adult who leaves takes an infant along when too few laps remain. */
-export function removeTraveller(party: PartyCounts, type: CountedTraveller): PartyCounts {
+export function removeTraveller(party: PaxCounts, type: CountedTraveller): PaxCounts {
   if (party[type] === 0) return party;
   const smaller = { ...party, [type]: party[type] - 1 };
   return type === 'Adult' ? { ...smaller, Infant: Math.min(smaller.Infant, smaller.Adult) } : smaller;
 }
 
 /** What is wrong with a party; an empty list when it can fly. */
-export function partyFaults({ Adult, Child, Infant, Elderly }: PartyCounts): string[] {
+export function partyFaults({ Adult, Child, Infant, Elderly }: PaxCounts): string[] {
   return [
     Child > 0 && Adult === 0 && 'Adult min 1, if you have child in flight',
     Infant > 0 && Adult < Infant && 'Total infant can not greater than adult ',

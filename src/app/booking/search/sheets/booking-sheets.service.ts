@@ -4,7 +4,7 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import type { SheetAnswer, SheetOptions } from '../../../core/overlays/open-sheet';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { injectSheets } from '../../../core/overlays/sheets';
-import type { FlightSearchRequest, PartyCounts } from '../../../travel/search/flight-search-request';
+import type { FlightSearchRequest, PaxCounts } from '../../../travel/search/flight-search-request';
 import type { CalendarFlightData } from '../rules/date-choice';
 import { type JourneyQuestion, lacksOrigin } from '../rules/stations';
 import type { Choice } from './choice.component';
@@ -46,7 +46,7 @@ export class BookingSheets {
     });
   }
 
-  party(RequestBooking: FlightSearchRequest, withClass = true): Promise<PartyCounts | undefined> {
+  party(RequestBooking: FlightSearchRequest, withClass = true): Promise<PaxCounts | undefined> {
     return this.#ask(() => import('./pax-option.component').then((m) => m.PaxOptionComponent), {
       RequestBooking,
       withClass,

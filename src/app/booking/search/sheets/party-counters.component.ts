@@ -2,7 +2,7 @@ import { Component, computed, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CounterComponent } from '../../../shared/forms/counter.component';
 import { IconComponent } from '../../../shared/icon/icon.component';
-import type { PartyCounts } from '../../../travel/search/flight-search-request';
+import type { PaxCounts } from '../../../travel/search/flight-search-request';
 import { addTraveller, type CountedTraveller, removeTraveller } from '../rules/party-rules';
 
 export interface Counter {
@@ -30,7 +30,7 @@ const labels: Record<CountedTraveller, string> = {
   host: { class: 'list' },
 })
 export class PartyCountersComponent {
-  readonly pax = model.required<PartyCounts>();
+  readonly pax = model.required<PaxCounts>();
   readonly counters = input.required<readonly Counter[]>();
   /** A child or an infant more is `refused`. */
   readonly adultsOnly = input(false);

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
-import type { FlightSearchRequest, PartyCounts } from '../../../travel/search/flight-search-request';
+import type { FlightSearchRequest, PaxCounts } from '../../../travel/search/flight-search-request';
 import { isClosedToMinors, partyFaults } from '../rules/party-rules';
 import { isPilgrimage } from '../rules/search-choices';
 import { BrandComponent } from '../../../shared/header/brand.component';
@@ -40,7 +40,7 @@ export class PaxOptionComponent implements OnInit {
   /** Shows the cabin class over the counters. There is one: the others are chosen with the flight. */
   readonly withClass = input(true);
 
-  protected readonly pax = linkedSignal<PartyCounts>(() => {
+  protected readonly pax = linkedSignal<PaxCounts>(() => {
     const { Adult, Child, Infant, Elderly } = this.RequestBooking();
     return { Adult, Child, Infant, Elderly };
   });

@@ -16,7 +16,7 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { Visit } from '../../../core/visit';
-import { RecentFlights } from '../../../travel/flights/recent-flights';
+import { RecentFlightList } from '../../../travel/flights/recent-flights';
 import { unknownWeather } from '../../../travel/search/trip-weather';
 import { injectClaimAgain } from '../claim-again';
 import {
@@ -34,7 +34,7 @@ const log = new Logger('ScheduleCustomerComponent');
 /** What every flight of the festival is sold with. */
 const economyPackage = 'ECO';
 const saleTerms = { details: () => ({ IsMiles: false, UseTrailMiles: false }), sendsTimes: true };
-const recentFlights = new RecentFlights(StorageKeys.recent_flight_data_bnv);
+const recentFlights = new RecentFlightList(StorageKeys.recent_flight_data_bnv);
 const tryLater = 'Please try again later';
 
 /** The flights that a festival ticket is good for: one is chosen for each direction, then they are sold together. */

@@ -2,12 +2,12 @@ import type { BnvClaim } from 'contract/promo';
 import type { PaxContact } from 'contract/passengers';
 import { guestContact } from '../../../booking/passengers/rules/guest-start';
 import { blankEntries, type PassengerEntry } from '../../../booking/passengers/rules/passenger-entry';
-import type { PartyCounts } from '../../../travel/search/flight-search-request';
+import type { PaxCounts } from '../../../travel/search/flight-search-request';
 
 type Claim = BnvClaim['data'];
 
 /** Every adult travels under the name of the claim. The ticket is for nobody else, so that others stay without one. */
-export function claimedEntries(party: PartyCounts, { paxInfo, contactInfo }: Claim): PassengerEntry[] {
+export function claimedEntries(party: PaxCounts, { paxInfo, contactInfo }: Claim): PassengerEntry[] {
   const { firstName, lastName, title } = paxInfo.name;
   return blankEntries(party).map((entry): PassengerEntry => {
     if (entry.PaxType === 'INF') return { ...entry, Title: '', Dob: '' };

@@ -7,7 +7,7 @@ import {
   type PassengerEntry,
 } from '../../../booking/passengers/rules/passenger-entry';
 import { sampleContact, withSamples } from '../../../booking/passengers/rules/sample-passengers';
-import type { PartyCounts } from '../../../travel/search/flight-search-request';
+import type { PaxCounts } from '../../../travel/search/flight-search-request';
 
 /** On this road a title is its code: "MR", "MRS" or "MS". */
 export type QuickbookPaxEntry = PassengerEntry;
@@ -19,7 +19,7 @@ export interface Party {
 }
 
 /** What the passenger sheet begins with. A member is the first passenger, and the contact. */
-export function startingParty(counts: PartyCounts, member: Member | undefined, isProduction: boolean): Party {
+export function startingParty(counts: PaxCounts, member: Member | undefined, isProduction: boolean): Party {
   const blank: Party = {
     entries: blankEntries(counts).map((entry) => ({
       ...entry,
