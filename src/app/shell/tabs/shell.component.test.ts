@@ -137,6 +137,14 @@ describe('The tab shell', () => {
     await vi.waitFor(() => expect(marked()).toBe(tab(current)));
   });
 
+  it('keeps the More menu open when the page under it was only slow to arrive', async () => {
+    await TestBed.inject(Router).navigateByUrl('/public/inbox');
+    tab('tabs.title.more').click();
+    await vi.waitUntil(() => tab('tabs.title.more').matches('[aria-selected=true]'));
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(tab('tabs.title.more').matches('[aria-selected=true]')).toBe(true);
+  });
+
   it('keeps the bar under a More menu that was opened just before the bar would go', async () => {
     await arriveAt('/public/login');
     tab('tabs.title.more').click();

@@ -48,6 +48,8 @@ export class ShellComponent implements AfterViewInit {
   private readonly outlet = viewChild.required(IonRouterOutlet);
   /** The page that was on screen when the traveller last went on. */
   #leftPage?: Page;
+  /** The navigation under way, or the last one, when the menu opened. */
+  #openedDuring?: number;
 
   protected readonly service = inject(TabsService);
   protected readonly tabs = inject(TABS);
@@ -84,6 +86,7 @@ export class ShellComponent implements AfterViewInit {
 
   /** The page under the menu is out of reach, also for the keyboard and for screen readers. */
   protected toggleMore(isOpen: boolean): void {
+    if (isOpen) this.#openedDuring = this.#navigationId;
     this.showMore.set(isOpen);
     this.outlet().nativeEl.inert = isOpen;
   }
@@ -113,8 +116,14 @@ export class ShellComponent implements AfterViewInit {
     // Going back in the browser, or a link from outside, opens a page that the menu would hide.
     outlet.activateEvents.subscribe((page: Page) => {
       const staysUnder = this.#router.lastSuccessfulNavigation()?.extras.info === underMenu;
-      if (page !== this.#leftPage && !staysUnder) this.toggleMore(false);
+      // A page that is slow to arrive was asked for before the menu.
+      const isLate = this.#openedDuring === this.#navigationId;
+      if (page !== this.#leftPage && !staysUnder && !isLate) this.toggleMore(false);
     });
+  }
+
+  get #navigationId(): number | undefined {
+    return (this.#router.currentNavigation() ?? this.#router.lastSuccessfulNavigation())?.id;
   }
 
   // The kit tells only the shell when the traveller goes to a page outside and comes back: the shell's own
