@@ -18,7 +18,7 @@ describe('A link from another app', { timeout: 20_000 }, () => {
   const airline = useAirline();
   usePhone();
 
-  async function open(query: string): Promise<string> {
+  async function open(query: string, { isFirst = false } = {}): Promise<string> {
     TestBed.configureTestingModule({
       providers: [
         provideCore(),
@@ -29,7 +29,7 @@ describe('A link from another app', { timeout: 20_000 }, () => {
       ],
     });
     await TestBed.inject(Overlays).preload();
-    await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
+    if (!isFirst) await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
     const router = TestBed.inject(Router);
     await RouterTestingHarness.create(`/valeapplink?${query}`);
     await vi.waitUntil(() => !router.url.startsWith('/valeapplink'), { timeout: 10_000 });
@@ -50,6 +50,11 @@ describe('A link from another app', { timeout: 20_000 }, () => {
       ssrList: [expect.arrayContaining([expect.anything()]), expect.arrayContaining([expect.anything()])],
     });
     expect(localStorage.getItem('vale-schedule-deeplink')).toBeNull();
+  });
+
+  it('leads a guest to the flights also when the link is what opens the app for the first time', async () => {
+    localStorage.setItem('vale-schedule-deeplink', 'true');
+    expect(await open('type=BOOK&from=CGK&to=DPS', { isFirst: true })).toBe('/public/schedulecustomer');
   });
 
   it('hands over one price list for one way', async () => {

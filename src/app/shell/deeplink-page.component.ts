@@ -65,7 +65,7 @@ export class DeeplinkPageComponent {
   }
 
   protected schedulePage(): void {
-    const { pages } = this.#credentials.isB2CAuthenticated() ? guestRoad : memberRoad;
+    const { pages } = this.#credentials.countsAsGuest() ? guestRoad : memberRoad;
     this.#search()
       // Whoever has left in the meantime isn't fetched back.
       .pipe(
