@@ -91,8 +91,12 @@ export class ChangePasswordComponent {
   }
 }
 
+/** Refusals that the airline names by a code, in place of a sentence. */
+const refusals = ['SYS_OLD_PASS_FAILED', 'SYS_REFF_CODE_NOT_EXIST'];
+
 /** What to say about a password that wasn't changed, or perhaps was: the answer of a request may get lost. */
 export function passwordFault({ errorMessage }: ApiErrorBody, status: number): string {
+  if (errorMessage && refusals.includes(errorMessage)) return `messages.error.server.${errorMessage}`;
   if (errorMessage) return errorMessage;
   return isRefusalStatus(status) ? ErrorCode[71836].translateCode : 'page.changepass.perhaps_changed';
 }

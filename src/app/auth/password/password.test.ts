@@ -58,6 +58,7 @@ it.each([
 
 it.each([
   [400, 'The current password is wrong.', 'The current password is wrong.'],
+  [400, 'SYS_OLD_PASS_FAILED', 'messages.error.server.SYS_OLD_PASS_FAILED'],
   [400, undefined, 'err.account.reset.changePass.failed'],
   [504, undefined, 'page.changepass.perhaps_changed'],
   [0, undefined, 'page.changepass.perhaps_changed'],
