@@ -1,5 +1,11 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { type EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
+import {
+  type EnvironmentProviders,
+  inject,
+  InjectionToken,
+  makeEnvironmentProviders,
+  provideEnvironmentInitializer,
+} from '@angular/core';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ErrorHandlerInterceptor } from './http/error-handler';
 import {
@@ -8,6 +14,8 @@ import {
   OfflineInterceptor,
   RenewalInterceptor,
 } from './http/request-chain';
+
+const CORE = new InjectionToken<true>('core');
 
 /** What every page stands on. The first interceptor sees a request first, and its answer last. */
 export function provideCore(): EnvironmentProviders {
@@ -22,5 +30,11 @@ export function provideCore(): EnvironmentProviders {
       ]),
     ),
     provideTranslateService(),
+    { provide: CORE, useValue: true },
+    provideEnvironmentInitializer(() => {
+      // The pages of a route that brought its own would have no texts, and a client beside everybody's.
+      if (inject(CORE, { optional: true, skipSelf: true }))
+        throw new Error('The core has already been loaded.');
+    }),
   ]);
 }

@@ -1,5 +1,6 @@
 import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
@@ -214,5 +215,12 @@ describe('Request chain', () => {
     const refusal = { status: 400, statusText: 'Bad Request' };
     backend.expectOne(`https://airline.test${row.path}`).flush({ error: row.error }, refusal);
     await vi.waitFor(() => expect(overlays.alert).toHaveBeenCalledTimes(row.alerts));
+  });
+
+  it('stands once, for all pages together', () => {
+    start();
+    expect(() => createEnvironmentInjector([provideCore()], TestBed.inject(EnvironmentInjector))).toThrow(
+      'The core has already been loaded.',
+    );
   });
 });
