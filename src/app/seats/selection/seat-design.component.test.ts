@@ -147,7 +147,7 @@ describe('A seat session', () => {
     expect(bodies('CancelSsr')).toMatchObject([{ PassengerNumber: 1, SsrNumber: 1, SsrCode: 'RZN' }]);
     const empty = { customerNumber: null, signature: null, unitDesignator: null, ssr: null, price: 0 };
     expect(events).toMatchObject([
-      { status: 'seat', ref: 'CGKDPS', data: [{ ...empty, passengerNumber: 1, state: 'DELETE' }] },
+      { status: 'seat', ref: 'CGKDPS', data: { ...empty, passengerNumber: 1, state: 'DELETE' } },
     ]);
     expect([held(), shown()[1], segment.passenggers[1]!.unitDesignator]).toEqual([[], '', null]);
   });

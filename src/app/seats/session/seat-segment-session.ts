@@ -252,7 +252,7 @@ export class SeatSegmentSession {
   #writeOff(record: SeatAssignment): void {
     this.#write(record);
     const ref = this.segment.departure + this.segment.arrival;
-    this.#pageState.publishUpdate({ status: 'seat', data: [record], ref });
+    this.#pageState.publishUpdate({ status: 'seat', data: record, ref });
   }
 
   #write(record: SeatAssignment): void {

@@ -84,7 +84,7 @@ describe('The older hub’s seat pages', () => {
     expect(held()).toEqual([]);
     expect(events).toMatchObject([
       { status: 'seat', data: [{ passengerNumber: 1, unitDesignator: seat, price: 75_000 }] },
-      { status: 'seat', data: [{ passengerNumber: 1, state: 'DELETE' }], ref: 'CGKDPS' },
+      { status: 'seat', data: { passengerNumber: 1, state: 'DELETE' }, ref: 'CGKDPS' },
     ]);
   });
 

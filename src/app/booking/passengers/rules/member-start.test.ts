@@ -83,3 +83,16 @@ it('has something to save only when the entry differs from what it was made of',
   });
   expect(changedAutofill(saved, entry, 'Jl. Baru 1')).toEqual({ ...saved, address: 'Jl. Baru 1' });
 });
+
+it("keeps a member's name whole when miles pay for the booking", () => {
+  const autoFillMember = paxAutoFill(memberWith(both), selectionWith());
+  const member = memberWith({ ...both, autoFillMember });
+  const selection = selectionWith({ mileageSummary: miles });
+  const [saved, [first]] = [paxAutoFill(member, selection), memberEntries(member, selection)];
+  const entry = reachedThrough(memberContact(member), first!);
+  expect(changedAutofill(saved, entry, profile.Address)).toBeUndefined();
+  expect(changedAutofill(saved, { ...entry, DocNumber: '3' }, profile.Address)).toMatchObject({
+    firstName: profile.FirstName,
+    trailMilesNumber: 'trail',
+  });
+});

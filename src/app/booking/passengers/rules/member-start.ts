@@ -126,16 +126,14 @@ export function changedAutofill(
 ): PassengerAutofill | undefined {
   // The entry was made of a saved record, and the sheet writes only texts: what is missing here was missing there.
   const candidate = {
-    title: entry.Title,
+    // Title, names and card may suit this booking alone: miles take names without an apostrophe.
+    ...saved,
     address,
     dob: entry.Dob,
     phoneCode: entry.AreaCode,
     email: entry.Email,
-    firstName: entry.FirstName,
     identityNo: entry.DocNumberId,
     identityType: entry.DoctypeId,
-    lastName: entry.LastName,
-    trailMilesNumber: entry.FreqFlayerNo,
     phoneNumber: entry.PhoneNo,
     vaccine: entry.DocNumber,
   } as PassengerAutofill;

@@ -46,7 +46,7 @@ export class RescheduleInfoModalComponent {
   ]);
 
   protected day(time: string): string {
-    return dateTostring(time, 'DD MMM YYYY');
+    return dateTostring(time, 'D MMM YYYY');
   }
 
   protected confirm(): void {
