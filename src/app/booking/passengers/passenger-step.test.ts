@@ -177,6 +177,21 @@ it.each([
   ]);
 });
 
+it('sends nobody whom the airline could not write to', async () => {
+  const { store, submission, answer, alert, sent } = await open({ ...guestStep, sample: (start) => start });
+  const names = { FirstName: 'Dewi', LastName: 'Lestari', Dob: '1991-04-17' };
+  answer({ role: 'backdrop' }, { ...names, Email: 'dewi@example.test' });
+  await store.editPax(0);
+  await submission.next();
+  expect(alert.mock.calls[0]?.[0].message).toContain('save the contact details');
+  expect(sent).not.toHaveBeenCalled();
+
+  answer(confirm);
+  await store.editPax(0);
+  await submission.next();
+  expect(sent).toHaveBeenCalled();
+});
+
 it('comes back from every choice of a country with what was typed', async () => {
   const { store, answer, sheet } = await open(guestStep);
   const singapore = { role: 'confirm', data: { name: 'Singapore', dial_code: '65', code: 'SG' } };

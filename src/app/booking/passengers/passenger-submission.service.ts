@@ -88,7 +88,11 @@ export class PassengerSubmission {
     const alert = (message = '', options = { ...formAlert, header: 'passengers.attention' }) =>
       void this.#overlays.inform(message, options);
 
-    const refusal = firstRefusal(this.#store.paxes(), requestBooking, checks, text);
+    // A tap beside the first passenger's sheet, or the phone's "back", keeps the names and tells the contact nothing.
+    const lacksContact = !editing.contactSheetType && !this.#store.paxContact().Email;
+    const refusal =
+      firstRefusal(this.#store.paxes(), requestBooking, checks, text) ||
+      (lacksContact && text('passengers.check.contact'));
     if (refusal) {
       if (checks.refusal === 'error') alert(refusal, formAlert);
       else alert(`${text('passengers.error')}: ${refusal}`);

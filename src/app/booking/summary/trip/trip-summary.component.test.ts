@@ -108,6 +108,9 @@ it('shows a journey leg by leg, and goes back to the list, but not to flights th
   await tap('View Vaccinated Travel Lines');
   expect(browser.mock.lastCall?.[0]).toMatch(/^https:.+\/skyvale-terkait-covid-19\/\?utm_source=inapps&/);
 
+  history.back();
+  await vi.waitFor(() => expect(page.querySelector('h1')?.textContent).toBe('Trip Summary'));
+  await tap('Flight details');
   await tap('Back');
   expect(page.querySelector('h1')?.textContent).toBe('Trip Summary');
   expect(control('Back')).toBeUndefined();

@@ -1,4 +1,12 @@
-import { afterNextRender, Component, ElementRef, inject, Injector, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  ElementRef,
+  inject,
+  Injector,
+  viewChild,
+} from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -31,6 +39,7 @@ import { TripSummaryStore } from './trip-summary.store';
 export class TripSummaryComponent {
   readonly #page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly #injector = inject(Injector);
+  readonly #life = inject(DestroyRef);
   protected readonly store = inject(TripSummaryStore);
   private readonly content = viewChild.required(IonContent);
 
@@ -44,16 +53,12 @@ export class TripSummaryComponent {
     this.store.buildData();
   }
 
-  protected showDetails(card: JourneyCard): void {
-    this.store.detail.set(card);
+  protected async showDetails(card: JourneyCard): Promise<void> {
+    const closed = this.store.showDetail(card);
     void this.content().scrollToTop();
     this.#focus('app-flight-detail', 0, { preventScroll: true });
-  }
-
-  protected handleBackButton(): void {
-    const card = this.store.detail();
-    void this.store.handleBackButton();
-    if (card) this.#focus('app-sold-journey button', this.store.journeys().indexOf(card));
+    await closed;
+    if (!this.#life.destroyed) this.#focus('app-sold-journey button', this.store.journeys().indexOf(card));
   }
 
   /** List and details replace each other, and the keyboard would lose its place with the one that goes. */

@@ -5,6 +5,7 @@ import { finalize, map } from 'rxjs';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { InnerPages } from '../../../core/routing/inner-pages';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { TRIP_SUMMARY, type TripSummaryHandover } from '../../../travel/flights/trip-summary-handover';
 import { injectReadBack } from '../../../travel/bookings/read-back';
@@ -21,6 +22,7 @@ export class TripSummaryStore {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
+  readonly #innerPages = inject(InnerPages);
   readonly #destroyed = inject(DestroyRef);
   // Of an ended session the request chain has spoken already.
   readonly #report = injectFailureReport({ silent: [401], text: () => undefined });
@@ -31,6 +33,7 @@ export class TripSummaryStore {
   readonly journeys = computed(() => journeyCards(this.#handover()));
   /** The journey that is shown leg by leg, in place of the list. */
   readonly detail = signal<JourneyCard | undefined>(undefined);
+  #endDetail?: () => void;
   readonly isLoading = signal(false);
 
   /** Who comes from the extras only reads. */
@@ -42,14 +45,33 @@ export class TripSummaryStore {
   /** Flights that have been moved can't be moved back; only their details are left. */
   readonly hasWayBack = computed(() => !!this.detail() || this.nextStep() !== 'reschedule');
 
+  constructor() {
+    this.#destroyed.onDestroy(() => this.#hideDetail());
+  }
+
   /** The page may have been kept since another booking: nothing of that visit counts. */
   buildData(): void {
     this.#handover.set(this.#pageState.peek(TRIP_SUMMARY));
+    this.#hideDetail();
+  }
+
+  /** Has ended when the list is back, whether by the page's arrow or the browser's. */
+  async showDetail(card: JourneyCard): Promise<void> {
+    this.detail.set(card);
+    const shown = new Promise<void>((end) => (this.#endDetail = end));
+    await this.#innerPages.during(
+      () => shown,
+      () => this.#hideDetail(),
+    );
+  }
+
+  #hideDetail(): void {
     this.detail.set(undefined);
+    this.#endDetail?.();
   }
 
   async handleBackButton(): Promise<void> {
-    if (this.detail()) return this.detail.set(undefined);
+    if (this.detail()) return this.#hideDetail();
     // The extras are returned to as they stand: their address may name a booking.
     if (this.#isFromMMB() && (await this.#navigation.pop())) return;
     const { extras, search } = roadOf(this.#credentials).pages;
