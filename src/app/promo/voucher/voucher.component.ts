@@ -1,7 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import chevronDownOutline from 'ionicons/svg/chevron-down-outline.svg' with { loader: 'text' };
 import { I18nService } from '../../core/texts/i18n.service';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { injectLeave } from '../../core/routing/leave';
 import { injectVoucher, rupiahText, validUntil } from './voucher';
@@ -9,7 +11,7 @@ import { injectVoucher, rupiahText, validUntil } from './voucher';
 /** What a traveller's voucher is worth, and until when. */
 @Component({
   selector: 'app-voucher',
-  imports: [IonContent, PageHeaderComponent, PictureComponent],
+  imports: [IconComponent, IonContent, PageHeaderComponent, PictureComponent],
   template: `
     <app-page-header leave="close" (back)="close()" />
     <ion-content lang="en">
@@ -46,6 +48,12 @@ import { injectVoucher, rupiahText, validUntil } from './voucher';
             </div>
           </dl>
         </section>
+        <!-- The details are made up so far: nobody sees the way to them. -->
+        <section hidden>
+          <button type="button" class="row" (click)="showDetails()">
+            Voucher details <app-icon name="chevron-down-outline" />
+          </button>
+        </section>
       </div>
     </ion-content>
   `,
@@ -63,8 +71,13 @@ import { injectVoucher, rupiahText, validUntil } from './voucher';
 })
 export class VoucherComponent {
   protected readonly close = injectLeave('/');
+  protected readonly showDetails = injectLeave('/public/voucher/detail');
   protected readonly texts = inject(I18nService);
   protected readonly voucher = injectVoucher();
   protected readonly rupiahText = rupiahText;
   protected readonly validUntil = validUntil;
+
+  constructor() {
+    addIcons({ chevronDownOutline });
+  }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, output } from '@angular/core';
+import { afterNextRender, Component, inject, output } from '@angular/core';
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
 import { LoaderComponent } from '../../../shared/loader/loader.component';
 import { injectSegmentOffer } from '../frame/segment-offer';
@@ -7,7 +7,7 @@ import { injectGuestFirstSignature } from '../frame/traveller';
 import { MealListComponent } from './meal-list.component';
 import { MealStore } from './meal.store';
 
-/** The wait for the selected passenger's meals on a segment. It leads on by itself when they are there. */
+/** The wait for the selected passenger's meals on a segment. It leads on by itself, at once if they are known. */
 @Component({
   selector: 'app-meal-pax',
   imports: [LoaderComponent, LoadFailedComponent, MealListComponent],
@@ -33,14 +33,19 @@ export class MealPaxComponent {
   protected readonly segment = this.#store.walk.stop()?.segment;
   protected readonly offer = injectSegmentOffer('getMealsAvailability', (paxSsr) => {
     this.#store.takeOffer(this.#paxIndex, paxSsr);
-    this.backButton.emit({ type: 'FORWARD', from: 'PAX' });
+    this.#leadOn();
   });
 
   constructor() {
-    this.load();
+    if (this.#store.hasOffer()) afterNextRender(() => this.#leadOn());
+    else this.load();
   }
 
   protected load(): void {
     if (this.segment) this.offer.load(this.segment, this.#signature());
+  }
+
+  #leadOn(): void {
+    this.backButton.emit({ type: 'FORWARD', from: 'PAX' });
   }
 }

@@ -1,9 +1,15 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { Handover } from '../../../core/page-state/handover';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import type { AddOnItem } from '../../../travel/add-ons/add-on-segment';
 import { SegmentWalk } from '../frame/steps/segment-walk';
 import { type ItemOffer, linesOf, type MealOption, optionsOf } from './items/meal-options';
 import { mealFlow } from './meal-flow';
+
+/** What the airline has answered, by segment and passenger: who opens the flow again doesn't wait for it again. */
+const MEAL_OFFERS = new Handover<{ tmpPassengerMeals: Partial<Record<string, ItemOffer>> }>([
+  'tmpPassengerMeals',
+]);
 
 /** What the meal steps share: the segment in hand, its offer, and the ticks, which count once they are saved. */
 @Injectable()
@@ -24,9 +30,18 @@ export class MealStore {
   readonly #ticks = linkedSignal((): (readonly string[])[] =>
     this.passengers().map(({ mealSsrCodes }) => mealSsrCodes.map(({ ssrCode }) => ssrCode)),
   );
+  readonly #offers = signal(this.#pageState.peek(MEAL_OFFERS).tmpPassengerMeals ?? {});
   /** By passenger; missing until the airline has answered for that passenger on the segment in hand. */
-  readonly #options = linkedSignal((): (MealOption[] | undefined)[] =>
-    this.passengers().map(() => undefined),
+  readonly #options = computed(() =>
+    this.passengers().map((passenger, index): MealOption[] | undefined => {
+      const offer = this.#offers()[this.#placeOf(index)];
+      return (
+        offer &&
+        optionsOf(offer, passenger).filter(
+          ({ ssrCode, price }) => price > 0 && !this.handover.takeOutMeals.includes(ssrCode),
+        )
+      );
+    }),
   );
 
   /** Of the selected passenger. */
@@ -42,10 +57,8 @@ export class MealStore {
   );
 
   takeOffer(paxIndex: number, paxSsr: ItemOffer): void {
-    const options = optionsOf(paxSsr, this.passengers()[paxIndex]!).filter(
-      ({ ssrCode, price }) => price > 0 && !this.handover.takeOutMeals.includes(ssrCode),
-    );
-    this.#options.update((all) => all.with(paxIndex, options));
+    this.#offers.update((offers) => ({ ...offers, [this.#placeOf(paxIndex)]: paxSsr }));
+    this.#pageState.merge(MEAL_OFFERS, { tmpPassengerMeals: this.#offers() });
   }
 
   tick(codes: readonly string[]): void {
@@ -57,5 +70,9 @@ export class MealStore {
     const meals = this.selectedPaxMeals();
     segment.passenggers.forEach((passenger, index) => (passenger.mealSsrCodes = meals[index]!));
     this.#pageState.publishUpdate({ status: 'meals', state: 'add', data: segment });
+  }
+
+  #placeOf(paxIndex: number): string {
+    return `${this.walk.stop()?.segment.segmentSellKey} ${paxIndex}`;
   }
 }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { showScreen, signInAs, standInHub } from '../../../../testing/add-on-flow';
-import { useAirline } from '../../../../testing/airline';
+import { useAirline, watchRequests } from '../../../../testing/airline';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { type AddOnSegment, oneOf } from '../../../travel/add-ons/add-on-segment';
 import type { FlowStart } from '../frame/add-on-flow';
@@ -44,6 +44,22 @@ describe('The meal flow', () => {
     ]);
     expect(events).toEqual(segments.map((data) => ({ status: 'meals', state: 'add', data })));
     expect(ends).toEqual(['MMB']);
+  });
+
+  it('shows the earlier ticks again without asking the airline, and asks for whom it hasn’t asked yet', async () => {
+    const { screen } = await open({ journeyIndex: 1 });
+    await screen.tick('Nasi Goreng');
+    await screen.tap('DONE');
+
+    const requests = watchRequests();
+    const again = showScreen(MmbMealsComponent);
+    await again.find('ion-checkbox', 'Nasi Goreng');
+    expect(again.texts('.chosen').join()).toContain('Nasi Goreng');
+    expect(requests(/GetSsrMeals/)).toHaveLength(0);
+    await again.tap('Budi');
+    await again.find('ion-checkbox');
+    expect(requests(/GetSsrMeals/)).toHaveLength(1);
+    expect(again.texts('.chosen')).toEqual([]);
   });
 
   it('offers nothing that is bought already, has no price or belongs to another menu', async () => {

@@ -26,7 +26,7 @@ import { MealStore } from './meal.store';
       (closed)="steps.handleBackButton({ type: 'BACK', from: steps.page() })"
       (done)="save()"
     >
-      @if (store.hasOffer()) {
+      @if (steps.page() === 'LIST' && store.hasOffer()) {
         <app-meal-list />
       } @else {
         <!-- Each passenger has a wait of their own. -->
