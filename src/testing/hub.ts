@@ -17,7 +17,7 @@ import { cabinOf } from '../app/seats/map/cabins';
 import { renderSeat, SeatLookup } from '../app/seats/map/seat-rows';
 import { SeatSegmentSession } from '../app/seats/session/seat-segment-session';
 import { type AddOnPassenger, oneOf } from '../app/travel/add-ons/add-on-segment';
-import { buildKey } from '../app/travel/bookings/booked-search';
+import { buildKey, buildReqBooking } from '../app/travel/bookings/booked-search';
 import { type SampleRoute, SampleTrip } from '../app/travel/sample-trip';
 import { provideAnyPage, startSession } from './visitor';
 
@@ -63,10 +63,13 @@ export async function prepareHub(hub: Hub, setting: HubSetting = {}) {
     );
     return (await firstValueFrom(record)).bookingInfo.booking;
   };
+  const booked = await booking();
   const handover: HubHandover = {
-    ...sold,
-    keySelected: buildKey(await booking()),
-    isFromMyBooking: setting.isMade,
+    // Of a made booking the hub only knows what an itinerary has made of it.
+    ...(setting.isMade
+      ? { requestBooking: buildReqBooking(booked, sold.requestBooking.Signature), isFromMyBooking: true }
+      : sold),
+    keySelected: buildKey(booked),
   };
   pageState.replace(HUB_HANDOVER, handover);
   await router.navigateByUrl(address);

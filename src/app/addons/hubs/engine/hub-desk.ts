@@ -94,7 +94,7 @@ export class HubDesk {
 
   async #answer(handover: HubHandover, loaded: Loaded): Promise<void> {
     const booking = await this.booking();
-    if (this.#hub.insurance.sells === 'products') loaded.products = this.#products(handover);
+    if (this.#hub.insurance.sells === 'products') loaded.products = this.#products(booking);
     const benefitByTier = await this.#tierBenefits();
     loaded.answers = { booking, benefitByTier, offers: await this.#offers(booking, handover) };
   }
@@ -134,9 +134,9 @@ export class HubDesk {
     return menus?.[0] ?? null;
   }
 
-  async #products({ requestBooking }: HubHandover): Promise<InsuranceProduct[]> {
+  async #products({ bookingInfo }: BookingRecord): Promise<InsuranceProduct[]> {
     const prices = await firstValueFrom(this.#addOns.getInsurancePrice(this.signature));
-    return prices ? productsOf(prices, requestBooking) : [];
+    return prices ? productsOf(prices, bookingInfo.booking) : [];
   }
 
   async #premium({ booking, offers }: Answers): Promise<InsuranceProduct[]> {

@@ -137,6 +137,15 @@ describe('reports', () => {
     expect(store.trip()!.insurance.chosen.map(({ code }) => code)).toEqual(['SPL']);
   });
 
+  it('insures a made booking abroad at what the airline will charge', async () => {
+    const route = { to: 'KUL', flights: ['Direct'] } as const;
+    const { store, pageState, booking } = await openHub(guestHub, { isMade: true, route });
+    pageState.publishUpdate({ status: 'insurance', data: store.trip()!.insurance.products });
+    const shown = store.total();
+    await store.goToPayment();
+    expect((await booking()).bookingSum.totalCost).toBe(shown);
+  });
+
   it('takes every cancelled seat off the total, and none again after a new entry', async () => {
     const { store, seat, enter, booking } = await openHub(retailHub);
     const without = store.total();

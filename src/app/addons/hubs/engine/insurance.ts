@@ -2,7 +2,6 @@ import type { InsurancePremiumRequest, InsurancePrices } from 'contract/addons';
 import type { Booking } from 'contract/reservation';
 import { dateDiff, hoursCompare } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
-import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { AddOnTrip, InsuranceProduct } from '../../flows/frame/add-on-trip';
 
 const priceList = [
@@ -18,8 +17,10 @@ const sumInsured = 450_000_000;
 /** What a sale names as `IncAmount` where no premium was asked for, whatever the products cost. */
 export const standardPremium = 25_000;
 
-export function productsOf(prices: InsurancePrices, { TripInfo }: FlightSearchRequest): InsuranceProduct[] {
-  const column = TripInfo.toLowerCase() === 'international' ? 'insPriceInternational' : 'insPriceDomestic';
+/** The flights tell what a policy costs: the search of a made booking is rebuilt, and never leads abroad. */
+export function productsOf(prices: InsurancePrices, { journeys }: Booking): InsuranceProduct[] {
+  const goesAbroad = journeys.some(({ segments }) => segments.some(({ international }) => international));
+  const column = goesAbroad ? 'insPriceInternational' : 'insPriceDomestic';
   return priceList.map(({ entry, code, description }) => ({
     ...prices[entry],
     code,
