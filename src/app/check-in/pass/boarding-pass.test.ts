@@ -157,7 +157,7 @@ describe('The boarding pass', () => {
     handOverPass('return');
     const page = open(PrintBoardingComponent);
     await page.shows('app-pass');
-    expect(page.texts('.services dd')).toEqual(['WRPZ[1]', 'SID1', 'DXR1', 'DXM1', 'DXS1', 'DEX']);
+    expect(page.texts('.services dd')).toEqual(['WRPZ[1]', 'SID1', 'DXR1', 'DXM1', 'DXS1', 'DEX', 'RZN']);
   });
 
   it('shows a failed barcode as failed, and asks again only for what is missing', async () => {

@@ -60,7 +60,10 @@ describe('The header of the add-on pages', () => {
       all('.badge').map(({ style, textContent }) => (style.visibility ? '' : textContent));
     expect(legible()).toEqual(['', '']);
 
-    TestBed.inject(CredentialsService).setCredentials({ full_name: 'Ana Putri ' } as AuthCredentials);
+    const session = TestBed.inject(CredentialsService);
+    session.setCredentials({ full_name: 'Ana Putri ' } as AuthCredentials);
+    // It doesn't matter that there is a guest's session too.
+    session.setCredentialsB2c({ full_name: 'Guest' } as AuthCredentials);
     await header.whenStable();
     expect(legible()).toEqual(['', 'Extra Baggage 10Kg']);
   });

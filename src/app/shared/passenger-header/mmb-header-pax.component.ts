@@ -1,6 +1,5 @@
-import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
-import { CredentialsService } from '../../core/session/credentials.service';
-import { fullName, isNamed, type PassengerName } from '../passenger-name';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { fullName, injectIsMember, type PassengerName } from '../passenger-name';
 import { flightHeading, PassengerHeaderComponent } from './passenger-header.component';
 import { PassengerStripComponent, type PassengerTab } from './passenger-strip.component';
 
@@ -40,7 +39,7 @@ export interface PaxHeaderChoice {
   `,
 })
 export class MmbHeaderPaxComponent {
-  readonly #credentials = inject(CredentialsService);
+  readonly #isMember = injectIsMember();
 
   /** A change shows when it comes in a new record. */
   readonly dataHeader = input.required<PaxHeaderData>();
@@ -76,13 +75,8 @@ export class MmbHeaderPaxComponent {
         choice: names.join(',') || '-',
         price: totalPrice,
         isRemovable: isDelete && names.length > 0 && !this.isLoading(),
-        benefit: value > 0 ? { text, isShown: this.#isPaxMember(passenger) } : undefined,
+        benefit: value > 0 ? { text, isShown: this.#isMember(passenger) } : undefined,
       };
     });
   });
-
-  #isPaxMember(passenger: PassengerName): boolean {
-    const { credentials, guestFirstCredentials } = this.#credentials;
-    return !!credentials && isNamed(passenger, guestFirstCredentials!.full_name);
-  }
 }

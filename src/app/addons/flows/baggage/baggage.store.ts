@@ -12,9 +12,9 @@ import {
   withPick,
 } from '../../../seats/bags/bag-options';
 import type { PaxHeaderData } from '../../../shared/passenger-header/mmb-header-pax.component';
+import { injectIsMember } from '../../../shared/passenger-name';
 import { injectFlowExit } from '../frame/add-on-flow';
 import { injectSegmentOffer } from '../frame/segment-offer';
-import { injectIsMember } from '../frame/traveller';
 import { baggageFlow } from './baggage-flow';
 
 /** One bag for each passenger of a journey. The picks reach the hub's record only when they are saved. */

@@ -2,6 +2,7 @@ import { Component, computed, inject, linkedSignal, signal } from '@angular/core
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { flightHeading } from '../../../shared/passenger-header/passenger-header.component';
+import { injectIsMember } from '../../../shared/passenger-name';
 import { endsOf } from '../../../travel/add-ons/add-on-segment';
 import { injectFlowExit } from '../frame/add-on-flow';
 import { injectInfoSheet } from '../frame/info/info';
@@ -9,7 +10,6 @@ import { PassengerPageComponent } from '../frame/passenger-page.component';
 import { CatalogueChoice } from '../frame/services/catalogue-choice';
 import { ServiceOptionsComponent } from '../frame/services/service-options.component';
 import { ServicePromptComponent } from '../frame/services/service-prompt.component';
-import { injectIsMember } from '../frame/traveller';
 import { loungeFlow } from './lounge-flow';
 import { loungeOptions, lounges, loungeTab } from './lounges';
 

@@ -1,11 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
 import { flightHeading } from '../../../shared/passenger-header/passenger-header.component';
 import type { PassengerTab } from '../../../shared/passenger-header/passenger-strip.component';
-import { fullName } from '../../../shared/passenger-name';
+import { fullName, injectIsMember } from '../../../shared/passenger-name';
 import { totalOf } from '../../../travel/add-ons/add-on-segment';
 import { PassengerPageComponent } from '../frame/passenger-page.component';
 import { injectStepHost, walkingTable } from '../frame/steps/step-host';
-import { injectIsMember } from '../frame/traveller';
 import { MealListComponent } from './meal-list.component';
 import { MealPaxComponent } from './meal-pax.component';
 import { MealStore } from './meal.store';

@@ -2,8 +2,8 @@ import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import type { SeatPolicy } from '../../../seats/session/seat-policy';
 import { SeatSegmentSession } from '../../../seats/session/seat-segment-session';
+import { injectIsMember } from '../../../shared/passenger-name';
 import { injectFlowExit } from '../frame/add-on-flow';
-import { injectIsMember } from '../frame/traveller';
 import { seatDiscount } from './seat-discount';
 import { seatFlow } from './seat-flow';
 

@@ -17,7 +17,7 @@ const sumInsured = 450_000_000;
 /** What a sale names as `IncAmount` where no premium was asked for, whatever the products cost. */
 export const standardPremium = 25_000;
 
-/** The flights tell what a policy costs: the search of a made booking is rebuilt, and never leads abroad. */
+/** The flights tell what a policy costs. The search that is rebuilt for a made booking may not know that it leads abroad. */
 export function productsOf(prices: InsurancePrices, { journeys }: Booking): InsuranceProduct[] {
   const goesAbroad = journeys.some(({ segments }) => segments.some(({ international }) => international));
   const column = goesAbroad ? 'insPriceInternational' : 'insPriceDomestic';

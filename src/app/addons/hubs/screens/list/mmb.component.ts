@@ -7,8 +7,8 @@ import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text
 import { PageStateService } from '../../../../core/page-state/page-state.service';
 import { HeaderComponent } from '../../../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
+import { injectIsMember } from '../../../../shared/passenger-name';
 import { TRIP_SUMMARY } from '../../../../travel/flights/trip-summary-handover';
-import { injectIsMember } from '../../../flows/frame/traveller';
 import { healthQuestion } from '../../../flows/health/health-sheets';
 import { HubStore } from '../../engine/hub.store';
 import { HubMenuStore } from '../../openers/hub-menu.store';
