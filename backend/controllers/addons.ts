@@ -79,7 +79,7 @@ export default function addonsController(world: World): Hono {
       Departure: outward[0]!.from,
       Arrival: outward.at(-1)!.to,
       PaxCount: booking.travellers.length,
-      TripType: booking.journeys.length,
+      TripType: booking.journeys.length > 1 ? 2 : 1,
       DateOne: localText(outward[0]!.departure),
       DateTwo: localText(last.arrival),
     };

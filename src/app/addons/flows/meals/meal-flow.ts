@@ -4,10 +4,10 @@ import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import type { AddOnFlow } from '../frame/add-on-flow';
 
 export interface MealHandover {
-  /** The departure's, and the return's. */
+  /** The departure's, and those of the way back with any journey after it. */
   segments: AddOnSegment[];
   segmentReturn: AddOnSegment[];
-  /** Number and aircraft of each segment, by journey. */
+  /** Number and aircraft of each segment in the two lists. */
   flights: { flightNo: string; aircraftType: string }[][];
   /** Where the walk begins, counted through both journeys. */
   startingSegmentIndex: number;
@@ -27,17 +27,19 @@ export const mealFlow: AddOnFlow<MealHandover> = {
     { journeys, booking, takeOutMeals, classFlight, benefitByTier },
     { journeyIndex, segmentIndex, hasNext },
   ) {
-    const { segments } = journeys[0]!;
+    const [segments = [], ...later] = journeys.map((journey) => journey.segments);
+    const [flights = [], ...laterFlights] = booking.bookingInfo.booking.journeys.map((journey) =>
+      journey.segments.map(({ flightDesignator: { carrierCode, flightNumber }, legs }) => ({
+        flightNo: carrierCode + flightNumber,
+        aircraftType: legs[0]!.legInfo.equipmentType,
+      })),
+    );
     return {
       segments,
-      segmentReturn: journeyIndex || hasNext ? journeys[1]!.segments : [],
-      flights: booking.bookingInfo.booking.journeys.map((journey) =>
-        journey.segments.map(({ flightDesignator: { carrierCode, flightNumber }, legs }) => ({
-          flightNo: carrierCode + flightNumber,
-          aircraftType: legs[0]!.legInfo.equipmentType,
-        })),
-      ),
-      startingSegmentIndex: (journeyIndex ? segments.length : 0) + (segmentIndex ?? 0),
+      segmentReturn: journeyIndex || hasNext ? later.flat() : [],
+      flights: [flights, laterFlights.flat()],
+      startingSegmentIndex:
+        journeys.slice(0, journeyIndex).flatMap((journey) => journey.segments).length + (segmentIndex ?? 0),
       selectedSegment: segmentIndex,
       liftStatusCheckReturn: journeys[1]?.isClosed ?? false,
       takeOutMeals,

@@ -62,6 +62,16 @@ describe('The meal flow', () => {
     expect(again.texts('.chosen')).toEqual([]);
   });
 
+  it('serves the third journey of a trip when that is edited', async () => {
+    const { screen, segments } = await open(
+      { journeyIndex: 2, segmentIndex: 0, hasNext: false },
+      ({ journeys }) => journeys.push(structuredClone(journeys[1]!)),
+    );
+    await screen.tick('Chicken Pasta');
+    await screen.tap('DONE');
+    expect(segments.map(mealsOn).map(([first]) => first)).toEqual(['', '', '', 'MLPS']);
+  });
+
   it('offers nothing that is bought already, has no price or belongs to another menu', async () => {
     const { screen } = await open({}, undefined, ['MLRD']);
     await screen.find('ion-checkbox');

@@ -77,9 +77,13 @@ export class HubMenuStore {
       const show = (start: Where, hasNext: boolean) =>
         this.#host.show(flow, screen, this.#hub.trip()!, { ...start, hasNext }, opener.asSheet);
       const walk = async () => {
-        const hasNext = journeyIndex === 0 && this.#leadsOn(opener);
-        const end = await show({ ...where, journeyIndex }, hasNext);
-        if (end === 'NEXTFLIGHT' && hasNext) await show({ journeyIndex: 1 }, false);
+        let start: Where = { ...where, journeyIndex };
+        // Only from the departure on: who edits a later journey edits that alone.
+        let hasNext = journeyIndex === 0 && this.#leadsOn(opener, 1);
+        while ((await show(start, hasNext)) === 'NEXTFLIGHT' && hasNext) {
+          start = { journeyIndex: start.journeyIndex + 1 };
+          hasNext = this.#leadsOn(opener, start.journeyIndex + 1);
+        }
         this.#host.close();
         // A flow that was left by going back may have written what it never reported.
         this.#hub.sync();
@@ -124,16 +128,18 @@ export class HubMenuStore {
     if (journeys.length === 1) return 0;
     const buttons = journeys.map(({ segments }, index) => {
       const { departure, arrival } = endsOf(segments);
-      return { text: `${departure} - ${arrival}`, role: index ? 'return' : 'depart' };
+      return { text: `${departure} - ${arrival}`, role: ['depart', 'return'][index] ?? `${index}` };
     });
     const header = 'page.manage.label.which_flight';
-    const role = await this.#overlays.actionSheet({ mode: 'md', header, buttons });
-    if (role === 'return') return 1;
-    return role === 'depart' || asks === 'journeyOrDeparture' ? 0 : undefined;
+    const answer = await this.#overlays.actionSheet({ mode: 'md', header, buttons });
+    const picked = buttons.findIndex(({ role }) => role === answer);
+    if (picked >= 0) return picked;
+    return asks === 'journeyOrDeparture' ? 0 : undefined;
   }
 
-  #leadsOn({ leadsOn }: Opener): boolean {
-    return !!leadsOn && this.#hub.trip()!.journeys.length > 1 && !refusalOf(leadsOn, this.#wish(1));
+  #leadsOn({ leadsOn }: Opener, journeyIndex: number): boolean {
+    const isThere = journeyIndex < this.#hub.trip()!.journeys.length;
+    return isThere && !!leadsOn && !refusalOf(leadsOn, this.#wish(journeyIndex));
   }
 
   #passes(gates: readonly Gate[] | undefined, wish: Wish): boolean {

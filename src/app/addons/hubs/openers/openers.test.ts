@@ -46,6 +46,7 @@ const oneWay: Change = ({ trip }) => {
   trip.journeys.pop();
   trip.requestBooking.Trip = 'OneWay';
 };
+const aThirdJourney: Change = ({ trip: { journeys } }) => journeys.push(structuredClone(journeys[1]!));
 const picks =
   (role: string): Change =>
   (scene) =>
@@ -134,6 +135,7 @@ it.each<[keyof typeof hubs, AddOn, string, Change[], string]>([
   ['guest', 'seat', 'even when both journeys are closed', [closed(0), closed(1)], 'sheet 0, sheet 1'],
   ['guest', 'baggage', 'one way', [oneWay], 'sheet 0'],
   ['guest', 'wondera', 'there and back', [], 'page 0, page 1'],
+  ['guest', 'wondera', 'on three journeys', [aThirdJourney], 'page 0, page 1, page 2'],
   ['guest', 'lounge', 'on the return only', [lacks(0, /^(LH|AP)/)], 'sheet 0, sheet 1'],
   ['guest', 'lounge', 'on no journey', [lacks(0, /^(LH|AP)/), lacks(1, /^(LH|AP)/)], 'grey, mmb_disabled'],
   ['guest', 'lounge', 'in Crestline', [crestline], 'grey, mmb_disabled'],
@@ -162,6 +164,7 @@ it.each<[keyof typeof hubs, AddOn, string, Change[], string]>([
   ['seatPage', 'seat', 'with both closed', [closed(0), closed(1)], 'mmb_disabled'],
 
   ['retail', 'seat', 'for a closed return', [picks('return'), closed(1)], 'asks, page 1'],
+  ['retail', 'seat', 'for a third journey', [aThirdJourney, picks('2')], 'asks, page 2'],
   ['retail', 'baggage', 'without an answer', [picks('backdrop')], 'asks'],
   ['retail', 'baggage', 'one way', [oneWay], 'page 0'],
   ['retail', 'meals', 'without an answer', [picks('backdrop')], 'asks, page 0'],
