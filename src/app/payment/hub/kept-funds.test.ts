@@ -16,9 +16,9 @@ const airline = useAirline();
 const { part } = demoVouchers;
 const credit = 200_000;
 
-async function apply(fund: 'voucher' | 'credit') {
+async function apply(fund: 'voucher' | 'credit', amount = credit) {
   await signIn('member');
-  grantCredit(airline().world, credit);
+  grantCredit(airline().world, amount);
   const { dataSummary } = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'] });
   const hub = await showHub();
   if (fund === 'voucher') await hub.enterVoucher(part.reference);
@@ -66,6 +66,15 @@ it('what has been spent elsewhere meanwhile is not', async () => {
   hub = await goOn();
   await hub.tap('OVO');
   expect(hub.state()).toMatchObject({ isCreditFile: false, bookingSum: { balanceDue: price } });
+});
+
+it('who no longer wants the credit that covered all finds the banks and stores', async () => {
+  await apply('credit', 20_000_000);
+  const hub = await goOn();
+  expect(hub.rows()).not.toContain('Indomart');
+  await hub.tap('Cancel');
+  await hub.rest();
+  await vi.waitFor(() => expect(hub.rows()).toEqual(expect.arrayContaining(['Indomart', 'ATM BNI'])));
 });
 
 it('the next purchase begins without', async () => {

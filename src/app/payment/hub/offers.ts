@@ -65,9 +65,9 @@ export function mainOffers(purchase: Circumstances): Offers {
 /** The ways to pay whose banks or stores the airline lists. */
 export type ListedMethod = 'ATM' | 'RETAIL';
 
-export function mayNeedList(method: ListedMethod, purchase: Circumstances): boolean {
-  const { kind, promoCode } = purchase;
-  return kind !== 'hotel' && !isCovered(purchase) && leavesChannel(method, promoCode);
+/** Also where a voucher or credit covers all: the traveller may take it back. */
+export function mayNeedList(method: ListedMethod, { kind, due, promoCode }: Circumstances): boolean {
+  return kind !== 'hotel' && due > 0 && leavesChannel(method, promoCode);
 }
 
 /** A booking that is to be paid at one store. A voucher pays all of it, or has to be cancelled. */
