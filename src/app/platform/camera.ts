@@ -9,6 +9,8 @@ export type Photo = Pick<MediaResult, 'uri' | 'webPath'>;
 // The plugin's own codes: its enums are code, and none of that is in the app.
 const jpeg = 0;
 const photosOnly = 0;
+/** Of 100. The airline wants small pictures, and the screen for cropping takes no quality of its own. */
+const quality = 50;
 const cropCancelled = 'OS-PLUG-CAMR-0013';
 const noPath = 'OS-PLUG-CAMR-0021';
 
@@ -22,8 +24,8 @@ export class Camera {
   /** Fails when it is called off, too. A picture whose file the phone can't find comes without `uri`. */
   async getPicture(source: PhotoSource): Promise<Photo | undefined> {
     try {
-      if (source === 'camera') return await this.#plugin?.takePhoto({ quality: 100, encodingType: jpeg });
-      return (await this.#plugin?.chooseFromGallery({ quality: 100, mediaType: photosOnly }))?.results[0];
+      if (source === 'camera') return await this.#plugin?.takePhoto({ quality, encodingType: jpeg });
+      return (await this.#plugin?.chooseFromGallery({ quality, mediaType: photosOnly }))?.results[0];
     } catch (failure) {
       if (codeOf(failure) === noPath) return {};
       throw failure;
