@@ -19,7 +19,7 @@ import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { HealthTestsComponent } from './cards/health-tests.component';
-import { isValesportPNR, tripTitle } from './itinerary';
+import { tripTitle } from './itinerary';
 import { ItineraryActions } from './itinerary-actions';
 import { ItineraryLoadingComponent } from './itinerary-loading.component';
 import { ItineraryStore } from './itinerary.store';
@@ -63,16 +63,13 @@ export class PublicItineraryComponent {
     const itinerary = this.store.itinerary();
     return itinerary && tripTitle(itinerary);
   });
-  protected readonly title = computed(() => {
-    const booking = this.store.itinerary()?.booking;
-    const isDue = booking && orderStatus(booking).asksForPayment;
-    return isDue ? 'itin.label.your.balance.due' : 'itin.label.your.itinerary';
+  protected readonly order = computed(() => {
+    const itinerary = this.store.itinerary();
+    return itinerary && orderStatus(itinerary.booking);
   });
-  /** A membership is paid at the gateway alone. */
-  protected readonly isPaidAtCounters = computed(() => {
-    const booking = this.store.itinerary()?.booking;
-    return !!booking && orderStatus(booking).isPayable && !isValesportPNR(booking);
-  });
+  protected readonly title = computed(() =>
+    this.order()?.asksForPayment ? 'itin.label.your.balance.due' : 'itin.label.your.itinerary',
+  );
   protected readonly advice = computed(() =>
     isRefusal(this.store.failure()) ? 'itin.no_code.advice' : 'load.failed.advice',
   );
