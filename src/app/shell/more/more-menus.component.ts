@@ -10,6 +10,7 @@ import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { SportPaths } from '../../core/constants/sport-paths';
 import { getCurrentVersion } from '../../core/dates/date-utils';
+import { InnerPages } from '../../core/routing/inner-pages';
 import { CurrencyService } from '../../core/money/currency.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -54,6 +55,7 @@ export class MoreMenusComponent {
   readonly #choices = inject(ChoiceService);
   readonly #credentials = inject(CredentialsService);
   readonly #i18n = inject(I18nService);
+  readonly #innerPages = inject(InnerPages);
   readonly #inAppBrowser = inject(InAppBrowser);
   readonly #sheets = injectSheets();
   readonly #pageState = inject(PageStateService);
@@ -101,6 +103,13 @@ export class MoreMenusComponent {
     this.viewSettingPage.update((isOpen) => !isOpen);
   }
 
+  /** Answers whether they were open. */
+  closeSettings(): boolean {
+    const wereOpen = this.viewSettingPage();
+    this.viewSettingPage.set(false);
+    return wereOpen;
+  }
+
   protected gotoPage(path: string): void {
     void this.#router.navigateByUrl(path);
   }
@@ -116,7 +125,8 @@ export class MoreMenusComponent {
     });
   }
 
-  private gotoWithAuth(entry: 'miles' | 'checkin' | 'scanner'): void {
+  private async gotoWithAuth(entry: 'miles' | 'checkin' | 'scanner'): Promise<void> {
+    await this.#innerPages.leave();
     const isMember = this.#credentials.isAuthenticated();
     if (entry === 'checkin') {
       this.gotoPage(isMember ? '/members/checkinhome' : '/public/checkin-customer');
@@ -124,17 +134,19 @@ export class MoreMenusComponent {
       if (isMember || entry === 'scanner')
         this.#pageState.replace(ACCOUNT_ENTRY, { currentSegment: 'miles' });
       if (!isMember) this.gotoLogin();
-      else this.goto(entry === 'scanner' ? '/my-scan' : ACCOUNT_PATH);
+      else void this.goto(entry === 'scanner' ? '/my-scan' : ACCOUNT_PATH);
     }
     this.childEvent.emit();
   }
 
-  private goto(path: string): void {
-    void this.#router.navigateByUrl(path, { replaceUrl: true });
+  /** Takes the place of the page, and not of the step that "back" takes from this menu. */
+  private async goto(path: string, info?: unknown): Promise<void> {
+    await this.#innerPages.leave();
+    await this.#router.navigateByUrl(path, { replaceUrl: true, info });
   }
 
-  private goHome(): void {
-    void this.#router.navigateByUrl(HOME_PUBLIC_PATH, { replaceUrl: true, info: underMenu });
+  private goHome(): Promise<void> {
+    return this.goto(HOME_PUBLIC_PATH, underMenu);
   }
 
   /** The query names the page that a guest wanted to see before. */
@@ -143,16 +155,16 @@ export class MoreMenusComponent {
   }
 
   private async gotoWeb(address: string): Promise<void> {
-    if (await this.#inAppBrowser.open(address)) this.goHome();
+    if (await this.#inAppBrowser.open(address)) await this.goHome();
   }
 
   private async gotoBrowser(address: string): Promise<void> {
-    if (await this.#systemBrowser.visit(address)) this.goHome();
+    if (await this.#systemBrowser.visit(address)) await this.goHome();
   }
 
   private async comingSoon(data: string): Promise<void> {
     await this.#sheets.open(ComingSoon, { data }, { backdropDismiss: false });
-    this.goHome();
+    await this.goHome();
   }
 
   private gotoVoucher(): void {

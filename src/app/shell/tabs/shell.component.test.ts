@@ -145,6 +145,27 @@ describe('The tab shell', () => {
     expect(tab('tabs.title.more').matches('[aria-selected=true]')).toBe(true);
   });
 
+  it("goes back from the More menu's settings to its services, and from there to the page", async () => {
+    // The other tests have left their menus open in the same window.
+    history.replaceState(null, '');
+    await arriveAt('/public/inbox');
+    tab('tabs.title.more').click();
+    const settings = await vi.waitUntil(() =>
+      [...document.querySelectorAll<HTMLElement>('app-more-menus button')].find(({ textContent }) =>
+        textContent.includes('Settings'),
+      ),
+    );
+    settings.click();
+    await vi.waitUntil(() => document.querySelector('app-language-selector'));
+    history.back();
+    await vi.waitUntil(() => !document.querySelector('app-language-selector'));
+    expect(tab('tabs.title.more').ariaSelected).toBe('true');
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    history.back();
+    await vi.waitUntil(() => !document.querySelector('app-more-menus'));
+    expect(TestBed.inject(Router).url).toBe('/public/inbox');
+  });
+
   it('keeps the bar under a More menu that was opened just before the bar would go', async () => {
     await arriveAt('/public/login');
     tab('tabs.title.more').click();

@@ -15,6 +15,7 @@ import homeOutline from 'ionicons/svg/home-outline.svg' with { loader: 'text' };
 import person from 'ionicons/svg/person.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
+import { InnerPages } from '../../core/routing/inner-pages';
 import { I18nService } from '../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { MoreMenusComponent } from '../more/more-menus.component';
@@ -42,14 +43,17 @@ type Page = Partial<Record<PageEvent, () => void>>;
 })
 export class ShellComponent implements AfterViewInit {
   readonly #i18n = inject(I18nService);
+  readonly #innerPages = inject(InnerPages);
   readonly #router = inject(Router);
   readonly #navigation = inject(NavController);
   readonly #outerOutlet = inject(IonRouterOutlet);
   private readonly outlet = viewChild.required(IonRouterOutlet);
+  private readonly menu = viewChild<MoreMenusComponent>('menu');
   /** The page that was on screen when the traveller last went on. */
   #leftPage?: Page;
   /** The navigation under way, or the last one, when the menu opened. */
   #openedDuring?: number;
+  #menuClosed = () => {};
 
   protected readonly service = inject(TabsService);
   protected readonly tabs = inject(TABS);
@@ -81,17 +85,31 @@ export class ShellComponent implements AfterViewInit {
   /** What a block fetches by itself and fails to get, it never asks for again: the menu is there before. */
   protected async openMore(): Promise<void> {
     await Promise.all([import('../more/more-menus.component'), this.#i18n.complete()]);
+    if (this.showMore()) return;
+    const isClosed = new Promise<void>((resolve) => (this.#menuClosed = resolve));
     this.toggleMore(true);
+    await this.#innerPages.during(
+      () => isClosed,
+      () => this.#backFromMenu(),
+    );
+  }
+
+  /** Its settings lead back to its services, and those to the page. */
+  #backFromMenu(): void | false {
+    if (this.menu()?.closeSettings()) return false;
+    this.toggleMore(false);
   }
 
   /** The page under the menu is out of reach, also for the keyboard and for screen readers. */
   protected toggleMore(isOpen: boolean): void {
     if (isOpen) this.#openedDuring = this.#navigationId;
+    else this.#menuClosed();
     this.showMore.set(isOpen);
     this.outlet().nativeEl.inert = isOpen;
   }
 
-  protected open(tab: string): void {
+  protected async open(tab: string): Promise<void> {
+    await this.#innerPages.leave();
     this.toggleMore(false);
     // The query of the sign-in names the page that a guest wanted to see.
     if (tab === 'login')
