@@ -25,8 +25,8 @@ import { injectLoadFailure } from './load-failure';
 
 const log = new Logger('PublicItineraryComponent');
 
-/** The step that a payment came through. */
-const PAID_THROUGH = new Handover<{ fromPage: string }>(['fromPage']);
+/** The step that a payment came through, and the booking that it was for. */
+const PAID_THROUGH = new Handover<{ fromPage: string; recordLocator?: string }>(['fromPage']);
 
 /** After that time on the screen a booking has been seen. */
 const aGlance = 1000;
@@ -95,7 +95,8 @@ export class ItineraryStore {
     this.pnr = pnr;
     this.lastname = query.get('lastname') ?? '';
     // Who has only looked at another page still needs the account's number.
-    const step = this.#pageState.read(PAID_THROUGH)?.fromPage;
+    const { fromPage, recordLocator = pnr } = this.#pageState.read(PAID_THROUGH) ?? {};
+    const step = recordLocator === pnr ? fromPage : undefined;
     if (step || !isSameBooking) this.isBCAVA.set(step === 'BCAVA');
     this.isNews = !!step;
     // What was gathered for the trip that has just been booked must not get into the next one.

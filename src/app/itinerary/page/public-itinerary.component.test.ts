@@ -39,10 +39,14 @@ describe('Opening a booking', () => {
     expect(all.filter((words) => wordsOf(page()).includes(words))).toEqual(offered);
   });
 
-  it.each(['BCAVA', 'atm'])('names the virtual account only after its own step: %s', async (fromPage) => {
-    pageState().storage = { fromPage };
+  it.each([
+    { fromPage: 'BCAVA', paid: 'held', isNamed: true },
+    { fromPage: 'atm', paid: 'held', isNamed: false },
+    { fromPage: 'BCAVA', paid: 'unpaidExtras', isNamed: false },
+  ] as const)('after $fromPage for $paid, names the account of held: $isNamed', async (row) => {
+    pageState().storage = { fromPage: row.fromPage, recordLocator: codeOf(row.paid) };
     await open('held');
-    expect(new RegExp(`${appConfig.bcavano}\\d{10}`).test(wordsOf(page()))).toBe(fromPage === 'BCAVA');
+    expect(new RegExp(`${appConfig.bcavano}\\d{10}`).test(wordsOf(page()))).toBe(row.isNamed);
   });
 
   it('keeps the virtual account when the booking is entered again, but not for another booking', async () => {
