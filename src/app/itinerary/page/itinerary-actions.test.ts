@@ -34,6 +34,8 @@ describe('Managing a booking', () => {
   it.each([
     ['direct', 'Nobody', 'You can add', 'Booking number or last name not found'],
     ['flown', undefined, 'You can add', 'Not eligible to add any extra'],
+    ['lapsed', undefined, 'You can add', 'Not eligible to add any extra'],
+    ['lapsed', undefined, 'Refund', 'err.itinerary.expired'],
     ['unpaidExtras', undefined, 'Refund', 'itin.label.complete.your.payment'],
     ['unpaidExtras', undefined, 'Reschedule', 'itin.label.complete.your.payment'],
   ] as const)('refuses %s, opened as %s, at "%s"', async (name, lastname, control, refusal) => {

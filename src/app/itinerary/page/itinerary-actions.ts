@@ -31,11 +31,9 @@ import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment
 import * as details from '../details/handovers';
 import { wrongLastName } from '../lookup/lookup-report';
 import * as handovers from './handovers';
-import { isValesportPNR, type Itinerary } from './itinerary';
+import { hasLapsed, isValesportPNR, type Itinerary } from './itinerary';
 import { ItineraryStore } from './itinerary.store';
 import { tripLists } from '../../travel/bookings/trip-lists';
-
-const payFirst = 'itin.label.complete.your.payment';
 
 /** All that a traveller can do from the itinerary. Each action leaves a hand-over and goes on, or says why not. */
 @Injectable()
@@ -114,7 +112,8 @@ export class ItineraryActions {
   }
 
   async reschedule(shown: Itinerary): Promise<void> {
-    if (shown.booking.bookingSum.balanceDue > 0) return this.#overlays.toast(payFirst, { duration: 2000 });
+    const unpaid = whyUnpaid(shown);
+    if (unpaid) return this.#overlays.toast(unpaid, { duration: 2000 });
     await this.#flow(
       () => this.#store.inSession(),
       (itinerary) => {
@@ -148,9 +147,10 @@ export class ItineraryActions {
     void this.#goTo('/public-itinerary/trackingbag');
   }
 
-  async refundPage({ booking }: Itinerary): Promise<void> {
-    if (booking.bookingSum.balanceDue > 0) return this.#overlays.toast(payFirst);
-    if (booking.sourcePOS.organizationCode === ownOrganisation)
+  async refundPage(shown: Itinerary): Promise<void> {
+    const unpaid = whyUnpaid(shown);
+    if (unpaid) return this.#overlays.toast(unpaid);
+    if (shown.booking.sourcePOS.organizationCode === ownOrganisation)
       return void this.#browser.open(this.#refundPage);
     const cssClass = 'custom-button-crestline';
     const answer = await this.#overlays.alert({
@@ -239,6 +239,12 @@ export class ItineraryActions {
     this.#store.keepForReturn();
     void this.#goTo(path);
   }
+}
+
+/** Flights are moved, and money given back, only once all is paid. The key of what to say; undefined if it is. */
+function whyUnpaid({ booking }: Itinerary): string | undefined {
+  if (hasLapsed(booking)) return 'err.itinerary.expired';
+  return booking.bookingSum.balanceDue > 0 ? 'itin.label.complete.your.payment' : undefined;
 }
 
 function pricesOf({ record, booking, ticket, journeyStationDetailItem, mileageSummary }: Itinerary) {

@@ -29,6 +29,7 @@ function itinerary(
   { comments = [] as string[], miles = {} as object | null } = {},
 ) {
   const booking = {
+    bookingInfo: {},
     passengers: [
       {
         passengerNumber: 0,

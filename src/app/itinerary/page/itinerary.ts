@@ -1,5 +1,6 @@
 import type { Booking, JourneyStationDetail, MilesSummary } from 'contract/reservation';
 import type { FlightScheduleEntry } from 'contract/trips';
+import { BookingStatusEnum } from '../../core/constants/enums';
 import { isEligibleToAddExtra } from '../../travel/add-ons/eligibility';
 import type { FoundBooking } from '../../travel/bookings/booking-lookup';
 import { redeemedMiles } from '../../travel/bookings/made-booking';
@@ -32,7 +33,7 @@ export function itineraryOf(answers: ItineraryAnswers): Itinerary {
 
   const health = healthTestsOf(booking);
   const mileageSummary = redeemedMiles(answers.miles);
-  const enableManageButton = isEligibleToAddExtra(...thereAndBack);
+  const enableManageButton = !hasLapsed(booking) && isEligibleToAddExtra(...thereAndBack);
   const isCrestline = thereAndBack.length > 0 && booking.journeys.slice(0, 2).every(isPremium);
   return {
     ...answers,
@@ -65,6 +66,10 @@ export function tripTitle({
     kind: booking.journeys.length > 1 ? 'Round Trip' : 'One Way',
   };
 }
+
+/** It wasn't paid in time: the airline takes no money for it any more, and changes nothing. */
+export const hasLapsed = ({ bookingInfo }: Booking) =>
+  bookingInfo.bookingStatus === BookingStatusEnum.HOLD_CANCELED;
 
 /** Hotel rooms and memberships are sold as fees on a booking. */
 export const isHotelOrder = (booking: Booking) => hasFee(booking, 'CHT');

@@ -1,6 +1,7 @@
 import type { Booking } from 'contract/reservation';
 import { BookingStatusEnum } from '../../../core/constants/enums';
 import { airlineTime } from '../../../core/dates/calendar';
+import { hasLapsed } from '../itinerary';
 
 /** The other statuses have no word. */
 const statuses: Partial<Record<BookingStatusEnum, { text: string; look: string }>> = {
@@ -10,11 +11,10 @@ const statuses: Partial<Record<BookingStatusEnum, { text: string; look: string }
 };
 
 /** How an order stands. Its dates are instants, and are written as the airline's clock shows them, wherever one is. */
-export function orderStatus({ bookingInfo, bookingHold, bookingSum }: Booking) {
+export function orderStatus(booking: Booking) {
+  const { bookingInfo, bookingHold, bookingSum } = booking;
   const isHeld = bookingInfo.bookingStatus === BookingStatusEnum.HOLD;
-  // A hold that has lapsed takes no money.
-  const isPayable =
-    bookingSum.balanceDue > 0 && bookingInfo.bookingStatus !== BookingStatusEnum.HOLD_CANCELED;
+  const isPayable = bookingSum.balanceDue > 0 && !hasLapsed(booking);
   return {
     isPayable,
     asksForPayment: isHeld || isPayable,
