@@ -34,7 +34,8 @@ import { addIcons, IconComponent } from './icon/icon.component';
     }
   `,
   encapsulation: ViewEncapsulation.None,
-  host: { '(scroll)': 'follow()' },
+  // A finger, or another scroll, may stop the slides on their way.
+  host: { '(scroll)': 'follow()', '(scrollend)': 'settle()', '(pointerdown)': 'settle()' },
 })
 export class SlidesComponent {
   readonly #track = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -42,10 +43,16 @@ export class SlidesComponent {
   /** The first follows the last. */
   readonly endless = input(false, { transform: booleanAttribute });
 
+  /** The slide in sight, or the one that is on its way there. */
   readonly current = signal(0);
+  #isOnItsWay = false;
 
-  show(index: number): void {
-    this.#track.scrollTo({ left: index * this.#track.clientWidth });
+  show(index: number, behavior?: ScrollBehavior): void {
+    const { clientWidth } = this.#track;
+    if (!clientWidth) return;
+    this.#isOnItsWay = this.#nearest() !== index;
+    this.current.set(index);
+    this.#track.scrollTo({ left: index * clientWidth, behavior });
   }
 
   slidePrev(): void {
@@ -57,14 +64,26 @@ export class SlidesComponent {
   }
 
   protected follow(): void {
+    const nearest = this.#nearest();
+    if (nearest === this.current()) this.#isOnItsWay = false;
+    if (nearest !== undefined && !this.#isOnItsWay) this.current.set(nearest);
+  }
+
+  protected settle(): void {
+    this.#isOnItsWay = false;
+    this.follow();
+  }
+
+  #nearest(): number | undefined {
     const { scrollLeft, clientWidth } = this.#track;
-    if (clientWidth) this.current.set(Math.round(scrollLeft / clientWidth));
+    return clientWidth ? Math.round(scrollLeft / clientWidth) : undefined;
   }
 
   #step(by: 1 | -1): void {
     const count = this.#track.childElementCount;
     const next = this.current() + by;
-    this.show(this.endless() ? (next + count) % count : next);
+    if (this.endless()) this.show((next + count) % count);
+    else if (next >= 0 && next < count) this.show(next);
   }
 }
 

@@ -9,6 +9,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
+import { SlidesComponent } from '../../shared/slides.component';
 import { ROOM_CHOSEN } from '../booking-state';
 import { PageBonesComponent } from '../pieces/page-bones.component';
 import { PictureSliderComponent } from '../pieces/picture-slider.component';
@@ -31,6 +32,7 @@ const opening = 1000;
     PictureComponent,
     PictureSliderComponent,
     PriceFooterComponent,
+    SlidesComponent,
   ],
   templateUrl: './room-detail.component.html',
   styleUrl: './room-detail.component.css',
@@ -43,7 +45,6 @@ export class RoomDetailComponent {
 
   protected readonly trail = trail('hotel', 'Hotel');
   protected readonly tabs = ['Room Detail', 'Price Detail'];
-  protected readonly tab = signal(0);
   protected readonly isLoading = signal(true);
   protected readonly booking = signal(this.#pageState.read(ROOM_CHOSEN));
   protected readonly room = computed(() => this.booking()?.RoomChoosen);
@@ -60,11 +61,6 @@ export class RoomDetailComponent {
     this.#timer = setTimeout(() => this.isLoading.set(false), opening);
   }
 
-  protected selectTab(tab: number, slides: HTMLElement): void {
-    this.tab.set(tab);
-    slides.scrollTo({ left: tab * slides.clientWidth });
-  }
-
   protected handleBackButton(): void {
     void this.#steps.back('chooseroom');
   }
@@ -76,11 +72,6 @@ export class RoomDetailComponent {
 
   protected selectRoom(): void {
     void this.#steps.forward('preview');
-  }
-
-  /** The tab follows the finger. */
-  protected moveButton({ scrollLeft, clientWidth }: HTMLElement): void {
-    if (clientWidth) this.tab.set(Math.round(scrollLeft / clientWidth));
   }
 
   protected cancelPolicy(): void {
