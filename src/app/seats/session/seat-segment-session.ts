@@ -252,7 +252,9 @@ export class SeatSegmentSession {
   #writeOff(record: SeatAssignment): void {
     this.#write(record);
     const ref = this.segment.departure + this.segment.arrival;
-    this.#pageState.publishUpdate({ status: 'seat', data: record, ref });
+    // The flow that reports its seats in one list at the end makes no exception here.
+    const data = this.policy.assignsAtOnce ? [record] : record;
+    this.#pageState.publishUpdate({ status: 'seat', data, ref });
   }
 
   #write(record: SeatAssignment): void {

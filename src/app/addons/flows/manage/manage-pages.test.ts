@@ -83,7 +83,7 @@ describe('The older hub’s seat pages', () => {
     await screen.find('app-passenger-list button', 'Budi Santosostep.passenger.add');
     expect(held()).toEqual([]);
     expect(events).toMatchObject([
-      { status: 'seat', data: [{ passengerNumber: 1, unitDesignator: seat, price: 75_000 }] },
+      { status: 'seat', data: { passengerNumber: 1, unitDesignator: seat, price: 75_000 } },
       { status: 'seat', data: { passengerNumber: 1, state: 'DELETE' }, ref: 'CGKDPS' },
     ]);
   });

@@ -67,9 +67,9 @@ export class SeatDesignatorComponent {
   protected async saveSeat(): Promise<void> {
     if (!this.session.seatConfirm())
       return this.#overlays.inform('Mohon pilih seat', { header: 'pilih seat' });
-    const outcome = await this.session.assign();
-    if (!outcome?.assigned.length) return;
-    this.#pageState.publishUpdate({ status: 'seat', data: outcome.assigned });
+    const [data] = (await this.session.assign())?.assigned ?? [];
+    if (!data) return;
+    this.#pageState.publishUpdate({ status: 'seat', data });
     if (!this.#life.destroyed) this.pages.returnTo('seat/seatpassenger');
   }
 }

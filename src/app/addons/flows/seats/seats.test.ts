@@ -77,7 +77,7 @@ describe('The seat flow', () => {
     await screen.tap('DONE');
 
     expect(held()).toHaveLength(kept);
-    expect(events.map(({ data }) => [data as { state: string }[]].flat().map(({ state }) => state))).toEqual(
+    expect(events.map(({ data }) => (data as { state: string }[]).map(({ state }) => state))).toEqual(
       reports,
     );
     expect(ends).toEqual(['MMB']);
@@ -123,7 +123,7 @@ describe('The seat flow', () => {
     expect([held(), events]).toEqual([[], []]);
     screen.destroy();
     await vi.waitUntil(() => events.length);
-    expect(events).toMatchObject([{ data: { passengerNumber: 0, state: 'DELETE' }, ref: 'DPSCGK' }]);
+    expect(events).toMatchObject([{ data: [{ passengerNumber: 0, state: 'DELETE' }], ref: 'DPSCGK' }]);
     expect(seatsOn(segments[0]!)).toEqual([null, null, null]);
   });
 
