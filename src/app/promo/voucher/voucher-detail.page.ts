@@ -9,7 +9,7 @@ import { injectVoucher, rupiahText, validUntil } from './voucher';
 const pictures = 'public/assets/imgs/Voucher/';
 const filler = 'Lorem ipsum dolor sit amet, consectetur adipiscing elit, sed do eiusmod tempor incididunt.';
 
-/** A voucher among made-up details of its purchase. Nothing leads here yet. */
+/** A voucher among made-up details of its purchase. Nothing in sight leads here yet. */
 @Component({
   selector: 'app-voucher-detail',
   imports: [IonContent, PageHeaderComponent, PictureComponent, RouteLineComponent],

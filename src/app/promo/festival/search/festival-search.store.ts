@@ -30,7 +30,7 @@ import { FestivalSession } from '../session';
 const tryLater = 'page.cargo.insurance.error.tryagainlater';
 
 /** A ticket is for one adult, in the class that the festival has paid for. */
-export function festivalSearch(): FlightSearchRequest {
+function festivalSearch(): FlightSearchRequest {
   return {
     ...emptySearch(),
     Departure: 'CGK',
