@@ -141,12 +141,15 @@ function addServices(booking: Booking, ofEach: NonNullable<DemoTrip['services']>
   sellServices(booking, [segment], { others: [], isMember: !!booking.owner, now: 0 });
 }
 
+/** The app buys a seat's zone along with the seat. */
 function addSeats(booking: Booking, designators: readonly string[], { cabin = 'NR' }: DemoTrip): void {
   const journey = booking.journeys[0]!;
   const { flight } = journey.flights[0]!;
   const seats = cabinOf(flight.aircraft, cabin);
-  for (const [traveller, designator] of designators.entries()) {
+  const zones = designators.map((designator, traveller) => {
     const { zone } = seats.find((seat) => seat.designator === designator)!;
     giveSeat(booking, { traveller, flight: segmentKey(flight), designator }, seatFee(zone, journey.package));
-  }
+    return [zone];
+  });
+  addServices(booking, zones);
 }

@@ -56,7 +56,7 @@ export const demoTrips = {
     shows: 'paid, with extras: add more, reschedule, upgrade',
     who: theMember,
     journeys: [on('CGK-DPS', 12), on('DPS-CGK', 16)],
-    services: [['XB10', 'WRPZ', 'SID1', 'DXR1', 'DXM1', 'DXS1', 'DEX', 'RZN']],
+    services: [['XB10', 'WRPZ', 'SID1', 'DXR1', 'DXM1', 'DXS1', 'DEX']],
     seats: ['31F'],
   },
   held: { shows: 'waits for payment', who: theMember, journeys: [on('CGK-YIA', 30)], payment: 'awaited' },

@@ -1,4 +1,3 @@
-import type { TierBenefits } from 'contract/addons';
 import { Handover } from '../../../core/page-state/handover';
 import type { PageStateService } from '../../../core/page-state/page-state.service';
 import type { ManageHandover } from '../../../travel/add-ons/manage-handover';
@@ -7,15 +6,10 @@ import type { FlightSelectionState } from '../../../travel/flights/flight-select
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
 
 /** What a hub finds: left by the steps of a new booking, by an itinerary, or by its own hand-over to payment. */
-export interface HubHandover
-  extends
-    Pick<ManageHandover, 'requestBooking' | 'keySelected' | 'bundlingProduct'>,
-    Pick<PaymentHandover, 'isFromMyBooking' | 'allowSeePrice' | 'isJoinTopSpender' | 'selectedBundles'>,
-    Pick<PaymentHandover, 'mileageSummary' | 'trailMilesSummary'>,
-    Partial<Pick<FlightSelectionState, 'selectedFlight' | 'bundlingSSRCode' | 'bundlingSSRCodeReturn'>> {
-  /** The member's hub adds it. */
-  benefitByTier?: TierBenefits;
-}
+export type HubHandover = Pick<ManageHandover, 'requestBooking' | 'keySelected' | 'bundlingProduct'> &
+  Pick<PaymentHandover, 'isFromMyBooking' | 'allowSeePrice' | 'isJoinTopSpender' | 'selectedBundles'> &
+  Pick<PaymentHandover, 'mileageSummary' | 'trailMilesSummary'> &
+  Partial<Pick<FlightSelectionState, 'selectedFlight' | 'bundlingSSRCode' | 'bundlingSSRCodeReturn'>>;
 
 export const HUB_HANDOVER = new Handover<HubHandover>(['requestBooking', 'keySelected']);
 

@@ -121,7 +121,6 @@ export class HubStore {
     visits.set(handover.requestBooking, visit);
     visit.query = this.query;
     visit.stations = stations ?? visit.stations;
-    if (answers.benefitByTier) this.#pageState.merge(HUB_HANDOVER, { benefitByTier: answers.benefitByTier });
     this.sync();
     this.#stage.set('catalogues');
 
