@@ -130,10 +130,13 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
       !!step.page.querySelector('app-payment-complete, app-payment-complete-retail, app-op-term') ||
       step.windows.mock.calls.length > 0;
 
+    const isFlight = !['hotel', 'membership', 'renewal'].includes(paying);
     const expectOneSoundBooking = () => {
       expect(hasGoneOn()).toBe(true);
       const made = codes().filter((code) => !before.includes(code));
       expect(made).toEqual([step.state().recordLocator]);
+      // What the hub gets back: from there, too, the traveller is led to the booking.
+      if (isFlight) expect(step.state().paymentStorage!.recordLocator).toBe(made[0]);
       const booking = reservations.find(made[0]!);
       expect(costOf(booking) - balanceOf(booking)).toBe(prepaid);
       expect(fundsBefore - funds()).toBe(prepaid);
@@ -153,7 +156,6 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
         : step.state().ebankingResponse?.postData.reference_id;
       if (key) expect(gateway.find(key)).toMatchObject({ code: made[0], amount: shown });
     };
-    const isFlight = !['hotel', 'membership', 'renewal'].includes(paying);
     /** Who gives up after a failure is led to what was booked all the same. */
     const expectToKnowIt = () => {
       const made = codes().filter((code) => !before.includes(code));

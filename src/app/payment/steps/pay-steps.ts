@@ -8,7 +8,7 @@ import type { Holding, PayStep, TermsLook } from './engine/pay-step';
 const atTheGateway: Holding = {
   hold: 'member',
   holdFields: { HxBookCode: null },
-  notesCodeIn: ['request', 'hub'],
+  repeatsWithCode: true,
   voucher: 'after',
   credit: 'after',
   comments: 'standard',
@@ -18,7 +18,6 @@ const atTheGateway: Holding = {
 /** Paid later, with the code of the held booking. A refused voucher or credit file holds nothing. */
 const withACode: Holding = {
   hold: 'session',
-  notesCodeIn: ['hub'],
   voucher: 'before',
   credit: 'alone',
   comments: 'transfer',

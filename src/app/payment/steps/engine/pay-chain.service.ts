@@ -102,9 +102,9 @@ export class PayChain {
     const held = await this.#settlement.hold(
       () => this.#hold(step, handover, purchase),
       (code) => {
-        handover.recordLocator = code;
-        if (step.notesCodeIn?.includes('hub')) purchase.recordLocator = code;
-        if (step.notesCodeIn?.includes('request')) handover.holdBookingRequest!.RecordLocator = code;
+        // The hub's own record, too: who goes back to it, and then on, must be led to the booking.
+        handover.recordLocator = purchase.recordLocator = code;
+        if (step.repeatsWithCode) handover.holdBookingRequest!.RecordLocator = code;
       },
     );
     const { recordLocator } = held.bookingUpdateResponseData.success;
