@@ -29,6 +29,8 @@ export function passengerSections(situation: Situation): Section[] {
 function identity({ person, boxes, titles, isFirst }: Situation, locked: boolean): Section {
   const type = person.PaxType ?? 'ADT';
   const needed = { starred: true, locked, width: 'half' } as const;
+  // The package for women gives a title that the airline's list may write otherwise.
+  const offered = new Set([...titles, ...(person.Title ? [person.Title] : [])]);
   return {
     heading: paxTypeDesc[type],
     note: 'page.book.label.flight_contact_type_desc',
@@ -41,7 +43,7 @@ function identity({ person, boxes, titles, isFirst }: Situation, locked: boolean
             starred: true,
             locked,
             control: 'select',
-            options: titles.map((text) => ({ value: text, text })),
+            options: [...offered].map((text) => ({ value: text, text })),
           },
       {
         ...needed,

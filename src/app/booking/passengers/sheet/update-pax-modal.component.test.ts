@@ -156,3 +156,9 @@ it.each<[string, Person, object, string]>([
   expect(alert.mock.lastCall?.[0].message).toBe(message);
   expect(close).not.toHaveBeenCalled();
 });
+
+it('shows the title that the package for women gives, also where the list writes it otherwise', async () => {
+  const RequestBooking = { Date: '', ReturnDate: '', RequestType: 'Hjn' };
+  const { sheet } = await open(blankEntry('ADT'), { manner: memberSheet, RequestBooking });
+  expect(sheet.querySelector('[data-place=Title]')?.textContent).toContain('MRS');
+});
