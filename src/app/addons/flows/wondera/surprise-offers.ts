@@ -103,14 +103,18 @@ export function surpriseTab(offers: readonly SurpriseOffer[], paxNumber: number)
   };
 }
 
-/** Why the ticks can't be saved, if they can't. Surprises that the booking holds count against the stock too. */
+/**
+ * Why the ticks can't be saved, if they can't. Surprises that the booking holds count against the stock too, but keep
+ * nobody who wants no more of them from going on.
+ */
 export function surpriseFault(
   offers: readonly SurpriseOffer[],
   stock: readonly SurpriseSsrAvailability[],
 ): string | undefined {
   const ticked = offers.filter(({ isChecked }) => isChecked);
-  if (ticked.some(({ note, isHeld }) => !isHeld && !note.trim()))
-    return 'Please Choose your Wondera and Fill form';
+  const wanted = ticked.filter(({ isHeld }) => !isHeld);
+  if (!wanted.length) return undefined;
+  if (wanted.some(({ note }) => !note.trim())) return 'Please Choose your Wondera and Fill form';
   const limit = stock.find(({ available }) => available !== 0)?.available ?? 0;
   const count = ticked.filter(({ item }) => stock.some(({ ssrCode }) => ssrCode === item.ssrCode)).length;
   return count > limit ? `Wondera left ${limit}` : undefined;

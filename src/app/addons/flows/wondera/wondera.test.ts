@@ -68,6 +68,20 @@ describe('Wondera', () => {
     expect(surprises()).toEqual([[], [['SID1', 'Oma', NEW]], []]);
   });
 
+  it('lets who holds more than is left go on, as long as nothing is added', async () => {
+    const { toast, ends } = await open({ to: 'TKG', flights: ['Direct'] }, ['SID1', 'SID2', 'SID3']);
+    const screen = showScreen(MmbWonderaComponent);
+    await screen.find('.offer', 'Flowers');
+    await screen.tap('Done');
+    expect([toast.mock.calls, ends]).toEqual([[], ['MMB']]);
+
+    await screen.tap('Budi');
+    await screen.tick('Flowers');
+    await sender(screen, 'Sari');
+    await screen.tap('Done');
+    expect(toast.mock.calls[0]![0]).toBe('Wondera left 1');
+  });
+
   it('loses no choice when the offer doesn’t arrive, and can ask again', async () => {
     const { surprises } = await open({ flights: ['Direct'] });
     const first = showScreen(MmbWonderaComponent);
