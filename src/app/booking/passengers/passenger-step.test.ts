@@ -192,6 +192,15 @@ it('sends nobody whom the airline could not write to', async () => {
   expect(sent).toHaveBeenCalled();
 });
 
+it('sends nobody whom the sheet has refused, and who was kept by a tap beside it', async () => {
+  const { store, submission, answer, alert, sent } = await open(guestStep);
+  answer({ role: 'backdrop' }, { FirstName: 'Zorvex', LastName: 'Quubblyx' });
+  await store.editPax(0);
+  await submission.next();
+  expect(alert.mock.calls[0]?.[0].message).toContain('Can not add passenger');
+  expect(sent).not.toHaveBeenCalled();
+});
+
 it('comes back from every choice of a country with what was typed', async () => {
   const { store, answer, sheet } = await open(guestStep);
   const singapore = { role: 'confirm', data: { name: 'Singapore', dial_code: '65', code: 'SG' } };

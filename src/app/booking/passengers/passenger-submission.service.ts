@@ -18,6 +18,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { FlightSelectionState } from '../../travel/flights/flight-selection';
 import { BOOKING_ROAD } from '../road';
+import { BlackListPaxListService } from './black-list-pax-list.service';
 import { formAlert } from './form-alert';
 import { passengerFailure } from './passenger-failure';
 import { PASSENGER_STEP } from './passenger-step';
@@ -35,6 +36,7 @@ export class PassengerSubmission {
   readonly #road = inject(BOOKING_ROAD);
   readonly #step = inject(PASSENGER_STEP);
   readonly #store = inject(PassengersStore);
+  readonly #blackList = inject(BlackListPaxListService);
   readonly #addOns = inject(AddOnService);
   readonly #commit = inject(CommitService);
   readonly #bookings = inject(BookingFromRecordLocatorService);
@@ -88,10 +90,13 @@ export class PassengerSubmission {
     const alert = (message = '', options = { ...formAlert, header: 'passengers.attention' }) =>
       void this.#overlays.inform(message, options);
 
-    // A tap beside the first passenger's sheet, or the phone's "back", keeps the names and tells the contact nothing.
+    // A tap beside a sheet, or the phone's "back", keeps names that the sheet hasn't judged, and no contact.
+    const paxes = this.#store.paxes();
+    const isRefused = paxes.some((pax) => this.#blackList.isBlackListed(pax.FirstName, pax.LastName));
     const lacksContact = !editing.contactSheetType && !this.#store.paxContact().Email;
     const refusal =
-      firstRefusal(this.#store.paxes(), requestBooking, checks, text) ||
+      firstRefusal(paxes, requestBooking, checks, text) ||
+      (isRefused && text('page.book.label.pax_error_add')) ||
       (lacksContact && text('passengers.check.contact'));
     if (refusal) {
       if (checks.refusal === 'error') alert(refusal, formAlert);
@@ -103,7 +108,7 @@ export class PassengerSubmission {
       alert(text('festival.fault.phone'), formAlert);
       return false;
     }
-    const infant = checks.infantAge && overgrownInfant(this.#store.paxes());
+    const infant = checks.infantAge && overgrownInfant(paxes);
     if (!infant) return true;
     void this.#overlays.failure(
       `${infant.FirstName ?? ''} ${infant.LastName ?? ''} - ${text('passengers.check.infant_age')}`,
