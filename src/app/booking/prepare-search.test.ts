@@ -50,7 +50,10 @@ it('asks what the bundles cost each way, and leaves the search as it was', async
   ]);
   expect(handover.requestBooking).toBe(search);
   expect(search).toEqual(before);
-  expect((await prepare({ ...search, Trip: 'OneWay' })).ssrList[1]).toEqual([]);
+
+  const oneWay = await prepare({ ...search, Trip: 'OneWay' });
+  expect(oneWay.ssrList[1]).toEqual([]);
+  expect(oneWay.requestBooking.ReturnDate).toBe(search.Date);
 });
 
 it.each([

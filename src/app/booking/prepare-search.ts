@@ -57,7 +57,8 @@ export class SearchPreparation {
 /** A hand-over without bundle prices, as a search by budget leaves it. */
 export function scheduleHandover(search: FlightSearchRequest, bundles: BundleOffer = {}): ScheduleHandover {
   return {
-    requestBooking: search,
+    // Whoever went from a round trip to one way has left a return behind, and passports would have to outlast it.
+    requestBooking: search.Trip === 'OneWay' ? { ...search, ReturnDate: search.Date } : search,
     scheduleBooking: { schedules: [] },
     isCanChangeDate: true,
     ssrList: [[], []],

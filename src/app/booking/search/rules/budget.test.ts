@@ -16,7 +16,6 @@ it('searches a budget one way, without miles and without the premium class', () 
     ...emptySearch(),
     IsDUO: true,
     Trip: 'OneWay',
-    ReturnDate: search.Date,
     UseTrailMiles: false,
   });
 });

@@ -22,7 +22,6 @@ export function byBudget(search: FlightSearchRequest): FlightSearchRequest {
   const budget: FlightSearchRequest = {
     ...withTrip(search, 'OneWay'),
     IsDUO: true,
-    ReturnDate: search.Date,
     RequestType: awards.includes(search.RequestType) ? 'Swivo' : search.RequestType,
     UseMileage: false,
     Class: '',
