@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { form, FormField, submit } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
@@ -8,7 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { dateTostring } from '../../core/dates/calendar';
 import { injectSheets } from '../../core/overlays/sheets';
-import { InnerPages } from '../../core/routing/inner-pages';
+import { injectInnerPage } from '../../core/routing/inner-page';
 import type { Country } from '../../shared/countries/country-list';
 import { SimpleWizard } from '../../shared/wizard/simple-wizard.component';
 import { WizardStep } from '../../shared/wizard/wizard-step.component';
@@ -43,8 +43,12 @@ export class RegisterComponent {
   readonly #sheets = injectSheets();
   readonly #navigation = inject(NavController);
 
-  readonly #innerPages = inject(InnerPages);
-  #endSecondStep = () => {};
+  /** "Back" leads from it to the first: it would take along all that has been entered. */
+  readonly #secondStep = injectInnerPage(
+    // What is being sent may be refused, and is then to be mended here.
+    () => !this.registerForm().submitting() && this.wizard().back(),
+  );
+  private readonly wizard = viewChild.required(SimpleWizard);
 
   protected readonly store = inject(RegisterStore);
   protected readonly registerForm = form(signal(blankRegistration), registrationRules);
@@ -71,18 +75,10 @@ export class RegisterComponent {
     this.#needed().every((field) => field.value().trim() && (this.step() === 2 || field.valid())),
   );
 
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.#endSecondStep());
-  }
-
-  /** "Back" leads from the second step to the first: it would take along all that has been entered. */
-  protected showStep(step: number, wizard: SimpleWizard): void {
+  protected showStep(step: number): void {
     this.step.set(step);
-    if (step === 1) return this.#endSecondStep();
-    const isOver = new Promise<void>((resolve) => (this.#endSecondStep = resolve));
-    // What is being sent may be refused, and is then to be mended here.
-    const back = () => !this.registerForm().submitting() && wizard.back();
-    void this.#innerPages.during(() => isOver, back);
+    if (step === 1) this.#secondStep.end();
+    else void this.#secondStep.open();
   }
 
   protected home(): void {
@@ -111,10 +107,10 @@ export class RegisterComponent {
   }
 
   /** The enter key does what the wizard's main button does, or shows why that is disabled. */
-  protected goOn(wizard: SimpleWizard): void {
+  protected goOn(): void {
     if (this.stepCondition()) {
-      if (wizard.isOnFinalStep()) this.finish();
-      else void wizard.next();
+      if (this.wizard().isOnFinalStep()) this.finish();
+      else void this.wizard().next();
       return;
     }
     for (const field of this.#needed()) field.markAsTouched();

@@ -29,6 +29,7 @@ import { JourneyListComponent } from './list/journey-list.component';
 import { ScheduleSearch } from './schedule-search.store';
 import { scheduleProviders, ScheduleStore } from './schedule.store';
 import { injectSheets } from '../../core/overlays/sheets';
+import { injectInnerPage } from '../../core/routing/inner-page';
 
 /** From here on, the filter stands beside the flights. */
 const wide = matchMedia('(min-width: 1100px)');
@@ -75,6 +76,7 @@ export class ScheduleComponent {
     source: this.store.availableFlightJourneyOriginal,
     computation: (): ScheduleJourneyItem | undefined => undefined,
   });
+  readonly #details = injectInnerPage(() => void this.toggleFlightDetailMode());
   /** Where the list was left for the details. */
   #scrolled = 0;
 
@@ -130,6 +132,7 @@ export class ScheduleComponent {
   }
 
   ionViewWillLeave(): void {
+    this.#details.end();
     this.store.leave();
   }
 
@@ -153,13 +156,17 @@ export class ScheduleComponent {
     const sheet = import('../search/modify-search.component').then((m) => m.ModifySearchComponent);
     const RequestBooking = this.search.handover()?.requestBooking;
     const { role } = await this.#sheets.open(sheet, { RequestBooking }, { cssClass: 'medium' });
-    if (role === 'confirm') this.search.enter();
+    if (role !== 'confirm') return;
+    this.#details.end();
+    this.store.enter();
   }
 
   protected async toggleFlightDetailMode(item?: ScheduleJourneyItem): Promise<void> {
     const scroller = await this.content()?.getScrollElement();
     if (item) this.#scrolled = scroller?.scrollTop ?? 0;
     this.detailed.set(item);
+    if (item) void this.#details.open();
+    else this.#details.end();
     setTimeout(() => scroller?.scrollTo({ top: item ? 0 : this.#scrolled }));
   }
 

@@ -121,6 +121,10 @@ it('forgets a tap when the traveller leaves or goes back', async () => {
   expect(store.taken()).toBeUndefined();
   expect(store.direction()?.departureStation).toBe('CGK');
 
+  await choose(store);
+  history.back();
+  await vi.waitFor(() => expect(store.journeyIndex()).toBe(0));
+
   store.chooseJourney(firstFree(store));
   store.leave();
   await new Promise((resolve) => setTimeout(resolve, 600));

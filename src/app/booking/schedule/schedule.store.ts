@@ -1,11 +1,11 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import type { FlightPackageOption } from 'contract/availability';
 import { delayWhen, finalize, from, type Observable, Subscription, timer } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
+import { injectInnerPage } from '../../core/routing/inner-page';
 import { premiumPackage } from '../../travel/fares/fares';
 import { RESCHEDULE_SEARCH, type RescheduleState } from '../../travel/flights/reschedule-state';
 import { BOOKING_ROAD } from '../road';
@@ -49,8 +49,9 @@ export class ScheduleStore {
   readonly #seller = inject(FlightSeller);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
-  readonly #router = inject(Router);
   readonly #road = inject(BOOKING_ROAD);
+  /** The flights back. A change of a booking that is on its way can't be taken back from there. */
+  readonly #returnStep = injectInnerPage(() => !this.isChangingBooking() && this.startOver());
   /** The step or the sale that a tap has begun. */
   #pending = Subscription.EMPTY;
   #isAlertFlightRegShown = false;
@@ -120,11 +121,14 @@ export class ScheduleStore {
     this.letGo();
     this.#isAlertFlightRegShown = false;
     this.#search.enter();
+    if (this.journeyIndex()) void this.#returnStep.open();
+    else this.#returnStep.end();
   }
 
   /** Nothing that a tap has begun goes on without the traveller. */
   leave(): void {
     this.#pending.unsubscribe();
+    this.#returnStep.end();
     this.#search.leave();
   }
 
@@ -183,6 +187,7 @@ export class ScheduleStore {
     this.isTurningBack.set(true);
     this.#pending = timer(stepDelay).subscribe(() => {
       this.chosen.set([]);
+      this.#returnStep.end();
       this.onFlightTypeSelect(packageToStartOver(this.offer()));
       this.#extras.getFareComparison(this.#search.requestBooking()!);
     });
@@ -216,6 +221,7 @@ export class ScheduleStore {
     if (this.selection().length >= this.#search.found().schedules.length) return this.next();
     this.chosen.set(this.selection());
     this.taken.set(undefined);
+    void this.#returnStep.open();
     this.#extras.getFareComparison(this.#search.requestBooking()!);
   }
 
@@ -229,7 +235,7 @@ export class ScheduleStore {
       const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
       const { message, page } = this.#road.sale.afterFailure(status);
       this.#say(message);
-      if (page) void this.#router.navigateByUrl(page);
+      if (page) void this.#seller.leaveFor(page);
     });
   }
 

@@ -30,7 +30,7 @@ it('stays on an inner page that refuses to close, until that lets go or is left 
   const isOver = new Promise<void>((resolve) => (end = resolve));
   const pages = TestBed.inject(InnerPages);
   const left = pages.during(() => isOver, close);
-  const isOnPage = () => 'isInnerPage' in Object(history.state);
+  const isOnPage = () => 'innerPage' in Object(history.state);
 
   for (const times of [1, 2]) {
     history.back();
@@ -42,4 +42,25 @@ it('stays on an inner page that refuses to close, until that lets go or is left 
   expect(close).toHaveBeenCalledTimes(2);
   end();
   await left;
+});
+
+it('closes one inner page after the other, however the upper one ends', async () => {
+  const pages = TestBed.inject(InnerPages);
+  const open = () => {
+    let end = () => {};
+    const close = vi.fn(() => end());
+    const left = pages.during(() => new Promise<void>((resolve) => (end = resolve)), close);
+    return { close, left };
+  };
+  const lower = open();
+  for (const goBack of [() => history.back(), undefined]) {
+    const upper = open();
+    (goBack ?? upper.close)();
+    await upper.left;
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(lower.close).not.toHaveBeenCalled();
+  }
+  history.back();
+  await lower.left;
+  expect(lower.close).toHaveBeenCalledOnce();
 });

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 
 /**
  * For what fills a page without an address of its own. While it shows, the history holds one more entry for the same
- * address: going back then closes it, and the page below keeps all that it has.
+ * address: going back then closes it, and the page below keeps all that it has. One may open over another.
  */
 @Injectable({ providedIn: 'root' })
 export class InnerPages {
@@ -11,11 +11,12 @@ export class InnerPages {
 
   /** `close` has to bring `show` to its end, or answers false: then the page stays. */
   async during(show: () => Promise<void>, close: () => void | false): Promise<void> {
-    history.pushState({ ...(history.state as object | null), isInnerPage: true }, '');
+    const innerPage = depth() + 1;
+    history.pushState({ ...(history.state as object | null), innerPage }, '');
     // A moment later: a sheet over this page may take the step for itself.
     const hear = () =>
       setTimeout(() => {
-        if (!isOnInnerPage() && !this.#isLeaving && close() === false) history.forward();
+        if (depth() < innerPage && !this.#isLeaving && close() === false) history.forward();
       });
     addEventListener('popstate', hear);
     this.#shown++;
@@ -25,13 +26,13 @@ export class InnerPages {
       this.#shown--;
       removeEventListener('popstate', hear);
       // Waited for, or the step back would close the next sheet that opens.
-      if (isOnInnerPage()) await stepBack();
+      if (depth() >= innerPage) await stepBack();
     }
   }
 
   /** For the phone's own button. Answers whether there was something to close. */
   async back(): Promise<boolean> {
-    if (!this.#shown || !isOnInnerPage()) return false;
+    if (!this.#shown || !depth()) return false;
     await stepBack();
     return true;
   }
@@ -39,13 +40,14 @@ export class InnerPages {
   /** For who goes on from an inner page and leaves the one below with it: nothing is asked to close. */
   async leave(): Promise<void> {
     this.#isLeaving = true;
-    await this.back();
+    while (await this.back());
     this.#isLeaving = false;
   }
 }
 
-function isOnInnerPage(): boolean {
-  return !!(history.state as { isInnerPage?: true } | null)?.isInnerPage;
+/** How many inner pages lie over the page. */
+function depth(): number {
+  return (history.state as { innerPage?: number } | null)?.innerPage ?? 0;
 }
 
 function stepBack(): Promise<unknown> {

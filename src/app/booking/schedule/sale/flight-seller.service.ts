@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { type NavigationBehaviorOptions, Router } from '@angular/router';
 import type { TitleOption } from 'contract/common';
 import type { RescheduleRequest } from 'contract/sale';
 import { defer, lastValueFrom, map, type Observable, of, switchMap, take, tap } from 'rxjs';
@@ -8,6 +8,7 @@ import { BookingService } from '../../../api/booking.service';
 import { ReferenceLists } from '../../../api/reference-lists.service';
 import { Analytics } from '../../../core/analytics/analytics.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { InnerPages } from '../../../core/routing/inner-pages';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { FLIGHT_SELECTION } from '../../../travel/flights/flight-selection';
 import { RESCHEDULE_START, type RescheduleState } from '../../../travel/flights/reschedule-state';
@@ -40,6 +41,7 @@ export class FlightSeller {
   readonly #pageState = inject(PageStateService);
   readonly #analytics = inject(Analytics);
   readonly #router = inject(Router);
+  readonly #innerPages = inject(InnerPages);
   readonly #road = inject(BOOKING_ROAD);
   /** Ends when the airline has answered what was sent last, however it answers. */
   #answered: Promise<unknown> = Promise.resolve();
@@ -64,7 +66,7 @@ export class FlightSeller {
           : sold.pipe(switchMap(() => this.#lists.getSalutations()));
       }),
       tap((salutation) => this.#handOver(selection, salutation)),
-      switchMap(() => this.#router.navigateByUrl(pages.tripSummary)),
+      switchMap(() => this.leaveFor(pages.tripSummary)),
     );
   }
 
@@ -88,9 +90,15 @@ export class FlightSeller {
         this.#pageState.merge(RESCHEDULE_START, { getBooking: undefined });
         // With its code: the booking may owe the difference, and a reload must not lose it.
         const summary = `${guestRoad.pages.tripSummary}?pnr=${bag.pnr}`;
-        return this.#router.navigateByUrl(summary, { replaceUrl: true });
+        return this.leaveFor(summary, { replaceUrl: true });
       }),
     );
+  }
+
+  /** The flights back aren't a page to which a way back could lead: it leads to the flights as a whole. */
+  async leaveFor(address: string, extras?: NavigationBehaviorOptions): Promise<boolean> {
+    await this.#innerPages.leave();
+    return this.#router.navigateByUrl(address, extras);
   }
 
   /**
