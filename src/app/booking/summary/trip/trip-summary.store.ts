@@ -5,7 +5,7 @@ import { finalize, map } from 'rxjs';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { InnerPages } from '../../../core/routing/inner-pages';
+import { injectInnerPage } from '../../../core/routing/inner-page';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { TRIP_SUMMARY, type TripSummaryHandover } from '../../../travel/flights/trip-summary-handover';
 import { injectReadBack } from '../../../travel/bookings/read-back';
@@ -22,7 +22,7 @@ export class TripSummaryStore {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #innerPages = inject(InnerPages);
+  readonly #detailPage = injectInnerPage(() => this.#hideDetail());
   readonly #destroyed = inject(DestroyRef);
   // Of an ended session the request chain has spoken already.
   readonly #report = injectFailureReport({ silent: [401], text: () => undefined });
@@ -33,7 +33,6 @@ export class TripSummaryStore {
   readonly journeys = computed(() => journeyCards(this.#handover()));
   /** The journey that is shown leg by leg, in place of the list. */
   readonly detail = signal<JourneyCard | undefined>(undefined);
-  #endDetail?: () => void;
   readonly isLoading = signal(false);
 
   /** Who comes from the extras only reads. */
@@ -45,10 +44,6 @@ export class TripSummaryStore {
   /** Flights that have been moved can't be moved back; only their details are left. */
   readonly hasWayBack = computed(() => !!this.detail() || this.nextStep() !== 'reschedule');
 
-  constructor() {
-    this.#destroyed.onDestroy(() => this.#hideDetail());
-  }
-
   /** The page may have been kept since another booking: nothing of that visit counts. */
   buildData(): void {
     this.#handover.set(this.#pageState.peek(TRIP_SUMMARY));
@@ -56,18 +51,14 @@ export class TripSummaryStore {
   }
 
   /** Has ended when the list is back, whether by the page's arrow or the browser's. */
-  async showDetail(card: JourneyCard): Promise<void> {
+  showDetail(card: JourneyCard): Promise<void> {
     this.detail.set(card);
-    const shown = new Promise<void>((end) => (this.#endDetail = end));
-    await this.#innerPages.during(
-      () => shown,
-      () => this.#hideDetail(),
-    );
+    return this.#detailPage.open();
   }
 
   #hideDetail(): void {
     this.detail.set(undefined);
-    this.#endDetail?.();
+    this.#detailPage.end();
   }
 
   async handleBackButton(): Promise<void> {
