@@ -121,8 +121,8 @@ export class ScheduleStore {
     this.letGo();
     this.#isAlertFlightRegShown = false;
     this.#search.enter();
-    if (this.journeyIndex()) void this.#returnStep.open();
-    else this.#returnStep.end();
+    // Back from a later step the flights back get no entry of their own: it would cut off the way forward.
+    if (!this.journeyIndex()) this.#returnStep.end();
   }
 
   /** Nothing that a tap has begun goes on without the traveller. */
