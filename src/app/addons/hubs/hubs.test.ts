@@ -254,7 +254,12 @@ describe('what is chosen', () => {
 
 describe('insurance', () => {
   const journey = (std: string, sta = std) => ({
-    segments: [{ std, sta, paxSegments: [{ baggageAllowanceWeight: 20 }, { baggageAllowanceWeight: 20 }] }],
+    segments: [
+      {
+        ...{ std, sta, legs: [{ legInfo: { deptLTV: 420, arrvLTV: 420 } }] },
+        paxSegments: [{ baggageAllowanceWeight: 20 }, { baggageAllowanceWeight: 20 }],
+      },
+    ],
   });
   const trip = (...journeys: object[]) => ({ journeys, passengers: [{}, {}] }) as Booking;
   const leaves = '2027-06-01T08:00:00';
@@ -266,8 +271,8 @@ describe('insurance', () => {
     ['2027-05-01T00:00:00', '2027-06-30T09:00:00', true, false],
     ['2027-05-01T00:00:00', '2027-07-02T08:00:00', true, false],
     ['2027-05-01T00:00:00', '2027-07-02T08:01:00', false, false],
-  ])('at %s, back at %s: products %s, premium %s', (time, back, products, premium) => {
-    clock.set(time);
+  ])('at %s in Jakarta, back at %s: products %s, premium %s', (time, back, products, premium) => {
+    clock.set(`${time}+07:00`);
     const booking = back ? trip(journey(leaves), journey(back)) : trip(journey(leaves));
     expect([allowsProducts(booking), allowsPremium(booking)]).toEqual([products, premium]);
   });

@@ -1,7 +1,7 @@
 import type { BookedSegment, Booking } from 'contract/reservation';
 import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
 import { dateCompare, getNowDate, toDate } from '../../core/dates/calendar';
-import { stationInstant } from '../../core/dates/flight-times';
+import { arrivalOf } from '../../travel/bookings/booked-flights';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
 
 /* The life of a stored booking: held, paid, checked in, flown. It takes one step for each answer of the airline. */
@@ -39,7 +39,7 @@ export function followBooking(
   const [there, back] = journeys.map(({ segments }) => segments);
   if (!there) return { entry: stored, hasMovedOn: false };
 
-  const sta = arrivalOf((back ?? there).at(-1)!);
+  const sta = toDate(arrivalOf((back ?? there).at(-1)!)).toISOString();
   const lift = there[0]!.paxSegments[0];
   const isUnderWay = stored.status === 'Confirm' && (stored.isCheckedIn || hasPassed(sta));
   const entry: RecentPurchase = {
@@ -75,11 +75,6 @@ function nextStep(
       createdDate: lift.activityDate,
     };
   return undefined;
-}
-
-/** The device may be in another time zone than the station. */
-function arrivalOf({ sta, legs }: BookedSegment): string {
-  return toDate(stationInstant(sta, legs.at(-1)!.legInfo.arrvLTV)).toISOString();
 }
 
 /** A booking that was made on this device has its names in its search. */

@@ -1,13 +1,8 @@
 import type { BookedJourney, Booking, StationDetailsResponse } from 'contract/reservation';
 import { clock } from '../../core/dates/clock';
-import {
-  getFlightNumberByLegs,
-  getStopCountByLegs,
-  showFlightTime,
-  stationInstant,
-} from '../../core/dates/flight-times';
+import { getFlightNumberByLegs, getStopCountByLegs, showFlightTime } from '../../core/dates/flight-times';
 import type { CalendarFlightData } from '../../booking/search/rules/date-choice';
-import { isUnderWay } from '../../travel/bookings/booked-flights';
+import { departureOf, isUnderWay } from '../../travel/bookings/booked-flights';
 import type { RescheduleFlightEntry, SegmentServices } from '../../travel/flights/reschedule-state';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import { isPremium } from '../../travel/bookings/premium-journey';
@@ -48,9 +43,7 @@ export function buildResc({ journeys }: Booking, stations: StationDetailsRespons
 /** The first flight alone tells: it hasn't left, and nobody has checked in for it. */
 export function checkCanReschedule({ segments }: BookedJourney): boolean {
   const first = segments[0]!;
-  return (
-    stationInstant(first.std, first.legs[0]!.legInfo.deptLTV) >= clock.now().getTime() && !isUnderWay(first)
-  );
+  return departureOf(first) >= clock.now().getTime() && !isUnderWay(first);
 }
 
 /** The days on which the ticked journeys are to be flown: none, one or two. */

@@ -1,9 +1,19 @@
 import type { BookedSegment, FlightDesignator } from 'contract/reservation';
 import { LiftStatusEnum } from '../../core/constants/enums';
+import { stationInstant } from '../../core/dates/flight-times';
 
 /** "ZV680", of a segment or of a leg. */
 export function flightOf({ flightDesignator }: { flightDesignator: FlightDesignator }): string {
   return flightDesignator.carrierCode + flightDesignator.flightNumber;
+}
+
+/** The instant at which a flight leaves, by its station's clock: the device may be in another time zone. */
+export function departureOf({ std, legs }: BookedSegment): number {
+  return stationInstant(std, legs[0]!.legInfo.deptLTV);
+}
+
+export function arrivalOf({ sta, legs }: BookedSegment): number {
+  return stationInstant(sta, legs.at(-1)!.legInfo.arrvLTV);
 }
 
 /** Whether anybody has checked in for a flight, or is on board. A no-show doesn't count. */

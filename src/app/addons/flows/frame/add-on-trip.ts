@@ -34,6 +34,8 @@ export interface AddOnJourney {
   /** What the journey's first segment offers. */
   offer: SsrAvailabilityResponse | null;
   diningMenu: DiningMenu | null;
+  /** The instant of its departure. */
+  leaves: number;
   /** Somebody has checked in: it takes no more add-ons. */
   isClosed: boolean;
 }

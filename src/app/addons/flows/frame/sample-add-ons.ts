@@ -4,6 +4,7 @@ import { AddOnService } from '../../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { buildSeat, buildSsr } from '../../../travel/add-ons/build-segments';
+import { departureOf } from '../../../travel/bookings/booked-flights';
 import { buildKey } from '../../../travel/bookings/booked-search';
 import { type SampleRoute, SampleTrip } from '../../../travel/sample-trip';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
@@ -58,6 +59,7 @@ export class SampleAddOns {
           seatSegments: buildSeat(booking, index, { requestBook: requestBooking }),
           offer: await firstValueFrom(this.#addOns.ssrAvailability(asked)),
           diningMenu,
+          leaves: departureOf(booking.journeys[index]!.segments[0]!),
           isClosed: false,
         };
       }),

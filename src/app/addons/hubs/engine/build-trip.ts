@@ -4,6 +4,7 @@ import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import { buildSeat, buildSsr } from '../../../travel/add-ons/build-segments';
 import { isEligibleToAddExtra } from '../../../travel/add-ons/eligibility';
 import { getSsrDetail } from '../../../travel/add-ons/offers';
+import { departureOf } from '../../../travel/bookings/booked-flights';
 import { buildKey } from '../../../travel/bookings/booked-search';
 import type { SeatSegment } from '../../../travel/seats/seat-segment';
 import type { AddOnJourney, AddOnTrip, InsuranceProduct } from '../../flows/frame/add-on-trip';
@@ -30,6 +31,7 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
   const fareProduct = isFromMyBooking ? handover.bundlingProduct : requestBooking.flightTypeBundlingName;
 
   const journeys = buildKey(booking).map((key, index): AddOnJourney => {
+    const booked = booking.journeys[index]!.segments;
     const [offer, diningMenu] = [answers.offers[index] ?? null, diningMenus[index] ?? null];
     const wanted = hub.knowsBundles && selectedBundles?.[index];
     const bundle = wanted && getSsrDetail(offer, wanted) ? wanted : null;
@@ -41,7 +43,8 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
       seatSegments: seatSegments.map((segment) => priceSeats(segment, booking)),
       offer,
       diningMenu,
-      isClosed: !isEligibleToAddExtra(booking.journeys[index]!.segments),
+      leaves: departureOf(booked[0]!),
+      isClosed: !isEligibleToAddExtra(booked),
     };
   });
 

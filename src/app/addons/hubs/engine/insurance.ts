@@ -1,7 +1,8 @@
 import type { InsurancePremiumRequest, InsurancePrices } from 'contract/addons';
-import type { Booking } from 'contract/reservation';
+import type { BookedSegment, Booking } from 'contract/reservation';
 import { dateDiff, hoursCompare } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
+import { arrivalOf, departureOf } from '../../../travel/bookings/booked-flights';
 import type { AddOnTrip, InsuranceProduct } from '../../flows/frame/add-on-trip';
 
 const priceList = [
@@ -42,8 +43,8 @@ export function premiumRequest(booking: Booking, Signature: string): InsurancePr
     PaxCount: booking.paxCount,
     Signature,
     TripType: booking.journeys.length > 1 ? 2 : 1,
-    DateOne: beginningOf(booking),
-    DateTwo: endOf(booking),
+    DateOne: firstFlight(booking).std,
+    DateTwo: lastFlight(booking).sta,
   };
 }
 
@@ -70,7 +71,7 @@ export function insurancePriceTotal(booking: Booking, products: readonly Insuran
 
 /** Until six whole hours before the first flight, for trips of up to 31 days. */
 export function allowsProducts(booking: Booking): boolean {
-  return hoursCompare(beginningOf(booking), clock.now()) >= 6 && daysAway(booking) <= 31;
+  return hoursCompare(departureOf(firstFlight(booking)), clock.now()) >= 6 && daysAway(booking) <= 31;
 }
 
 /** Up to the last minute, for trips of fewer than 30 days. */
@@ -81,14 +82,14 @@ export function allowsPremium(booking: Booking): boolean {
 /** Every day that is begun counts. Who doesn't fly back has no limit. */
 function daysAway(booking: Booking): number {
   return booking.journeys.length > 1
-    ? Math.ceil(dateDiff(beginningOf(booking), endOf(booking)) / 86_400_000)
+    ? Math.ceil(dateDiff(departureOf(firstFlight(booking)), arrivalOf(lastFlight(booking))) / 86_400_000)
     : 0;
 }
 
-function beginningOf({ journeys }: Booking): string {
-  return journeys[0]!.segments[0]!.std;
+function firstFlight({ journeys }: Booking): BookedSegment {
+  return journeys[0]!.segments[0]!;
 }
 
-function endOf({ journeys }: Booking): string {
-  return journeys.at(-1)!.segments.at(-1)!.sta;
+function lastFlight({ journeys }: Booking): BookedSegment {
+  return journeys.at(-1)!.segments.at(-1)!;
 }

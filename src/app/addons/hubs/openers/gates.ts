@@ -84,6 +84,6 @@ function isCrestline({ booking }: AddOnTrip): boolean {
 }
 
 /** Whole hours. */
-export function hoursUntil({ segments }: AddOnJourney): number {
-  return hoursCompare(segments[0]!.std, clock.now());
+export function hoursUntil({ leaves }: AddOnJourney): number {
+  return hoursCompare(leaves, clock.now());
 }

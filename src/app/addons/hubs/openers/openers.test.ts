@@ -65,10 +65,11 @@ const lacks =
     const offer = trip.journeys[index]!.offer!.ssrSegments[0]!;
     offer.availablePaxSsrList = offer.availablePaxSsrList.filter(({ ssrCode }) => !codes.test(ssrCode));
   };
+/** By Jakarta's clock, whatever the device's says. */
 const leavesIn =
   (minutes: number): Change =>
   ({ trip }) =>
-    clock.set(dateAdd(trip.journeys[0]!.segments[0]!.std, -minutes, 'minute'));
+    clock.set(dateAdd(`${trip.journeys[0]!.segments[0]!.std}+07:00`, -minutes, 'minute'));
 const searched =
   (search: Partial<AddOnTrip['requestBooking']>): Change =>
   ({ trip }) =>
