@@ -21,7 +21,8 @@ async function search(value: string) {
   const sheet = fixture.nativeElement as HTMLElement;
   Object.assign(sheet.querySelector('ion-input')!, { value }).dispatchEvent(new CustomEvent('ionInput'));
   await fixture.whenStable();
-  sheet.querySelector('form')!.dispatchEvent(new Event('submit'));
+  // An impatient traveller taps again while the airline looks.
+  for (const _ of [1, 2]) sheet.querySelector('form')!.dispatchEvent(new Event('submit'));
   return { close, toast, isEnabled: !sheet.querySelector('ion-button')!.disabled };
 }
 

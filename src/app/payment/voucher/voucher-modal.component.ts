@@ -4,6 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -76,6 +77,7 @@ export class VoucherModalComponent {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #life = inject(DestroyRef);
+  readonly #verifying = new OneAtATime();
 
   /** The view: "search", or one of the samples, "voucher" and "detail". */
   readonly data = input('');
@@ -85,7 +87,10 @@ export class VoucherModalComponent {
   protected readonly isVoucherCode = computed(() => this.voucherCode().value().length >= shortestCode);
 
   protected async verify(): Promise<void> {
-    if (!this.isVoucherCode()) return;
+    if (this.isVoucherCode()) await this.#verifying.run(() => this.#showVoucher());
+  }
+
+  async #showVoucher(): Promise<void> {
     const voucher = await this.#lookUp(this.voucherCode().value());
     // Whoever has closed the sheet meanwhile is somewhere else, with a page state of their own.
     if (!voucher || this.#life.destroyed) return;
