@@ -60,20 +60,19 @@ export class HubStore {
     const { bill } = this;
     if (this.#stepChain.isRunning()) return;
     // An earlier visit may have left the purchase half paid.
-    if (bill.isOutdated) void this.#work(false, () => bill.catchUp());
-    else if (bill.voucher()) void this.#work(false, () => bill.checkVoucher());
+    if (bill.isOutdated) void this.#work(() => bill.catchUp());
+    else if (bill.voucher()) void this.#work(() => bill.checkVoucher());
   }
 
   /** Asks the airline for its banks or stores, if the hub wants them. For a field of the hub's component. */
   listOf<List>(method: ListedMethod, pick: (groups: PaymentOptionGroup[]) => List) {
     const options = this.#hub.asksFor(method, this.bill.circumstances()) ? injectPaymentOptions() : undefined;
     if (options) this.#lists.push(options);
-    const hasFailed = () => !!options?.hasFailed();
     const answer = computed(() => {
-      const groups = hasFailed() ? undefined : options?.groups();
+      const groups = options?.groups();
       return groups && pick(groups);
     });
-    return { answer, hasFailed };
+    return { answer, hasFailed: () => !!options?.hasFailed() };
   }
 
   /** What failed one list has mostly failed the other: one tap asks for both. */
@@ -84,8 +83,8 @@ export class HubStore {
   async choose(channel: Channel, selectedPayType?: Choice['selectedPayType']): Promise<void> {
     if (this.isBusy() || this.page() !== 'PAYMENT') return;
     // A voucher that is still applied is counted once either way, and may still owe its free bags and seats.
-    if (this.bill.isOutdated && !this.bill.voucher() && !(await this.#work(false, () => this.bill.catchUp())))
-      return;
+    const mustCatchUp = this.bill.isOutdated && !this.bill.voucher();
+    if (mustCatchUp && !(await this.#work(() => this.bill.catchUp()))) return;
     const choice: Choice = {
       channel,
       selectedPayType,
@@ -136,7 +135,8 @@ export class HubStore {
 
   /** Goes on when the traveller leaves the page, but then no longer touches the page state. */
   finishPayment(): Promise<void> {
-    return this.#work(this.bill.isCreditApplied(), async () => {
+    const isCovered = this.bill.isCreditApplied();
+    const finish = async () => {
       // A payment of an earlier page may still be at work on the same booking.
       if (this.page() !== 'PAYMENT' || this.#stepChain.isRunning()) return;
       const { kind, handover } = this.bill.purchase;
@@ -159,7 +159,8 @@ export class HubStore {
         if (!this.bill.isCreditApplied())
           void this.#overlays.failure((failure instanceof Error && failure.message) || notFinished);
       }
-    });
+    };
+    return this.#work(finish, { isCovered });
   }
 
   get #currencyCode(): string {
@@ -185,13 +186,14 @@ export class HubStore {
   }
 
   #switchCredit(isApplied: boolean): Promise<void> {
-    return this.#work(true, async () => {
+    const change = async () => {
       await new Promise((resolve) => setTimeout(resolve, creditPause));
       if (await this.bill.catchUp()) this.bill.isCreditApplied.set(isApplied);
-    });
+    };
+    return this.#work(change, { isCovered: true });
   }
 
-  #work<Result>(isCovered: boolean, work: () => Promise<Result>): Promise<Result | undefined> {
+  #work<Result>(work: () => Promise<Result>, { isCovered = false } = {}): Promise<Result | undefined> {
     return this.#once.run(async () => {
       const uncover = isCovered ? this.#overlays.cover(calculating) : undefined;
       this.#isWorking.set(true);

@@ -17,7 +17,7 @@ import { injectPaymentOptions } from '../purchase/payment-options';
         <app-icon class="muted" name="chevron-forward-outline" />
       </button>
     }
-    @if (!offer.groups() || offer.hasFailed()) {
+    @if (!offer.groups()) {
       <app-list-pending [hasFailed]="offer.hasFailed()" (retry)="offer.reload()" />
     }
   `,

@@ -1,7 +1,7 @@
 import { inject, type Signal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { PaymentOptionGroup } from 'contract/payment';
-import { BehaviorSubject, catchError, of, startWith, switchMap } from 'rxjs';
+import { BehaviorSubject, catchError, EMPTY, startWith, switchMap } from 'rxjs';
 import { PaymentService } from '../../api/payment.service';
 import { Logger } from '../../core/log/logger';
 import type { ListedChannel } from './payment-method-handover';
@@ -9,7 +9,7 @@ import type { ListedChannel } from './payment-method-handover';
 const log = new Logger('PaymentOptions');
 
 export interface PaymentOptions {
-  /** Undefined until the airline has answered, and none when it fails. */
+  /** Undefined until the airline has answered, also when it fails. */
   readonly groups: Signal<PaymentOptionGroup[] | undefined>;
   readonly hasFailed: Signal<boolean>;
   reload(): void;
@@ -20,12 +20,15 @@ export function injectPaymentOptions(): PaymentOptions {
   const payments = inject(PaymentService);
   const hasFailed = signal(false);
   const asked = new BehaviorSubject<void>(undefined);
-  const none = (failure: unknown) => {
-    log.error(failure);
-    hasFailed.set(true);
-    return of([]);
-  };
-  const ask = () => payments.getPaymentContent().pipe(catchError(none), startWith(undefined));
+  const ask = () =>
+    payments.getPaymentContent().pipe(
+      catchError((failure: unknown) => {
+        log.error(failure);
+        hasFailed.set(true);
+        return EMPTY;
+      }),
+      startWith(undefined),
+    );
   return {
     groups: toSignal(asked.pipe(switchMap(ask))),
     hasFailed,

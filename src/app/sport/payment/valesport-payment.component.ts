@@ -44,7 +44,7 @@ export class ValeSportPaymentComponent {
   protected readonly sections = computed(() =>
     channelSections(this.options.groups() ?? [], this.store.pending?.balanceDue ?? 0, this.#promoCode),
   );
-  protected readonly isListPending = computed(() => !this.options.groups() || this.options.hasFailed());
+  protected readonly isListPending = computed(() => !this.options.groups());
 
   constructor() {
     addIcons({ cardOutline, pricetagOutline });
