@@ -130,7 +130,11 @@ export class SampleTrip {
   async hold(): Promise<string> {
     const { bookingUpdateResponseData } = await firstValueFrom(
       this.#commit.holdBooking({
-        ...{ PaxAdult: party.Adult, PaxChild: party.Child, PaxElderly: 0, PaxInfant: 1, PaxCount: seatCount },
+        PaxAdult: party.Adult,
+        PaxChild: party.Child,
+        PaxElderly: party.Elderly,
+        PaxInfant: 1,
+        PaxCount: seatCount,
         DisplayCurrencyCode: 'IDR',
         IsBundling: false,
         IsMiles: false,

@@ -51,13 +51,22 @@ export function channelHandover(
   otherData: StepHandover['otherData'],
   chosen: ListedChannel,
 ): StepHandover & { useMileage?: boolean } {
-  const { holdBookingRequest, dataSsr, bookingSum, currencyCode, paymentType, recordLocator } = handover;
-  const { isB2C, keySelected, selectedBundles, paymentStorage, dataVoucher, isCreditFile } = handover;
+  const { holdBookingRequest } = handover;
   return {
-    ...{ holdBookingRequest, dataSsr, bookingSum, currencyCode, paymentType, recordLocator, isB2C },
-    ...{ keySelected, otherData, paymentStorage, dataVoucher, isCreditFile },
+    holdBookingRequest,
+    dataSsr: handover.dataSsr,
+    bookingSum: handover.bookingSum,
+    currencyCode: handover.currencyCode,
+    paymentType: handover.paymentType,
+    recordLocator: handover.recordLocator,
+    isB2C: handover.isB2C,
+    keySelected: handover.keySelected,
+    paymentStorage: handover.paymentStorage,
+    dataVoucher: handover.dataVoucher,
+    isCreditFile: handover.isCreditFile,
+    otherData,
     selectedPayType: { ...chosen, checked: true },
-    selectedBundles: selectedBundles ?? [null, null],
+    selectedBundles: handover.selectedBundles ?? [null, null],
     ...(holdBookingRequest && { useMileage: holdBookingRequest.IsMiles }),
   };
 }

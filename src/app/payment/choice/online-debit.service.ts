@@ -36,12 +36,17 @@ export class OnlineDebit {
     );
     if (handover.isValeSportPayment) return { ...handover, ebankingResponse, selectedPayType };
 
-    const { currencyCode, paymentType, recordLocator, dataForCc } = handover;
-    const { keySelected, selectedBundles, paymentStorage, holdBookingRequest } = handover;
     return {
-      ...{ bookingSum, currencyCode, paymentType, recordLocator, dataForCc },
-      ...{ keySelected, otherData, paymentStorage, holdBookingRequest },
-      selectedBundles: selectedBundles ?? [null, null],
+      currencyCode: handover.currencyCode,
+      paymentType: handover.paymentType,
+      recordLocator: handover.recordLocator,
+      dataForCc: handover.dataForCc,
+      keySelected: handover.keySelected,
+      paymentStorage: handover.paymentStorage,
+      holdBookingRequest: handover.holdBookingRequest,
+      selectedBundles: handover.selectedBundles ?? [null, null],
+      bookingSum,
+      otherData,
       selectedPayType,
       ebankingResponse,
     };

@@ -1,5 +1,5 @@
 import { inject, Injector } from '@angular/core';
-import { RedirectCommand, type Route, Router } from '@angular/router';
+import { type CanActivateFn, RedirectCommand, type Route, Router } from '@angular/router';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -17,32 +17,35 @@ import type { PaymentPageComponent } from './payment-page.component';
 export function paymentPage(host: PaymentHost): Route {
   return {
     providers: [{ provide: PAYMENT_HOST, useValue: host }],
-    canActivate: [
-      async ({ queryParams }) => {
-        const [pageState, router, injector] = [inject(PageStateService), inject(Router), inject(Injector)];
-        // The rules of a purchase weigh too much for every list of routes.
-        const { readPurchase } = await import('./purchase');
-        const purchase = readPurchase(pageState);
-        if (host.hub === 'retail' ? purchase?.kind === 'flight' : purchase) return true;
-        // What has been booked here is paid from its itinerary: who doesn't see it books again.
-        const pnr =
-          pageState.peek(PAYMENT_HANDOVER).recordLocator ||
-          // Of a booking that was made earlier, and gets extras here.
-          (queryParams['pnr'] as string | undefined) ||
-          heldBooking.get() ||
-          (await lateCode(injector));
-        // The store that a retail address names is all that a reload leaves of any other purchase.
-        const [path, query] = pnr
-          ? ['/public-itinerary', { pnr }]
-          : [host.start, { promo: host.hub && (queryParams['promo'] as string | undefined) }];
-        const otherwise = router.createUrlTree([path], { queryParams: query });
-        return new RedirectCommand(otherwise, { replaceUrl: true });
-      },
-    ],
+    canActivate: [needsPurchase(host)],
     canDeactivate: [(page: PaymentPageComponent | null) => page?.leave() ?? true],
     loadComponent: withTexts(() =>
       import('./payment-page.component').then((page) => page.PaymentPageComponent),
     ),
+  };
+}
+
+/** Without one the traveller is led to what has been booked here, or else to the start of the road. */
+function needsPurchase(host: PaymentHost): CanActivateFn {
+  return async ({ queryParams }) => {
+    const [pageState, router, injector] = [inject(PageStateService), inject(Router), inject(Injector)];
+    // The rules of a purchase weigh too much for every list of routes.
+    const { readPurchase } = await import('./purchase');
+    const purchase = readPurchase(pageState);
+    if (host.hub === 'retail' ? purchase?.kind === 'flight' : purchase) return true;
+    // What has been booked here is paid from its itinerary: who doesn't see it books again.
+    const pnr =
+      pageState.peek(PAYMENT_HANDOVER).recordLocator ||
+      // Of a booking that was made earlier, and gets extras here.
+      (queryParams['pnr'] as string | undefined) ||
+      heldBooking.get() ||
+      (await lateCode(injector));
+    // The store that a retail address names is all that a reload leaves of any other purchase.
+    const [path, query] = pnr
+      ? ['/public-itinerary', { pnr }]
+      : [host.start, { promo: host.hub && (queryParams['promo'] as string | undefined) }];
+    const otherwise = router.createUrlTree([path], { queryParams: query });
+    return new RedirectCommand(otherwise, { replaceUrl: true });
   };
 }
 

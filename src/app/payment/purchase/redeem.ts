@@ -64,7 +64,10 @@ export function redeemRequest(
   return {
     ...who(redeemed(profile.card)),
     LmsAccountId: session?.[profile.account],
-    ...{ PaxAdult, PaxChild, PaxElderly, PaxInfant },
+    PaxAdult,
+    PaxChild,
+    PaxElderly,
+    PaxInfant,
     RedeemMiles: summary.redeemMiles,
     UniqueHashCode: session?.lms_token,
     RedeemTotalMiles: summary.redeemMilesTotal,

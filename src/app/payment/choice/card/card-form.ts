@@ -144,9 +144,15 @@ export function cardRequest(
 /** A hotel's order in the shape of a flight's amounts: all of it is due, and it has no flights or points. */
 export function hotelSum(total: number, alternateCurrencyCode: string) {
   return {
-    ...{ balanceDue: total, authorizedBalanceDue: total, totalCost: total },
-    ...{ alternateCurrencyBalanceDue: total, alternateCurrencyCode },
-    ...{ segmentCount: 0, passiveSegmentCount: 0, pointsBalanceDue: 0, totalPointCost: 0 },
+    balanceDue: total,
+    authorizedBalanceDue: total,
+    totalCost: total,
+    alternateCurrencyBalanceDue: total,
+    alternateCurrencyCode,
+    segmentCount: 0,
+    passiveSegmentCount: 0,
+    pointsBalanceDue: 0,
+    totalPointCost: 0,
   };
 }
 

@@ -79,8 +79,16 @@ export class CardPayment {
     const request = cardRequest(card, billing, this.#credentials, handover);
     const paymentCCResponse = await this.#send(this.#payments.doPaymentCc(request));
     return {
-      ...{ bookingSum, currencyCode, paymentType, selectedPayType, recordLocator, dataForCc },
-      ...{ paymentCCResponse, keySelected, otherData, paymentStorage },
+      bookingSum,
+      currencyCode,
+      paymentType,
+      selectedPayType,
+      recordLocator,
+      dataForCc,
+      paymentCCResponse,
+      keySelected,
+      otherData,
+      paymentStorage,
     };
   }
 
@@ -110,7 +118,11 @@ export class CardPayment {
       currencyCode: currency,
       paymentType: PaymentTypeEnum.CREDIT_CARD,
       selectedBundles: handover.selectedBundles ?? [null, null],
-      ...{ selectedPayType, recordLocator, paymentCCResponse, otherData, dataHotel },
+      selectedPayType,
+      recordLocator,
+      paymentCCResponse,
+      otherData,
+      dataHotel,
     };
   }
 

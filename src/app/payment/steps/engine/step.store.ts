@@ -40,6 +40,10 @@ export class StepStore {
   readonly #handover: StepHandover = this.#pageState.peek(STEP_HANDOVER);
   readonly isMembership = !!this.#handover.isValeSportPayment;
   readonly #hotel = this.isMembership ? undefined : this.#pageState.read(HOTEL_PAYMENT);
+  /** Also that of a hotel whose payment the card form has started. */
+  readonly #hotelOrder = this.#hotel ?? this.#handover.dataHotel;
+  /** A hotel's order is priced in its own currency, everything else is shown in the traveller's. */
+  readonly currency = this.#hotelOrder?.RoomChoosen.rateInfo.currency;
 
   readonly look = this.step.look(this.#handover.selectedPayType);
   readonly allowSeePrice =
@@ -59,21 +63,17 @@ export class StepStore {
     if (events?.at === 'entry') this.#events.start(events.channel, this.#handover);
   }
 
-  /** A hotel's order is priced in its own currency, everything else is shown in the traveller's. */
-  readonly currency = (this.#hotel ?? this.#handover.dataHotel)?.RoomChoosen.rateInfo.currency;
-
   /** In that currency. */
   getBalanceDue(): number {
-    const hotel = this.#hotel ?? this.#handover.dataHotel;
-    return (
-      hotel?.DataCommit.myorder.total ?? amountToPay(this.step, this.#handover) * this.#currency.getRateValue
-    );
+    if (this.#hotelOrder) return this.#hotelOrder.DataCommit.myorder.total;
+    return amountToPay(this.step, this.#handover) * this.#currency.getRateValue;
   }
 
   async next(): Promise<void> {
     if (!this.termChecked()) return this.#overlays.failure('Please accept term and condition');
-    const { only = this.#handover.paymentType } = this.step;
-    if (only !== this.#handover.paymentType || this.isLoading() || this.isComplete()) return;
+    const { only } = this.step;
+    const isOtherType = only !== undefined && only !== this.#handover.paymentType;
+    if (isOtherType || this.isLoading() || this.isComplete()) return;
     await (this.#hotel ? this.#payHotel(this.#hotel) : this.#chain.turn.run(() => this.#pay()));
   }
 
