@@ -6,6 +6,7 @@ import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import type { RecentPurchases } from '../../travel/bookings/recent-purchases';
 import { injectLookupReport } from '../lookup/lookup-report';
 import { injectAddTripSheet } from './add-trip-sheet';
+import { counts } from '../lists/trip-state';
 import type { AddTripPayload } from '../lookup/booking-code-fields.component';
 
 /** What differs between the pages that keep a booking by its code. */
@@ -13,7 +14,7 @@ export interface AddBookingManner {
   list: Pick<RecentPurchases, 'keep'>;
   /** How long a toast stands, in milliseconds. */
   duration: number;
-  /** Said of a booking whose flights the airline doesn't tell: a text or its key. */
+  /** Said of a booking that can't be shown: a text or its key. */
   expired: string;
 }
 
@@ -38,7 +39,8 @@ export function injectAddBooking({ list, duration, expired }: AddBookingManner) 
       );
       const entry = addedBooking(record, stations);
       if (entry) list.keep(entry);
-      else void overlays.toast(expired, toast);
+      // A hold that has lapsed is kept, but no list shows it.
+      if (!entry || !counts(entry)) void overlays.toast(expired, toast);
     } catch (error) {
       unsettled = typed;
       report(error);

@@ -67,6 +67,14 @@ describe('A guest’s bookings', () => {
     expect(guestPurchases.all).toEqual([]);
   });
 
+  it('say why a booking doesn’t appear that wasn’t paid in time', async () => {
+    const { code, lastName } = airline().demo.booking('lapsed');
+    const { page, said } = await open(MybookingCustomerComponent);
+    await add(page, code, lastName);
+    await vi.waitFor(() => expect(said()).toEqual(['err.itinerary.expired']));
+    expect(guestPurchases.all).toMatchObject([{ recordLocator: code }]);
+  });
+
   it.each(['h1', 'button'])('ask nothing when the sheet is left by the %s of its title row', async (part) => {
     const { page } = await open(MybookingCustomerComponent);
     const requests = watchRequests();

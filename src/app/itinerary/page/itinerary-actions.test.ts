@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { watchRequests } from '../../../testing/airline';
 import { address, pageState, settled, useItineraryPage } from '../../../testing/itinerary-page';
 import { arrivesAt } from '../../../testing/visitor';
+import { wordsOf } from '../../../testing/words';
 import { appConfig } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -97,6 +98,18 @@ describe('From the itinerary', () => {
     provided(ItineraryActions)[action](provided(ItineraryStore).itinerary()!);
     await vi.waitFor(() => expect(address()).toContain(path));
     expect([pageState().storage, toasts()]).toMatchObject([handover, told]);
+  });
+
+  it('nobody pays what has lapsed while the page was open', async () => {
+    const pnr = await open('held');
+    airline().world.reservations.find(pnr).holdUntil = 1;
+    tap('Pay Now');
+    await vi.waitFor(() => expect(wordsOf(page())).toContain('HOLD CANCELED'));
+    expect([toasts(), controls('Pay Now'), address()]).toEqual([
+      ['err.itinerary.expired'],
+      [],
+      `/public-itinerary?pnr=${pnr}`,
+    ]);
   });
 
   it('a reschedule starts from the booking', async () => {

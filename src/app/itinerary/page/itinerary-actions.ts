@@ -35,6 +35,8 @@ import { hasLapsed, isValesportPNR, type Itinerary } from './itinerary';
 import { ItineraryStore } from './itinerary.store';
 import { tripLists } from '../../travel/bookings/trip-lists';
 
+const lapsed = 'err.itinerary.expired';
+
 /** All that a traveller can do from the itinerary. Each action leaves a hand-over and goes on, or says why not. */
 @Injectable()
 export class ItineraryActions {
@@ -70,6 +72,11 @@ export class ItineraryActions {
     await this.#flow(
       () => this.#store.inSession(),
       (itinerary) => {
+        // The page may have been open since yesterday.
+        if (hasLapsed(itinerary.booking)) {
+          this.#store.buildItin();
+          return this.#overlays.failure(lapsed);
+        }
         this.#pageState.replace(PAYMENT_HANDOVER, handovers.paymentHandover(itinerary));
         return this.#navigation.navigateForward('/public-itinerary/payment');
       },
@@ -243,7 +250,7 @@ export class ItineraryActions {
 
 /** Flights are moved, and money given back, only once all is paid. The key of what to say; undefined if it is. */
 function whyUnpaid({ booking }: Itinerary): string | undefined {
-  if (hasLapsed(booking)) return 'err.itinerary.expired';
+  if (hasLapsed(booking)) return lapsed;
   return booking.bookingSum.balanceDue > 0 ? 'itin.label.complete.your.payment' : undefined;
 }
 
