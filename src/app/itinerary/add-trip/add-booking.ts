@@ -3,10 +3,10 @@ import { firstValueFrom } from 'rxjs';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { addedBooking } from '../../travel/bookings/added-booking';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
+import { hasLapsed } from '../../travel/bookings/made-booking';
 import type { RecentPurchases } from '../../travel/bookings/recent-purchases';
 import { injectLookupReport } from '../lookup/lookup-report';
 import { injectAddTripSheet } from './add-trip-sheet';
-import { counts } from '../lists/trip-state';
 import type { AddTripPayload } from '../lookup/booking-code-fields.component';
 
 /** What differs between the pages that keep a booking by its code. */
@@ -34,13 +34,13 @@ export function injectAddBooking({ list, duration, expired }: AddBookingManner) 
     running.update((count) => count + 1);
     unsettled = undefined;
     try {
-      const { record, stations } = await firstValueFrom(
+      const { record, booking, stations } = await firstValueFrom(
         lookup.find(pnr, { session: 'none', paths: 'b2c', beside: ['stations'] }, lastname),
       );
       const entry = addedBooking(record, stations);
       if (entry) list.keep(entry);
-      // A hold that has lapsed is kept, but no list shows it.
-      if (!entry || !counts(entry)) void overlays.toast(expired, toast);
+      // One that has lapsed is kept, but no list shows it.
+      if (!entry || hasLapsed(booking)) void overlays.toast(expired, toast);
     } catch (error) {
       unsettled = typed;
       report(error);

@@ -18,7 +18,7 @@ import { SystemBrowser } from '../../platform/system-browser';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
-import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
+import { allowsSeeingPrices, hasLapsed } from '../../travel/bookings/made-booking';
 import { UPGRADE_HANDOVER } from '../../travel/bookings/upgrade-handover';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import {
@@ -31,7 +31,7 @@ import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment
 import * as details from '../details/handovers';
 import { wrongLastName } from '../lookup/lookup-report';
 import * as handovers from './handovers';
-import { hasLapsed, isValesportPNR, type Itinerary } from './itinerary';
+import { isValesportPNR, type Itinerary } from './itinerary';
 import { ItineraryStore } from './itinerary.store';
 import { tripLists } from '../../travel/bookings/trip-lists';
 

@@ -1,9 +1,8 @@
 import type { Booking, JourneyStationDetail, MilesSummary } from 'contract/reservation';
 import type { FlightScheduleEntry } from 'contract/trips';
-import { BookingStatusEnum } from '../../core/constants/enums';
 import { isEligibleToAddExtra } from '../../travel/add-ons/eligibility';
 import type { FoundBooking } from '../../travel/bookings/booking-lookup';
-import { redeemedMiles } from '../../travel/bookings/made-booking';
+import { hasLapsed, redeemedMiles } from '../../travel/bookings/made-booking';
 import { isPremium } from '../../travel/bookings/premium-journey';
 import { entriesPerJourney } from '../../travel/bookings/schedule-entries';
 import { type HealthTests, healthTestsOf } from './cards/health-tests';
@@ -66,10 +65,6 @@ export function tripTitle({
     kind: booking.journeys.length > 1 ? 'Round Trip' : 'One Way',
   };
 }
-
-/** It wasn't paid in time: the airline takes no money for it any more, and changes nothing. */
-export const hasLapsed = ({ bookingInfo }: Booking) =>
-  bookingInfo.bookingStatus === BookingStatusEnum.HOLD_CANCELED;
 
 /** Hotel rooms and memberships are sold as fees on a booking. */
 export const isHotelOrder = (booking: Booking) => hasFee(booking, 'CHT');

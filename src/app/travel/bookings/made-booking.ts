@@ -5,6 +5,7 @@ import type {
   JourneyStationDetail,
   MilesSummary,
 } from 'contract/reservation';
+import { BookingStatusEnum } from '../../core/constants/enums';
 import { ownOrganisation } from '../../core/session/auth-credentials';
 import type { PaymentHandover } from '../payment/payment-handover';
 import { buildKey } from './booked-search';
@@ -52,6 +53,10 @@ export function madeBookingPayment(
 export function redeemedMiles(miles: MilesSummary | null): MilesSummary | null {
   return miles?.redeemMiles ? miles : null;
 }
+
+/** It wasn't paid in time: the airline takes no money for it any more, and changes nothing. */
+export const hasLapsed = ({ bookingInfo }: Booking) =>
+  bookingInfo.bookingStatus === BookingStatusEnum.HOLD_CANCELED;
 
 /** What an agent has paid for a ticket is the agent's business. */
 export function allowsSeeingPrices({ sourcePOS }: Booking, { isCorporate }: CorporateTicket): boolean {

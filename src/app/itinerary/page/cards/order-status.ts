@@ -1,7 +1,7 @@
 import type { Booking } from 'contract/reservation';
 import { BookingStatusEnum } from '../../../core/constants/enums';
 import { airlineTime } from '../../../core/dates/calendar';
-import { hasLapsed } from '../itinerary';
+import { hasLapsed } from '../../../travel/bookings/made-booking';
 
 /** The other statuses have no word. */
 const statuses: Partial<Record<BookingStatusEnum, { text: string; look: string }>> = {
