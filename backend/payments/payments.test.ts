@@ -176,18 +176,7 @@ describe('a voucher', () => {
     const dewi = await payer(airlineOnMonday());
     const { Signature } = dewi;
     const SegmentSellKey = (await dewi.booking()).journeys[0]!.segments[0]!.segmentSellKey;
-    const sellByOtherSsrs = [{ PassengerNumber: 0, SsrCode: 'XB10' }];
-    const ssrSegments = [{ SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs }];
-    const sale = {
-      IsHxfrPromo: false,
-      IsInsurance: false,
-      IncAmount: 0,
-      IsPackageInc: false,
-      OrgCode: '',
-      RecordLocator: '',
-      customerNumber: '',
-    };
-    await dewi.ask('/api/booking/SellByOtherSsr', { ...sale, Signature, ssrSegments });
+    await dewi.sellExtras([SegmentSellKey], [{ PassengerNumber: 0, SsrCode: 'XB10' }]);
     await dewi.payByVoucher(whole.reference);
     const feeNo = (await dewi.booking()).passengers[0]!.passengerFees[0]!.feeNumber;
     await dewi.ask('/api/booking/OverrideFee', {

@@ -130,19 +130,7 @@ test('a moved journey keeps its passengers and the services they carry over; the
   const [out, back] = schedules.map((schedule) => withSeats(schedule, 2));
   await dewi.sell([out!, back!], party);
   await dewi.addPassengers(party);
-  const meal = { PassengerNumber: 1, SsrCode: 'MLRD' };
-  const sale = { IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 };
-  const segment = {
-    SegmentSellKey: out!.journeySellKey,
-    IsPackage: false,
-    isBundling: false,
-    sellByOtherSsrs: [meal],
-  };
-  await dewi.ask('/api/booking/SellByOtherSsr', {
-    ...sale,
-    Signature: dewi.Signature,
-    ssrSegments: [segment],
-  });
+  await dewi.sellExtras([out!.journeySellKey], [{ PassengerNumber: 1, SsrCode: 'MLRD' }]);
   const { recordLocator, pnrAmount } = await dewi.hold();
   airline.world.reservations.pay(recordLocator, 'Card');
 

@@ -19,20 +19,13 @@ async function paidTrip(fareOf = (journey: AvailableJourney) => plainFare(journe
   const key = journey.journeySellKey;
   await dewi.sell([journey], { Adult: 1 }, { BookingInfo: [fareOf(journey).fareSellKey, key] });
   await dewi.addPassengers();
-  const sellByOtherSsrs = [
-    { PassengerNumber: 0, SsrCode: 'SID2', FeeNote: 'For Mum' },
-    { PassengerNumber: 0, SsrCode: 'LHX' },
-  ];
-  await dewi.ask('/api/booking/SellByOtherSsr', {
-    ...{
-      Signature: dewi.Signature,
-      IsHxfrPromo: false,
-      IsPackageInc: false,
-      IsInsurance: false,
-      IncAmount: 0,
-    },
-    ssrSegments: [{ SegmentSellKey: key, IsPackage: false, isBundling: false, sellByOtherSsrs }],
-  });
+  await dewi.sellExtras(
+    [key],
+    [
+      { PassengerNumber: 0, SsrCode: 'SID2', FeeNote: 'For Mum' },
+      { PassengerNumber: 0, SsrCode: 'LHX' },
+    ],
+  );
   const PNR = (await dewi.hold()).recordLocator;
   reservations.pay(PNR, 'Bank transfer');
   const { Signature } = dewi;

@@ -78,12 +78,9 @@ describe('Extras for a paid booking', () => {
     const sari = await traveller(airline);
     const SegmentSellKey = (await sari.booking(code)).journeys[1]!.journeySellKey;
     async function add(SsrCode: string) {
-      const sellByOtherSsrs = [{ PassengerNumber: 0, SsrCode }];
-      await sari.ask('/api/booking/SellSsrWithRecordLocator', {
-        ...{ Signature: sari.Signature, RecordLocator: code },
-        ...{ IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 },
-        ssrSegments: [{ SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs }],
-      });
+      const extras = [{ PassengerNumber: 0, SsrCode }];
+      const made = { RecordLocator: code };
+      await sari.sellExtras([SegmentSellKey], extras, made, 'SellSsrWithRecordLocator');
       return state();
     }
     async function state() {

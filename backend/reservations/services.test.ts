@@ -38,16 +38,7 @@ async function couple(
         SsrCode,
         FeeNote,
       }));
-      await who.ask(`/api/booking/${member?.call ?? 'SellByOtherSsr'}`, {
-        ...{ Signature, IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 },
-        IsTier: member?.IsTier,
-        ssrSegments: keys.map((SegmentSellKey) => ({
-          SegmentSellKey,
-          IsPackage: false,
-          isBundling: false,
-          sellByOtherSsrs,
-        })),
-      });
+      await who.sellExtras(keys, sellByOtherSsrs, { IsTier: member?.IsTier }, member?.call);
       return (await total()) - before;
     },
     async left(code: string) {

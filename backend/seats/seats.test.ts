@@ -55,22 +55,7 @@ async function onBoard(airline = airlineOnMonday(), equipment = '320') {
       guest.ask('/api/booking/CancelSeat', { ...segment, PassengerNumber, UnitDesignator }),
     cancelZone: (SsrCode: string) =>
       guest.ask('/api/booking/CancelSsr', { ...segment, PassengerNumber: 0, SsrNumber: 1, SsrCode }),
-    sellZone: (SsrCode: string) =>
-      guest.ask('/api/booking/SellByOtherSsr', {
-        Signature,
-        IsHxfrPromo: false,
-        IsPackageInc: false,
-        IsInsurance: false,
-        IncAmount: 0,
-        ssrSegments: [
-          {
-            SegmentSellKey,
-            IsPackage: false,
-            isBundling: false,
-            sellByOtherSsrs: [{ PassengerNumber: 0, SsrCode }],
-          },
-        ],
-      }),
+    sellZone: (SsrCode: string) => guest.sellExtras([SegmentSellKey], [{ PassengerNumber: 0, SsrCode }]),
     cost: async () => (await guest.booking()).bookingSum.totalCost,
     fees: async () => (await guest.booking()).passengers[0]!.passengerFees,
   };

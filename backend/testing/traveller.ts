@@ -1,3 +1,4 @@
+import type { SoldSsr, SsrSellRequest } from '../../contract/addons.ts';
 import type {
   AvailabilityRequest,
   AvailabilityResponse,
@@ -116,6 +117,23 @@ export async function traveller(airline: Airline, token?: string) {
         },
         ...more,
       } satisfies AddPassengerRequest);
+    },
+
+    /** Sells these extras on each of the flights; a `call` of its own can hold the booking with them. */
+    sellExtras(
+      flights: readonly string[],
+      sellByOtherSsrs: SoldSsr[],
+      more: Partial<SsrSellRequest> = {},
+      call = 'SellByOtherSsr',
+    ) {
+      return ask(`/api/booking/${call}`, {
+        ...{ Signature, IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 },
+        ssrSegments: flights.map((SegmentSellKey) => ({
+          ...{ SegmentSellKey, IsPackage: false, isBundling: false },
+          sellByOtherSsrs,
+        })),
+        ...more,
+      } satisfies SsrSellRequest);
     },
 
     async hold(path = '/api/booking/BookingCommitPWA') {

@@ -160,16 +160,12 @@ async function offered({ ask, Signature }: Traveller, { segmentSellKey }: Booked
 }
 
 function sell(
-  { ask, Signature }: Traveller,
-  flight: BookedSegment,
+  { sellExtras }: Traveller,
+  { segmentSellKey }: BookedSegment,
   PassengerNumber: number,
   SsrCode: string,
 ) {
-  const segment = { SegmentSellKey: flight.segmentSellKey, IsPackage: false, isBundling: false };
-  return ask('/api/booking/SellByOtherSsr', {
-    ...{ Signature, IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 },
-    ssrSegments: [{ ...segment, sellByOtherSsrs: [{ PassengerNumber, SsrCode }] }],
-  });
+  return sellExtras([segmentSellKey], [{ PassengerNumber, SsrCode }]);
 }
 
 async function takeSeat(
