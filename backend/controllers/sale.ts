@@ -7,6 +7,7 @@ import {
   upgradeJourneySchema,
 } from '../../contract/sale.ts';
 import { json } from '../frame/validate.ts';
+import { originOf } from '../identity/mails.ts';
 import { type Booking, balanceOf, costOf } from '../reservations/booking.ts';
 import {
   type Exchange,
@@ -21,7 +22,7 @@ import { counterFor } from './shared/counter.ts';
 import { done } from './shared/done.ts';
 
 export default function saleController(world: World): Hono {
-  const { reservations } = world;
+  const { reservations, till } = world;
   const sale = new Hono().basePath('/api');
 
   for (const call of ['SellFlights', 'SellFlightDUO', 'SellFlightsForB2C'])
@@ -64,7 +65,7 @@ export default function saleController(world: World): Hono {
     return reservations.edit(request.Signature, (booking) => {
       const counter = counterFor(world, context, request.Signature);
       const exchanges = exchange(world, booking, request, reservations.now(), counter);
-      reservations.hold(booking);
+      till.hold(booking, originOf(context));
       for (const { removed, added } of exchanges) {
         reservations.takeSeats([removed], -booking.travellers.length);
         reservations.takeSeats([added], booking.travellers.length);

@@ -3,7 +3,7 @@ import type { Mailbox } from '../identity/mailbox.ts';
 import { type Booking, balanceOf, costOf } from '../reservations/booking.ts';
 import type { Reservations } from '../reservations/reservations.ts';
 import { returnExcess } from './funds.ts';
-import { ticketMail } from './mails.ts';
+import { purchaseLines, ticketMail } from './mails.ts';
 
 /** Where bookings are held and paid, by whatever channel, and what follows from that. */
 export class Till {
@@ -35,7 +35,8 @@ export class Till {
   #tell(booking: Booking, origin: string): void {
     const { code } = booking;
     const due = balanceOf(booking);
-    const news = `${due} of ${costOf(booking)}`;
+    // Other flights are news, too: a change to a cheaper one leaves the total as it was.
+    const news = [due, costOf(booking), ...purchaseLines(booking)].join();
     if (this.#told.get(code) === news) return;
     this.#told.set(code, news);
     if (due <= 0) this.#mailbox.send(ticketMail(booking, origin));

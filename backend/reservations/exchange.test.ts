@@ -27,7 +27,7 @@ async function paidTrip(fareOf = (journey: AvailableJourney) => plainFare(journe
     ],
   );
   const PNR = (await dewi.hold()).recordLocator;
-  reservations.pay(PNR, 'Bank transfer');
+  airline.world.till.take(PNR, 'Bank transfer', 'http://navira.test');
   const { Signature } = dewi;
 
   const move = async (to: AvailableJourney, changes: Partial<RescheduleRequest> = {}) =>
@@ -92,11 +92,15 @@ test('a paid seat is lost without a refund', async () => {
   expect((await dewi.booking(PNR)).journeys[0]!.segments[0]!.paxSeats).toEqual([]);
 });
 
-test('a cheaper flight leaves nothing to pay and nothing to claim', async () => {
-  const { other, move } = await paidTrip(({ segments }) =>
+test('a cheaper flight leaves nothing to pay and nothing to claim, and its ticket comes at once', async () => {
+  const { airline, other, move } = await paidTrip(({ segments }) =>
     segments[0].fares.find((one) => one.bundlingCode)!,
   );
-  expect((await move(await other(65))).balanceDue).toBe(0);
+  const cheaper = await other(65);
+  expect((await move(cheaper)).balanceDue).toBe(0);
+  const { mails } = airline.world.mailbox;
+  expect(mails).toHaveLength(2);
+  expect(mails[1]!.text).toContain(cheaper.segments[0].std.slice(0, 10));
 });
 
 test('an upgrade costs what its search and its services have said, less what it replaces, once', async () => {
