@@ -5,10 +5,10 @@ import type {
   SavedCargoInsurance,
 } from '../../contract/cargo.ts';
 import type { Clock } from '../frame/clock.ts';
-import { type Day, dayAt, dayText, localMinute } from '../frame/days.ts';
+import { type Day, dayText } from '../frame/days.ts';
 import { refuse } from '../frame/refusal.ts';
 import { newToken } from '../frame/tokens.ts';
-import { station } from '../network/stations.ts';
+import { homeDay, station } from '../network/stations.ts';
 import { carrier, type Timetable } from '../network/timetable.ts';
 
 interface Shipment {
@@ -74,7 +74,7 @@ export class CargoDesk {
   /** With its insurance, which counts once it is paid. */
   describe(shipment: Shipment, insurance = this.#policyOf(shipment)): CargoData {
     const { awbNo, from, to, commodity, kilograms, rate, agent } = shipment;
-    const today = dayAt(localMinute(this.#clock.now(), station(from).offset));
+    const today = homeDay(this.#clock.now().getTime());
     const [flight] = this.#timetable.flights(from, to, today + 2);
     return {
       cargoGetSMKData: {

@@ -1,12 +1,11 @@
 import type { ProductClass } from '../../contract/wire.ts';
 import type { Clock } from '../frame/clock.ts';
-import { type Day, dayAt, localMinute } from '../frame/days.ts';
+import { type Day, dayAt } from '../frame/days.ts';
 import { Random } from '../frame/random.ts';
 import { fleet } from '../network/aircraft.ts';
 import { alwaysFull } from '../network/route-table.ts';
+import { homeDay } from '../network/stations.ts';
 import type { Flight } from '../network/timetable.ts';
-
-const jakarta = 7;
 
 /** Days before departure in which bookings thin out to about a third. */
 const bookingPace = 28;
@@ -21,7 +20,7 @@ export class Inventory {
   }
 
   today(): Day {
-    return dayAt(localMinute(this.#clock.now(), jakarta));
+    return homeDay(this.#clock.now().getTime());
   }
 
   seatsLeft(flight: Flight, product: ProductClass): number {

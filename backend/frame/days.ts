@@ -36,11 +36,6 @@ export function localText(time: LocalMinute): string {
   return new Date(time * 60_000).toISOString().slice(0, 19);
 }
 
-/** The minute on a clock that is `offset` hours ahead of UTC. */
-export function localMinute(instant: Date, offset: number): LocalMinute {
-  return Math.floor(instant.getTime() / 60_000) + offset * 60;
-}
-
 /** An instant on the wire: "YYYY-MM-DDTHH:mm:ssZ". */
 export function instantText(instant: Date | number): string {
   return `${new Date(instant).toISOString().slice(0, 19)}Z`;

@@ -1,3 +1,5 @@
+import { type Day, type LocalMinute, dayAt } from '../frame/days.ts';
+
 export interface Station {
   code: string;
   city: string;
@@ -78,6 +80,16 @@ export function station(code: string): Station {
 /** A station's minutes ahead of UTC. */
 export function offset(code: string): number {
   return station(code).offset * 60;
+}
+
+/** What a station's own clock shows at an instant, in milliseconds. */
+export function localMinute(code: string, instant: number): LocalMinute {
+  return Math.floor(instant / 60_000) + offset(code);
+}
+
+/** The day in Jakarta, by which the airline counts. */
+export function homeDay(instant: number): Day {
+  return dayAt(localMinute('CGK', instant));
 }
 
 /** City and airport, as travellers pick a station. */

@@ -1,17 +1,8 @@
-import {
-  type Day,
-  type LocalMinute,
-  atMinute,
-  dayAt,
-  dayOf,
-  dayText,
-  localMinute,
-  weekday,
-} from '../frame/days.ts';
+import { type Day, type LocalMinute, atMinute, dayAt, dayOf, dayText, weekday } from '../frame/days.ts';
 import { Random } from '../frame/random.ts';
 import { type AircraftType, fleet } from './aircraft.ts';
 import { comingSoon, hubs, routeTable, throughFlights } from './route-table.ts';
-import { distance, isInternational, offset, station } from './stations.ts';
+import { distance, isInternational, localMinute, offset } from './stations.ts';
 
 export const carrier = 'ZV';
 
@@ -198,8 +189,7 @@ function nonstop(leaving: Omit<Flight, 'arrival' | 'via'>): Flight {
 
 /** A flight beside the timetable, which leaves in the minute of an instant. No search finds it. */
 export function extraFlight(number: number, from: string, to: string, instant: number): Flight {
-  const departure = localMinute(new Date(instant), station(from).offset);
-  return nonstop({ number, from, to, aircraft: 'A320', departure });
+  return nonstop({ number, from, to, aircraft: 'A320', departure: localMinute(from, instant) });
 }
 
 /** From each take-off to the next landing: two for a through flight, else the flight itself. */

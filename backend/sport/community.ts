@@ -3,9 +3,10 @@ import type {
   SportRegistrationRequest,
   SportUserDetails,
 } from '../../contract/sport.ts';
-import { type Day, dayAt, dayText, localMinute } from '../frame/days.ts';
+import { type Day, dayText } from '../frame/days.ts';
 import { refuse } from '../frame/refusal.ts';
 import type { Account } from '../identity/accounts.ts';
+import { homeDay } from '../network/stations.ts';
 import type { Orders } from '../payments/orders.ts';
 import { type Booking, type Contact, balanceOf, paymentCodeOf } from '../reservations/booking.ts';
 import type { Reservations } from '../reservations/reservations.ts';
@@ -28,9 +29,6 @@ interface Membership {
   /** The last day. */
   expires: Day;
 }
-
-/** Days in Jakarta, where the community is at home. */
-const offset = 7;
 
 /** ValeSport's own books. A membership begins, or goes on, when its booking is paid. */
 export class Community {
@@ -121,7 +119,7 @@ export class Community {
     const { ordered } = member;
     const booking = ordered && this.#orders.earlier(idOf(member));
     if (booking && balanceOf(booking) <= 0) {
-      const paid = this.#dayOf(booking.payments.at(-1)!.at);
+      const paid = homeDay(booking.payments.at(-1)!.at);
       if (ordered === 'renewal') member.membership!.expires += programme.period;
       else member.membership = { id: member.pk, sport: ordered.sport, expires: paid + programme.period };
       delete member.ordered;
@@ -143,11 +141,7 @@ export class Community {
   }
 
   #today(): Day {
-    return this.#dayOf(this.#reservations.now());
-  }
-
-  #dayOf(instant: number): Day {
-    return dayAt(localMinute(new Date(instant), offset));
+    return homeDay(this.#reservations.now());
   }
 }
 
