@@ -1,6 +1,9 @@
 import { distance } from '../network/stations.ts';
 import type { Itinerary } from '../network/timetable.ts';
 
+/** The airline's own frequent-flyer programme, and its parent group's. */
+export type MilesProgramme = 'trailMiles' | 'halcyraMiles';
+
 /** Miles that a journey costs one passenger in the airline's own programme. Every journey has a price. */
 export function trailMilesPrice(flights: Itinerary): number {
   return awardPrice(flights, 7);

@@ -3,9 +3,8 @@ import { wordMark } from '../assets/pictures/brand.ts';
 import { white } from '../assets/parts/paint.ts';
 import { place } from '../assets/parts/pen.ts';
 import { png } from '../assets/png.ts';
+import type { MilesProgramme } from '../fares/miles.ts';
 import type { Account } from './accounts.ts';
-
-export type Programme = 'trailMiles' | 'halcyraMiles';
 
 const width = 1026;
 
@@ -19,7 +18,7 @@ const faces: Record<string, string> = {
 /** What a member shows of a programme: a PNG of the card. Nothing without one. */
 export async function cardPicture(
   { profile, trailMiles, halcyraMiles }: Account,
-  programme: Programme,
+  programme: MilesProgramme,
 ): Promise<Uint8Array<ArrayBuffer> | undefined> {
   if (programme === 'trailMiles')
     return (

@@ -1,8 +1,7 @@
+import type { MilesProgramme } from '../fares/miles.ts';
 import type { Account } from '../identity/accounts.ts';
-import { type Booking, type MilesPayment, milesOf } from '../reservations/booking.ts';
+import { type Booking, milesOf } from '../reservations/booking.ts';
 import type { Reservations } from '../reservations/reservations.ts';
-
-export type MilesProgramme = MilesPayment['programme'];
 
 /** One line of a member's statement. */
 export interface MilesEntry {

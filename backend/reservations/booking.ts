@@ -1,5 +1,6 @@
 import type { PassengerType } from '../../contract/wire.ts';
 import { type Charge, sum } from '../fares/charges.ts';
+import type { MilesProgramme } from '../fares/miles.ts';
 import { Random } from '../frame/random.ts';
 import { type Flight, type Itinerary, journeyKey, segmentKey } from '../network/timetable.ts';
 
@@ -140,7 +141,7 @@ export interface Payment {
 }
 
 export interface MilesPayment {
-  programme: 'halcyraMiles' | 'trailMiles';
+  programme: MilesProgramme;
   /** Of each journey, for one traveller; infants count. */
   prices: number[];
 }

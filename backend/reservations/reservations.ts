@@ -1,19 +1,12 @@
 import { findClass } from '../fares/booking-classes.ts';
 import type { Inventory } from '../fares/inventory.ts';
+import type { MilesProgramme } from '../fares/miles.ts';
 import { type Clock, day, hour } from '../frame/clock.ts';
 import { Random } from '../frame/random.ts';
 import { refuse } from '../frame/refusal.ts';
 import { newToken } from '../frame/tokens.ts';
 import { departs } from '../network/timetable.ts';
-import {
-  type Booking,
-  type MilesPayment,
-  type SoldJourney,
-  balanceOf,
-  deadlineOf,
-  flightsOf,
-  stateOf,
-} from './booking.ts';
+import { type Booking, type SoldJourney, balanceOf, deadlineOf, flightsOf, stateOf } from './booking.ts';
 
 /** One traveller's visit to the reservation system. */
 interface Session {
@@ -169,7 +162,7 @@ export class Reservations {
   }
 
   /** A member's bookings that hold miles. One that lapses gives them back. */
-  paidWithMiles(account: string, programme: MilesPayment['programme']): Booking[] {
+  paidWithMiles(account: string, programme: MilesProgramme): Booking[] {
     return this.ownedBy(account).filter(
       (booking) => booking.miles?.programme === programme && !this.#isLapsed(booking),
     );

@@ -1,5 +1,5 @@
 import type { BundlingSegment, SellFlightsRequest } from '../../contract/sale.ts';
-import { halcyraMilesPrice, trailMilesPrice } from '../fares/miles.ts';
+import { type MilesProgramme, halcyraMilesPrice, trailMilesPrice } from '../fares/miles.ts';
 import { findPromotion } from '../fares/promotions.ts';
 import { refuse } from '../frame/refusal.ts';
 import { segmentKey } from '../network/timetable.ts';
@@ -59,7 +59,7 @@ function namePackages(journeys: SoldJourney[], segments: BundlingSegment[]): voi
   }
 }
 
-function milesPayment(programme: MilesPayment['programme'], journeys: SoldJourney[]): MilesPayment {
+function milesPayment(programme: MilesProgramme, journeys: SoldJourney[]): MilesPayment {
   const price = programme === 'trailMiles' ? trailMilesPrice : halcyraMilesPrice;
   const prices = journeys.map((journey) => price(itineraryOf(journey)));
   if (prices.includes(0)) refuse(400, 'One of the flights is not sold for miles.');
