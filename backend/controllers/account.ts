@@ -23,8 +23,7 @@ import { type Result, result } from '../identity/results.ts';
 import { passwordFault } from '../identity/secrets.ts';
 import type { World } from '../world.ts';
 import { activate, confirmReset, refuseAccount, sendResetLink, signUp } from './shared/account-calls.ts';
-
-const done = { statusMessage: 'SUCCESS' };
+import { done } from './shared/done.ts';
 
 /** A member's profile comes with the card of one programme. */
 const profileCalls = { '/profile/all': 'halcyraMiles', '/profileorvane/all': 'trailMiles' } as const;

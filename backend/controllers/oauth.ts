@@ -24,11 +24,8 @@ export default function oauthController({ config, identity, hotelDesk }: World):
     const { username, password, client_id, client_secret } = context.req.valid('form');
     checkClient(client_id, read('client_secret', client_secret));
     const session = identity.signIn(read('username', username), read('password', password));
-    return context.json(
-      typeof session === 'string'
-        ? refuseToken('invalid_grant', session)
-        : answer(session, hotelDesk.openSession()),
-    );
+    if (typeof session === 'string') refuseToken('invalid_grant', session);
+    return context.json(answer(session, hotelDesk.openSession()));
   });
 
   oauth.post('/token', form(plainGrantSchema, refuseForm), (context) => {
@@ -41,8 +38,7 @@ export default function oauthController({ config, identity, hotelDesk }: World):
   function signIn({ username, password }: PasswordGrant): Session {
     const session = identity.signIn(username, password);
     // The app tells a wrong password from a lost session by these words.
-    if (typeof session === 'string')
-      return refuseToken('invalid_grant', 'The username or password is wrong.');
+    if (typeof session === 'string') refuseToken('invalid_grant', 'The username or password is wrong.');
     return session;
   }
 

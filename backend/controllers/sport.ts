@@ -84,8 +84,7 @@ export default function sportController({ config, identity, reservations, commun
 
   /** The member whose session this is, if that's who they say they are. */
   function memberOf(context: Context, email: string): Account | undefined {
-    const token = context.req.header('Authorization')?.replace(/^Bearer +/i, '') ?? '';
-    const account = identity.sessions.find(token)?.account;
+    const account = identity.livingSession(context)?.account;
     const isSame = account?.profile.email.toLowerCase() === email.toLowerCase();
     return isSame && !account.guest ? account : undefined;
   }

@@ -35,9 +35,13 @@ export class Identity {
 
   /** A member's or a guest's session; nothing for a request without a token, 401 for a token that has ended. */
   session(context: Context): Session | undefined {
-    const token = /^Bearer +(\S+)$/i.exec(context.req.header('Authorization') ?? '')?.[1];
-    if (!token) return undefined;
-    return this.sessions.find(token) ?? refuse(401, 'The session has ended', 401);
+    const token = tokenOf(context);
+    return token ? (this.sessions.find(token) ?? refuse(401, 'The session has ended', 401)) : undefined;
+  }
+
+  /** The same, but nothing for a token that has ended: for calls that must not sign anybody out. */
+  livingSession(context: Context): Session | undefined {
+    return this.sessions.find(tokenOf(context));
   }
 
   /** The member who asks; nothing for a guest. */
@@ -56,4 +60,9 @@ export class Identity {
   halcyraMember(context: Context): HalcyraMember | undefined {
     return this.halcyraMiles.find(this.memberSession(context).account.profile.email);
   }
+}
+
+/** What the request bears to say who asks, or an empty text. */
+function tokenOf(context: Context): string {
+  return /^Bearer +(\S+)$/i.exec(context.req.header('Authorization') ?? '')?.[1] ?? '';
 }

@@ -28,17 +28,17 @@ export function claimedMiles(
 
   const [from, to] = [claim.departureStation, claim.arrivalStation].map(written);
   const sold = flightsOf(booking).find(({ flight }) => flight.from === from && flight.to === to);
-  if (!sold) return refuse(400, `Booking ${booking.code} has no flight from ${from} to ${to}.`);
+  if (!sold) refuse(400, `Booking ${booking.code} has no flight from ${from} to ${to}.`);
   const landed = arrives(sold.flight);
   if (landed > now) refuse(400, 'This flight has not been flown yet.');
   if (now - landed > claimDays * day) refuse(400, 'Miles can be claimed within six months of the flight.');
-  if (liftOf(booking, traveller!.number, sold.flight, now) !== 'Boarded')
+  if (liftOf(booking, traveller.number, sold.flight, now) !== 'Boarded')
     refuse(400, 'You were not on this flight.');
   return {
     at: now,
     kind: 'ACCRUAL',
     comment: `${printedName(sold.flight)}, ${from} to ${to}, booking ${booking.code}`,
-    miles: earnedMiles(priceOf(sold.charges[traveller!.type]).fare),
+    miles: earnedMiles(priceOf(sold.charges[traveller.type]).fare),
   };
 }
 
