@@ -43,7 +43,7 @@ export interface SsrFee {
   }[];
 }
 
-export const soldSsrSchema = z.strictObject({
+const soldSsrSchema = z.strictObject({
   PassengerNumber: countSchema,
   SsrCode: z.string(),
   /** A count of pieces, or the sender of a surprise. */
@@ -54,7 +54,7 @@ export const soldSsrSchema = z.strictObject({
 });
 export type SoldSsr = z.infer<typeof soldSsrSchema>;
 
-export const ssrSellSegmentSchema = z.strictObject({
+const ssrSellSegmentSchema = z.strictObject({
   SegmentSellKey: z.string(),
   IsPackage: z.boolean(),
   isBundling: z.boolean(),

@@ -82,10 +82,3 @@ export const voucherMailSchema = z.strictObject({
   NoVoucher: z.string(),
 });
 export type VoucherMailRequest = z.infer<typeof voucherMailSchema>;
-
-/** POST /api/account/RetrieveCreditShel: an empty answer means that the member has no credit. */
-export const creditShellSchema = z.strictObject({ Signature: signatureSchema });
-export interface CreditShell {
-  /** Rupiah. */
-  account: { foreignAmount: number };
-}

@@ -169,11 +169,11 @@ const person = {
   AccountLmsId: z.string(),
 };
 
-export const hotelContactPersonSchema = z.strictObject(person);
+const hotelContactPersonSchema = z.strictObject(person);
 export type HotelContactPerson = z.infer<typeof hotelContactPersonSchema>;
 
 /** Who sleeps in the room, with the wishes for it. */
-export const hotelTravellerSchema = z.strictObject({
+const hotelTravellerSchema = z.strictObject({
   ...person,
   PaxType: z.literal('ADT'),
   BedTypePreference: z.string().nullish(),

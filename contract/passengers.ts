@@ -4,7 +4,7 @@ import { countSchema, signatureSchema } from './wire.ts';
 
 const text = z.string().nullish();
 
-export const travelDocumentSchema = z.strictObject({ DocNumber: text, DocType: text });
+const travelDocumentSchema = z.strictObject({ DocNumber: text, DocType: text });
 export type TravelDocument = z.infer<typeof travelDocumentSchema>;
 
 const travellerFields = {
@@ -31,7 +31,7 @@ const travellerFields = {
 };
 
 /** An adult, a child or a senior. */
-export const passengerInfoSchema = z.strictObject({
+const passengerInfoSchema = z.strictObject({
   ...travellerFields,
   Title: text,
   TravelDocs: z.array(travelDocumentSchema),
@@ -40,7 +40,7 @@ export const passengerInfoSchema = z.strictObject({
 });
 export type PassengerInfo = z.infer<typeof passengerInfoSchema>;
 
-export const infantPassengerInfoSchema = z.strictObject({
+const infantPassengerInfoSchema = z.strictObject({
   ...travellerFields,
   Sex: text,
   /** Position among the adults; null when nobody was chosen, which the airline refuses. */
@@ -49,7 +49,7 @@ export const infantPassengerInfoSchema = z.strictObject({
 });
 export type InfantPassengerInfo = z.infer<typeof infantPassengerInfoSchema>;
 
-export const paxContactSchema = z.strictObject({
+const paxContactSchema = z.strictObject({
   Email: z.string(),
   Title: text,
   FirstName: z.string(),

@@ -171,6 +171,13 @@ export const voucherPaymentSchema = z.strictObject({
 });
 export type VoucherPaymentRequest = z.infer<typeof voucherPaymentSchema>;
 
+/** POST /api/account/RetrieveCreditShel: an empty answer means that the member has no credit. */
+export const creditShellSchema = z.strictObject({ Signature: signatureSchema });
+export interface CreditShell {
+  /** Rupiah. */
+  account: { foreignAmount: number };
+}
+
 /** POST /api/payment/AddPaymentCreditFile: pays the session's booking. */
 export const creditFilePaymentSchema = z.strictObject({ Signature: signatureSchema });
 

@@ -3,7 +3,7 @@ import { z } from 'zod';
 import { countSchema, signatureSchema } from './wire.ts';
 
 /** The package sold with one direction. */
-export const bundlingSegmentSchema = z.strictObject({
+const bundlingSegmentSchema = z.strictObject({
   /** The journey's sell key up to its first "^". */
   SegmentSellKey: z.string(),
   SellByOtherSsrs: z.array(z.strictObject({ PassengerNumber: countSchema, SsrCode: z.string() })),

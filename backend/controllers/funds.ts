@@ -1,11 +1,12 @@
 import { type Context, Hono } from 'hono';
-import { type CreditShell, creditShellSchema } from '../../contract/commit.ts';
 import {
+  type CreditShell,
   type OtpCheckAnswer,
   type PaymentValidationAnswer,
   type VoucherInfoAnswer,
   checkOtpSchema,
   creditFilePaymentSchema,
+  creditShellSchema,
   sendOtpSchema,
   voucherInfoSchema,
   voucherPaymentSchema,

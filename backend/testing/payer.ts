@@ -1,5 +1,5 @@
-import type { CreditShell } from '../../contract/commit.ts';
 import type {
+  CreditShell,
   PaymentGatewayResponse,
   PaymentValidationAnswer,
   VoucherDetail,

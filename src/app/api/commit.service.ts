@@ -5,9 +5,9 @@ import type {
   BookingCommentRequest,
   BookingCommitRequest,
   BookingCommitResponse,
-  CreditShell,
   VoucherMailRequest,
 } from 'contract/commit';
+import type { CreditShell } from 'contract/payment';
 import type { PromotionCodeRequest } from 'contract/promo';
 import { AppSource } from '../core/config/app-source';
 import { CredentialsService } from '../core/session/credentials.service';
