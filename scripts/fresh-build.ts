@@ -4,8 +4,14 @@ import './configure.ts';
 import { pack } from './pack.ts';
 import { run } from './shell.ts';
 
-const settings = ['angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'];
-const sources = ['src', 'contract', 'config', ...settings];
+const settings = [
+  'angular.json',
+  'ngsw-config.json',
+  'tsconfig.json',
+  'tsconfig.app.json',
+  'package-lock.json',
+];
+const sources = ['src', 'contract', 'config', 'scripts/pack.ts', ...settings];
 
 /** Builds the app when one of its sources is newer than the last build. */
 export async function buildWhenStale(): Promise<void> {
