@@ -118,14 +118,21 @@ export function withOrder(
     booking;
   return {
     ...newHotelBooking(RequestBookingHotel, Schedule),
-    ...{ DataImageGetHotelById, HotelChoosen, RoomChoosen, DataPrebook, ...order },
+    DataImageGetHotelById,
+    HotelChoosen,
+    RoomChoosen,
+    DataPrebook,
+    ...order,
   };
 }
 
-/** The bookings that were last ordered on this device. The session that found them stays out. */
-export const recentHotelBookings = new (class extends RecentList<HotelBookingState> {
+class RecentHotelBookings extends RecentList<HotelBookingState> {
+  /** The session that found a booking stays out. */
   override add(booking: HotelBookingState): void {
     const { RequestBookingHotel } = booking;
     super.add({ ...booking, RequestBookingHotel: { ...RequestBookingHotel, HotelToken: '' } });
   }
-})(StorageKeys.recent_hotel_data);
+}
+
+/** The bookings that were last ordered on this device. */
+export const recentHotelBookings = new RecentHotelBookings(StorageKeys.recent_hotel_data);

@@ -66,7 +66,11 @@ it('pays for each order under a code of its own, however often one is tried', as
 });
 
 it('keeps who was entered for a look at the room, but not for the next search', async () => {
-  const contactPage = () => TestBed.runInInjectionContext(() => new ContactDetailStore());
+  const contactPage = () => {
+    const page = TestBed.runInInjectionContext(() => new ContactDetailStore());
+    page.enter();
+    return page;
+  };
   await TestBed.inject(SampleHotelBooking).keep();
   const first = contactPage();
   first.selectMode(2);

@@ -32,7 +32,9 @@ const payment = paymentPage({ start: hotelSearch, back: () => ({ path: `${hotelS
  * order is paid on, or shown if it has been paid in the meantime.
  */
 const findOrderAgain: CanActivateFn = async () => {
-  const [injector, pageState, router] = [inject(Injector), inject(PageStateService), inject(Router)];
+  const injector = inject(Injector);
+  const pageState = inject(PageStateService);
+  const router = inject(Router);
   const pnr = heldBooking.get();
   const order = checkedOutOrder(pnr);
   if (!pnr || !order || pageState.read(ANY_HANDOVER)) return true;

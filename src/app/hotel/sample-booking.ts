@@ -10,8 +10,15 @@ import { HOTEL_SEARCHED, type HotelBookingState, newHotelBooking, withOrder } fr
 import { travellerOf } from './contact/guests';
 
 const guest: HotelContactPerson = {
-  ...{ Title: 'Mrs', FirstName: 'Dian', LastName: 'Kartika', FullName: 'Dian Kartika' },
-  ...{ Email: 'dian@example.test', AreaCode: '62', Phone: '81234567890', CustomerNo: '', AccountLmsId: '' },
+  Title: 'Mrs',
+  FirstName: 'Dian',
+  LastName: 'Kartika',
+  FullName: 'Dian Kartika',
+  Email: 'dian@example.test',
+  AreaCode: '62',
+  Phone: '81234567890',
+  CustomerNo: '',
+  AccountLmsId: '',
 };
 
 /** For the gallery and for tests: two nights on Bali at the local airline, as far as a page needs them. */

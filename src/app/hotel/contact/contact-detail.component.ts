@@ -38,7 +38,6 @@ import { HotelPersonComponent } from './hotel-person.component';
   host: { class: 'screen' },
 })
 export class ContactDetailComponent {
-  #wasLeft = false;
   protected readonly store = inject(ContactDetailStore);
   protected readonly trail = trail('hotelRoom', 'Contact');
   /** The room is kept for this order alone: whoever leaves begins anew. */
@@ -49,11 +48,10 @@ export class ContactDetailComponent {
   }
 
   ionViewWillEnter(): void {
-    if (this.#wasLeft) this.store.enter();
+    this.store.enter();
   }
 
   ionViewWillLeave(): void {
-    this.#wasLeft = true;
     this.store.leave();
   }
 }

@@ -1,6 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import type { RoomOffer } from 'contract/hotel';
-import { firstValueFrom } from 'rxjs';
 import { HotelService } from '../../api/hotel.service';
 import type { Confirmed } from '../../booking/passengers/sheet/answers';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -54,13 +53,8 @@ export class ContactDetailStore {
     return !!FirstName && !!LastName;
   });
 
-  constructor() {
-    this.enter();
-  }
-
   /** The page may have been kept from another booking. */
   enter(): void {
-    this.#visit.begin();
     const { Entered, RoomChoosen } = this.#pageState.read(ROOM_KEPT) ?? {};
     this.#guests.set(Entered?.guests ?? startingGuests(this.#credentials));
     this.requests.set(Entered?.requests ?? []);
@@ -108,25 +102,22 @@ export class ContactDetailStore {
     const SpecialRequest = this.requests();
     const Traveller = travellerOf(people.guest, booking.RoomChoosen, SpecialRequest);
     await this.#ordering.run(async () => {
-      const isStillHere = this.#visit.watch();
+      const visit = this.#visit.begin();
       try {
-        const { data: DataBook } = await firstValueFrom(
-          this.#hotels
-            .bookHotel({
-              CartId: booking.DataPrebook.cartId,
-              ContactPerson: people.contact,
-              Traveller,
-              HotelToken: this.#credentials.activeCredentials?.hotel_token ?? '',
-            })
-            .pipe(this.#visit.whileItLasts()),
-        );
+        const order = this.#hotels.bookHotel({
+          CartId: booking.DataPrebook.cartId,
+          ContactPerson: people.contact,
+          Traveller,
+          HotelToken: this.#credentials.activeCredentials?.hotel_token ?? '',
+        });
+        const { data: DataBook } = await visit.ask(order);
         const ContactGuest = { GuestHotel: Traveller, PaxContact: people.contact, SpecialRequest };
         const ordered = withOrder(booking, { ContactGuest, DataBook });
         this.#pageState.replace(HOTEL_SEARCHED, ordered);
         recentHotelBookings.add(ordered);
         await this.#steps.forward('review');
       } catch (failure) {
-        if (isStillHere()) this.#report(failure);
+        if (!visit.isOver) this.#report(failure);
       }
     });
   }

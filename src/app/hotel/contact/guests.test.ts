@@ -15,8 +15,12 @@ import {
 const member = {
   credentials: { email: 'sari@skyvale.test', customer_number: '4711', lms_id: 'L1' },
   userDetails: {
-    ...{ FirstName: 'Sari', LastName: 'Wijaya', FullName: 'Sari Wijaya' },
-    ...{ Title: 'MRS', PhoneCode: '62', PhoneNumber: '81234567890' },
+    Title: 'MRS',
+    FirstName: 'Sari',
+    LastName: 'Wijaya',
+    FullName: 'Sari Wijaya',
+    PhoneCode: '62',
+    PhoneNumber: '81234567890',
   },
 } as CredentialsService;
 const noMember = {} as CredentialsService;
@@ -65,10 +69,13 @@ it('tells the hotel of the wishes, and of no preference where the room has none'
   const wishes = [HotelSpecialRequest.SMOKING, HotelSpecialRequest.EARLY_CHECKIN];
   const room = { bedType: '1 king bed', smokingPreferences: ['Non-smoking', 'Smoking'] };
   expect(travellerOf(budi, room, wishes)).toMatchObject({
-    ...{ PaxType: 'ADT', BedTypePreference: '1 king bed' },
-    ...{ SpecialRequest: 'Smoking Room,Early Checkin', SmokingPreference: 'Non-smoking,Smoking' },
+    PaxType: 'ADT',
+    BedTypePreference: '1 king bed',
+    SpecialRequest: 'Smoking Room,Early Checkin',
+    SmokingPreference: 'Non-smoking,Smoking',
   });
   expect(travellerOf(budi, { smokingPreferences: [] }, [])).toMatchObject({
-    ...{ SpecialRequest: '', SmokingPreference: null },
+    SpecialRequest: '',
+    SmokingPreference: null,
   });
 });

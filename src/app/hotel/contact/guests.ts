@@ -4,8 +4,15 @@ import type { CredentialsService } from '../../core/session/credentials.service'
 import type { BookingMode, Guests, HotelSpecialRequest } from '../booking-state';
 
 export const nobody: HotelContactPerson = {
-  ...{ Title: undefined, FirstName: '', LastName: '', FullName: '', Email: '' },
-  ...{ AreaCode: '', Phone: '', CustomerNo: '', AccountLmsId: '' },
+  Title: undefined,
+  FirstName: '',
+  LastName: '',
+  FullName: '',
+  Email: '',
+  AreaCode: '',
+  Phone: '',
+  CustomerNo: '',
+  AccountLmsId: '',
 };
 
 /** Members are their own first guest. */
@@ -45,11 +52,17 @@ export function asEdited({ Phone, ...person }: HotelContactPerson): Confirmed['p
 
 /** Takes a person over from the sheet. The other one makes room. */
 export function withPerson(guests: Guests, choice: BookingMode, { pax }: Confirmed): Guests {
-  const [FirstName, LastName] = [pax.FirstName ?? '', pax.LastName ?? ''];
+  const FirstName = pax.FirstName ?? '';
+  const LastName = pax.LastName ?? '';
   const person = {
     ...(choice === 1 ? guests.contact : guests.other),
-    ...{ Title: pax.Title, FirstName, LastName, FullName: `${FirstName} ${LastName}` },
-    ...{ Email: pax.Email ?? '', AreaCode: pax.AreaCode ?? '', Phone: pax.PhoneNo ?? '' },
+    Title: pax.Title,
+    FirstName,
+    LastName,
+    FullName: `${FirstName} ${LastName}`,
+    Email: pax.Email ?? '',
+    AreaCode: pax.AreaCode ?? '',
+    Phone: pax.PhoneNo ?? '',
   };
   return {
     ...guests,

@@ -60,7 +60,6 @@ export class ReviewPageComponent {
   readonly #report = injectHotelFailure({ duration: 5000 });
   readonly #turn = new OneAtATime();
   readonly #visit = new Visit();
-  #wasLeft = false;
   #timer?: ReturnType<typeof setTimeout>;
 
   protected readonly trail = this.page.isStep && trail('hotel', 'Review');
@@ -69,16 +68,18 @@ export class ReviewPageComponent {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.#timer));
-    this.#enter();
   }
 
-  /** The booking has got further since, or is another one. */
+  /** Whenever somebody comes back, the booking has got further, or is another one. */
   ionViewWillEnter(): void {
-    if (this.#wasLeft) this.#enter();
+    this.#visit.begin();
+    if (!this.page.pause) return this.#show();
+    this.isLoading.set(true);
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(() => this.#show(), this.page.pause);
   }
 
   ionViewWillLeave(): void {
-    this.#wasLeft = true;
     this.#visit.end();
   }
 
@@ -100,14 +101,6 @@ export class ReviewPageComponent {
         this.isLoading.set(false);
       }
     });
-  }
-
-  #enter(): void {
-    this.#visit.begin();
-    if (!this.page.pause) return this.#show();
-    this.isLoading.set(true);
-    clearTimeout(this.#timer);
-    this.#timer = setTimeout(() => this.#show(), this.page.pause);
   }
 
   #show(): void {

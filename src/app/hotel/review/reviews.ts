@@ -55,7 +55,9 @@ export const preview: Review = {
     };
   },
   order() {
-    const [hotels, pageState, token] = [inject(HotelService), inject(PageStateService), hotelToken()];
+    const hotels = inject(HotelService);
+    const pageState = inject(PageStateService);
+    const token = hotelToken();
     return async () => {
       const booking = pageState.read(ROOM_CHOSEN)!;
       const { RequestBookingHotel, HotelChoosen, RoomChoosen } = booking;
@@ -77,7 +79,9 @@ export const review: Review = {
   button: 'PAYMENT',
   booking: () => fromPageState(ROOM_ORDERED),
   order() {
-    const [hotels, pageState, token] = [inject(HotelService), inject(PageStateService), hotelToken()];
+    const hotels = inject(HotelService);
+    const pageState = inject(PageStateService);
+    const token = hotelToken();
     return async () => {
       const booking = pageState.read(ROOM_ORDERED)!;
       const { orderHash } = booking.DataBook;

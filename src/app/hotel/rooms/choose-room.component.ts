@@ -59,7 +59,7 @@ export class ChooseRoomComponent {
       room.freeCancellation && 'Free Cancellation',
       room.breakfast && 'Breakfast',
       room.wifi && 'Wifi',
-    ].filter((line) => typeof line === 'string' && !!line) as string[];
+    ].filter(Boolean) as string[];
   }
 
   protected gotoDetails(room: RoomOffer): void {

@@ -40,7 +40,10 @@ export class ChooseRoomStore {
     this.isLoading.set(true);
     const { Adult, Night, Room, StartDate } = booking.RequestBookingHotel;
     const stay = {
-      ...{ Adult, Night, Room, StartDate },
+      Adult,
+      Night,
+      Room,
+      StartDate,
       HotelId: booking.HotelChoosen.id,
       HotelToken: this.#credentials.activeCredentials?.hotel_token ?? '',
       Lang: this.#i18n.language === 'en-US' ? ('en' as const) : ('id' as const),
@@ -56,6 +59,10 @@ export class ChooseRoomStore {
 
   leave(): void {
     this.#visit.end();
+  }
+
+  choose(RoomChoosen: RoomOffer): void {
+    this.#pageState.merge(ROOM_CHOSEN, { RoomChoosen });
   }
 
   /** The same hotel for other days or guests. In another city there are other hotels. */
@@ -77,9 +84,5 @@ export class ChooseRoomStore {
       this.#report(failure);
     }
     this.isLoading.set(false);
-  }
-
-  choose(RoomChoosen: RoomOffer): void {
-    this.#pageState.merge(ROOM_CHOSEN, { RoomChoosen });
   }
 }

@@ -62,11 +62,7 @@ export class BookingHotelStore {
 
   /** Only fills the form; its days may be over by now. */
   fillForm(recent: HotelSearchRequest): void {
-    const { Adult, City, StartDate, ReturnDate, Night, Room, CityDesc, Page } = recent;
-    this.requestInitialBookingHotel.update(({ HotelToken }) => ({
-      ...{ Adult, City, StartDate, ReturnDate, Night, Room, CityDesc, Page },
-      HotelToken,
-    }));
+    this.requestInitialBookingHotel.update(({ HotelToken }) => ({ ...recent, HotelToken }));
   }
 
   clearAll(): void {

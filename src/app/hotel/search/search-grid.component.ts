@@ -60,7 +60,7 @@ export class SearchGridComponent {
       FlightData: { DepartureDate, ReturnDate },
     });
     if (!dates) return;
-    const [checkIn, checkOut] = [dates.DepartureDate, dates.ReturnDate];
+    const { DepartureDate: checkIn, ReturnDate: checkOut } = dates;
     this.#change(
       this.#isRefused(checkIn, checkOut)
         ? nextStay(getNowDate())

@@ -6,6 +6,8 @@ export interface HotelParty {
 
 const mostRooms = 8;
 const mostGuests = 32;
+/** The counter itself goes further: whoever asks for too many is told why that can't be. */
+const counterEnd = 50;
 
 /** Whether a counter may go up or down. Each room has a guest. */
 const mayChange: Record<keyof HotelParty, Record<1 | -1, (party: HotelParty) => boolean>> = {
@@ -15,7 +17,7 @@ const mayChange: Record<keyof HotelParty, Record<1 | -1, (party: HotelParty) => 
   },
   Guest: {
     [-1]: ({ Room, Guest }) => Guest > 1 && Guest > Room,
-    1: ({ Guest }) => Guest < 50,
+    1: ({ Guest }) => Guest < counterEnd,
   },
 };
 
