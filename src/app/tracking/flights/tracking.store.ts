@@ -36,10 +36,11 @@ export class TrackingStore {
   readonly #codes = new Subject<string>();
 
   readonly #isLoading = signal(true);
+  readonly #hasFailed = signal(false);
   readonly #tracked = signal<TrackedBooking | undefined>(undefined);
-  /** Nothing is known of the booking: the airline couldn't be asked. */
-  readonly hasFailed = signal(false);
   readonly isLoading = this.#isLoading.asReadonly();
+  /** Nothing is known of the booking: the airline couldn't be asked. */
+  readonly hasFailed = this.#hasFailed.asReadonly();
   readonly tracked = this.#tracked.asReadonly();
 
   constructor() {
@@ -47,7 +48,7 @@ export class TrackingStore {
       .pipe(
         tap(() => {
           this.#isLoading.set(true);
-          this.hasFailed.set(false);
+          this.#hasFailed.set(false);
         }),
         switchMap((code) => this.#buildTrackingData(code)),
         switchMap(async (tracked) => {
@@ -75,7 +76,7 @@ export class TrackingStore {
     void this.#navigation.navigateForward('/tracking/activity');
   }
 
-  /** What is listed afterwards: nothing for a booking that is refused, the same as before if the airline fails. */
+  /** What is listed afterwards: nothing for a booking that mustn't be shown, the same as before if a call fails. */
   #buildTrackingData(paramCode: string): Observable<TrackedBooking | undefined> {
     const dataBook = this.#link.read(paramCode);
     if (!dataBook) return of(undefined);
@@ -98,7 +99,7 @@ export class TrackingStore {
         catchError((failure: unknown) => {
           const isRefused = failure instanceof WrongLastName;
           if (isRefused || isRefusal(failure) || this.#tracked()) this.#report(failure);
-          else this.hasFailed.set(true);
+          else this.#hasFailed.set(true);
           return of(isRefused ? undefined : this.#tracked());
         }),
       );

@@ -1,16 +1,10 @@
 /** Words by which the browsers of phones give themselves away. Tablets use none of them. */
 const markers = [
-  ...[
-    '(android|bb\\d+|meego).+mobile',
-    'mobile.+firefox',
-    'iphone',
-    'ipod',
-    'phone',
-    'iemobile',
-    'windows ce',
-  ],
-  ...['blackberry', 'kindle', 'symbian', 'series[46]0', 'palm', 'maemo', 'bada/', 'fennec', 'netfront'],
-  ...['opera mini', 'opera mobi', 'midp', 'up\\.browser', 'wap'],
+  '(android|bb\\d+|meego).+mobile',
+  'mobile.+firefox',
+  'iphone|ipod|phone|iemobile|windows ce',
+  'blackberry|kindle|symbian|series[46]0|palm|maemo|bada/|fennec|netfront',
+  'opera mini|opera mobi|midp|up\\.browser|wap',
 ];
 const anywhere = new RegExp(markers.join('|'), 'i');
 
