@@ -17,7 +17,7 @@ export class NavigationService {
   #navigationStack: readonly string[] = [];
   #listening?: Subscription;
 
-  /** Starts to remember the community's pages. Its home calls this on every entry. */
+  /** Starts to remember the community's pages. Their home calls this whenever it opens; the first call counts. */
   initNavigationService(): void {
     this.#listening ??= this.#router.events.pipe(takeUntilDestroyed(this.#destroyed)).subscribe((event) => {
       if (event instanceof NavigationEnd) this.#arrive(event.urlAfterRedirects);

@@ -19,7 +19,7 @@ import { PASSENGER_DETAIL_HANDOVER } from './handovers';
     <ion-content>
       <div class="page">
         <header class="card row between wrap">
-          <span class="row xs muted"><app-brand [withAwards]="false" />Indonesia</span>
+          <span class="row xs muted"><app-brand [awards]="[]" />Indonesia</span>
           <h2>{{ leg.departureStation }}-{{ leg.arrivalStation }} | {{ flight }}</h2>
         </header>
         <app-tpl-passenger [order]="1" [paxs]="paxs" [bagssr]="bagssr" [mealssr]="mealssr" />

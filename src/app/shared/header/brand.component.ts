@@ -25,10 +25,8 @@ export type Award = keyof typeof pictures;
         eager
       />
     }
-    @if (withAwards()) {
-      @for (award of awards(); track award) {
-        <app-picture [path]="pictures[award]" alt="" [width]="48" [height]="24" eager />
-      }
+    @for (award of awards(); track award) {
+      <app-picture [path]="pictures[award]" alt="" [width]="48" [height]="24" eager />
     }
   `,
   styles: `
@@ -52,7 +50,6 @@ export type Award = keyof typeof pictures;
   `,
 })
 export class BrandComponent {
-  readonly withAwards = input(true);
   readonly awards = input<readonly Award[]>(['safety', 'airline']);
   /** For a green ground, on which the logo's own green is lost: the name alone, and the awards as white signs. */
   readonly light = input(false, { transform: booleanAttribute });

@@ -81,6 +81,10 @@ export class ValeSportRenewMembership {
   protected readonly isEmail = computed(() => isValidEmail(this.address()));
   protected readonly isLoading = this.#once.isRunning;
 
+  constructor() {
+    addIcons({ checkmarkCircle });
+  }
+
   protected async extend(): Promise<void> {
     await this.#once.run(async () => {
       const visit = this.#visit.begin();
@@ -93,9 +97,5 @@ export class ValeSportRenewMembership {
         if (!visit.isOver) this.#report(failure);
       }
     });
-  }
-
-  constructor() {
-    addIcons({ checkmarkCircle });
   }
 }

@@ -39,9 +39,9 @@ export class ValeSportAccountComponent {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #way = inject(NavigationService);
-  readonly #handover = this.#pageState.peek(SPORT_ACCOUNT_HANDOVER);
+  readonly #handover = this.#pageState.read(SPORT_ACCOUNT_HANDOVER)!;
 
-  protected readonly picture = this.#handover.imgProfilePicture ?? '';
+  protected readonly picture = this.#handover.imgProfilePicture;
   protected readonly membership = sportMembership(this.#handover.userDetailsValeSport);
 
   protected get currentUsers() {

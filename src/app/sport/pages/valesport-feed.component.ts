@@ -19,16 +19,14 @@ import { NavigationService } from '../navigation.service';
           cover
           eager
           alt=""
-          [path]="feedInfo?.images?.img?.thumbnail || placeholder"
+          [path]="feedInfo.images.img?.thumbnail || placeholder"
           [width]="640"
           [height]="246"
         />
-        @if (feedInfo; as post) {
-          <article class="card stack">
-            <h2>{{ post.title }}</h2>
-            <div class="prose" [innerHTML]="post.description"></div>
-          </article>
-        }
+        <article class="card stack">
+          <h2>{{ feedInfo.title }}</h2>
+          <div class="prose" [innerHTML]="feedInfo.description"></div>
+        </article>
       </div>
     </ion-content>
   `,
@@ -47,7 +45,7 @@ import { NavigationService } from '../navigation.service';
   `,
 })
 export class ValeSportFeedComponent {
-  readonly #handover = inject(PageStateService).peek(FEED_HANDOVER);
+  readonly #handover = inject(PageStateService).read(FEED_HANDOVER)!;
 
   protected readonly way = inject(NavigationService);
   protected readonly placeholder = inject(APP_CONFIG).imgValeSportTmp;
