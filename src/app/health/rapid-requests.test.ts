@@ -23,8 +23,13 @@ const booking = (() => {
       { journeySellKey: 'B', segments: [flight('R1')] },
     ],
     passengers: [0, 1, 2].map((passengerNumber) => ({
-      ...{ passengerNumber, names: [name], passengerFees: [], passengerInfo: {} },
-      ...{ passengerTypeInfo: { paxType: 'ADT' }, passengerTravelDocuments: [], passengerAddresses: [] },
+      passengerNumber,
+      names: [name],
+      passengerFees: [],
+      passengerInfo: {},
+      passengerTypeInfo: { paxType: 'ADT' },
+      passengerTravelDocuments: [],
+      passengerAddresses: [],
     })),
     bookingContacts: [{ names: [name], emailAddress: 'adi@example.test', homePhone: '6281' }],
   } as unknown as Booking;
@@ -55,7 +60,9 @@ it('names passengers without documents as the reservation system wants them', ()
   clock.reset();
   expect(request).toMatchObject({ JourneySellKey: 'A.B', SegmentSellKey: 'A^B', InfantPassenger: null });
   expect(request.AdultPassenger[0]).toMatchObject({
-    ...{ PassportExpDate: '2027-09-02', PassportIssuedDate: '2027-09-02', FullAddress: 'rapid' },
+    PassportExpDate: '2027-09-02',
+    PassportIssuedDate: '2027-09-02',
+    FullAddress: 'rapid',
     TravelDocs: [{ DocNumber: null, DocType: null }],
   });
 });

@@ -69,7 +69,12 @@ export function contactAndPax(
       .map((passenger) => passengerInfo(passenger, Departure));
   const keys = keySelected.map(({ journeykey }) => journeykey);
   return {
-    ...{ Adult, Child, Elderly, Infant, Trip, Signature },
+    Adult,
+    Child,
+    Elderly,
+    Infant,
+    Trip,
+    Signature,
     AdultPassenger: ofType('ADT'),
     ChildPassenger: ofType('CHD'),
     ElderlyPassenger: ofType('SRC'),
@@ -117,7 +122,9 @@ function contactOf({ bookingContacts }: Booking): PaxContact {
   const { title: Title, firstName: FirstName, lastName: LastName } = names[0]!;
   return {
     Email: emailAddress,
-    ...{ Title, FirstName, LastName },
+    Title,
+    FirstName,
+    LastName,
     PhoneNoCode: '62',
     PhoneNo: homePhone,
     Phone: homePhone,

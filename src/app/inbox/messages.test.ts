@@ -3,7 +3,11 @@ import { fetchInboxData } from './messages';
 
 const now = new Date(2027, 2, 10, 23, 30);
 const message = (id: number, more: Partial<InboxMessage> = {}): InboxMessage => ({
-  ...{ id, title: '', content: '', updatedDate: '2027-03-01T08:00:00', activeTo: null },
+  id,
+  title: '',
+  content: '',
+  updatedDate: '2027-03-01T08:00:00',
+  activeTo: null,
   ...more,
 });
 

@@ -30,13 +30,8 @@ beforeEach(() => TestBed.configureTestingModule({ providers: [provideTranslateSe
 
 it('describes a shipment without an insurance', async () => {
   const { read, element } = await show(DetailCargoInsuranceComponent, { DataCargo });
-  expect(read('dd')).toEqual(
-    ['126-1', 'January 5, 2024', '12', 'Received', 'IDR 1,234,567.5', 'IDR 9,000', 'NSC'].concat([
-      '-',
-      '-',
-      '-',
-      'IDR -',
-    ]),
+  expect(read('dd').join(' | ')).toBe(
+    '126-1 | January 5, 2024 | 12 | Received | IDR 1,234,567.5 | IDR 9,000 | NSC | - | - | - | IDR -',
   );
   expect(element.textContent).toContain('flight at December 31, 2024');
 });

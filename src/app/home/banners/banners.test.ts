@@ -7,11 +7,9 @@ import { provideCore } from '../../core/provide-core';
 import { injectBanners, isBannerCurrent } from './banners';
 import { ContentManagementService } from './content-management.service';
 
-const [before, now, after] = [
-  '2026-03-01T09:59:59+07:00',
-  '2026-03-01T03:00:00Z',
-  '2026-03-01T03:00:00.001Z',
-];
+const before = '2026-03-01T09:59:59+07:00';
+const now = '2026-03-01T03:00:00Z';
+const after = '2026-03-01T03:00:00.001Z';
 
 it.each<[string, Partial<ContentBanner>, boolean]>([
   ['inside its window', {}, true],

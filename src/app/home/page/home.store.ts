@@ -122,7 +122,7 @@ export class HomeStore {
     return this.#detour(() => this.#inAppBrowser.open(address));
   }
 
-  /** The system's browser may never report back, so nothing waits for it. */
+  /** The system's browser may never report back, so it is no detour that others would wait for. */
   async gotoPromoSystemBrowser(address: string): Promise<void> {
     await this.#searchAfter(this.#systemBrowser.visit(address));
   }

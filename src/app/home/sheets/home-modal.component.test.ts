@@ -6,7 +6,8 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { HomeModalComponent } from './home-modal.component';
 
 it('answers with the service of a tile, and stays open for the two that are still to come', async () => {
-  const [close, alert] = [vi.fn<OpenSheet['close']>(), vi.fn<Overlays['alert']>()];
+  const close = vi.fn<OpenSheet['close']>();
+  const alert = vi.fn<Overlays['alert']>();
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),

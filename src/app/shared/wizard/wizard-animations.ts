@@ -45,7 +45,9 @@ function flip(axis: 'X' | 'Y', perspective: number, opacityAt60: number) {
   };
 }
 
-const [aboutY, aboutX, buttonAboutY] = [flip('Y', 400, 0.5), flip('X', 400, 0.5), flip('Y', 100, 1)];
+const aboutY = flip('Y', 400, 0.5);
+const aboutX = flip('X', 400, 0.5);
+const buttonAboutY = flip('Y', 100, 1);
 const lateIn = { duration: 400, delay: 200, easing: 'ease-in' };
 
 const ofStep = (pair: Pair): WizardAnimation => ({ trigger: 'WizardAnimations', ...pair });
