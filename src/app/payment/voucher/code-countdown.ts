@@ -7,6 +7,7 @@ const expiredOTPDefaultMinute = 5;
 
 /** The life of a mailed code. Asks the clock at every tick: the traveller is away, reading the mail. */
 export class CodeCountdown {
+  readonly #life = inject(DestroyRef);
   readonly #secondsLeft = signal<number | undefined>(undefined);
   #ticker?: ReturnType<typeof setInterval>;
 
@@ -20,8 +21,6 @@ export class CodeCountdown {
       .map((part) => `${part}`.padStart(2, '0'))
       .join(':');
   });
-
-  readonly #life = inject(DestroyRef);
 
   constructor() {
     this.#life.onDestroy(() => clearInterval(this.#ticker));

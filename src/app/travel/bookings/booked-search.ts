@@ -48,7 +48,7 @@ export function buildReqBooking(
   };
 }
 
-/** Infants ride on adults, and are no passengers of their own. */
+/** An infant counts only where the booking lists it as a passenger of its own, and not beside an adult. */
 function countPax(passengers: Booking['passengers'], paxType: string): number {
   return passengers.filter(({ passengerTypeInfo }) => passengerTypeInfo.paxType === paxType).length;
 }

@@ -4,6 +4,7 @@ import { AddOnService } from '../../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { buildSeat, buildSsr } from '../../../travel/add-ons/build-segments';
+import { offerRequest } from '../../../travel/add-ons/offers';
 import { departureOf } from '../../../travel/bookings/booked-flights';
 import { buildKey } from '../../../travel/bookings/booked-search';
 import { type SampleRoute, SampleTrip } from '../../../travel/sample-trip';
@@ -37,8 +38,7 @@ export class SampleAddOns {
   }
 
   async #read(requestBooking: FlightSearchRequest): Promise<AddOnTrip> {
-    const { Signature, DisplayCurrencyCode } = requestBooking;
-    const record = await firstValueFrom(this.#bookings.getBookingFromState(Signature));
+    const record = await firstValueFrom(this.#bookings.getBookingFromState(requestBooking.Signature));
     const { booking } = record.bookingInfo;
     const menu = async (product: 'DEX' | 'SOUVRA', journeyIndex: number) => {
       const { flightDesignator, std, departureStation, arrivalStation } =
@@ -51,13 +51,12 @@ export class SampleAddOns {
       buildKey(booking).map(async (key, index) => {
         const diningMenu = await menu('DEX', index);
         const segments = buildSsr(booking, index, diningMenu);
-        const asked = { Signature, SegmentSellKey: segments[0]!.segmentSellKey, DisplayCurrencyCode };
         return {
           key,
           bundle: null,
           segments,
           seatSegments: buildSeat(booking, index, { requestBook: requestBooking }),
-          offer: await firstValueFrom(this.#addOns.ssrAvailability(asked)),
+          offer: await firstValueFrom(this.#addOns.ssrAvailability(offerRequest(requestBooking, segments))),
           diningMenu,
           leaves: departureOf(booking.journeys[index]!.segments[0]!),
           isClosed: false,

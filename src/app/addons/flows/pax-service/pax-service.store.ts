@@ -6,6 +6,7 @@ import { PageStateService } from '../../../core/page-state/page-state.service';
 import type { PassengerTab } from '../../../shared/passenger-header/passenger-strip.component';
 import { fullName } from '../../../shared/passenger-name';
 import { type AddOnItem, oneOf, totalOf } from '../../../travel/add-ons/add-on-segment';
+import { offerRequest } from '../../../travel/add-ons/offers';
 import { offeredAmong, type OfferedServices } from '../frame/services/offered-services';
 import type { ServiceOption } from '../frame/services/service-options.component';
 import { paxServiceFlow } from './pax-service-flow';
@@ -86,9 +87,8 @@ export class PaxServiceStore {
   #offersOnArrival(): Observable<OfferedServices> {
     const { ssrPaxService, requestBooking } = this.handover;
     if (this.#segments.length === 1) return of(ssrPaxService);
-    const { Signature, DisplayCurrencyCode } = requestBooking;
-    const SegmentSellKey = this.#segments.at(-1)!.segmentSellKey;
-    return this.#addOns.ssrAvailability({ Signature, SegmentSellKey, DisplayCurrencyCode }).pipe(
+    const request = offerRequest(requestBooking, this.#segments.slice(-1));
+    return this.#addOns.ssrAvailability(request).pipe(
       map((answer) => offeredAmong(codesOf('arrival'), answer)),
       catchError(() => of({})),
     );

@@ -44,6 +44,13 @@ it.each<[StepName, string, unknown]>([
   expect(TestBed.inject(PageStateService).storage).toBe(paymentStorage);
 });
 
+it('a step takes no purchase that was meant for another', async () => {
+  await prepare('store');
+  const step = showStep('atm');
+  await step.press();
+  expect([step.calls(), step.toasts()]).toEqual([[], []]);
+});
+
 describe('the amount', () => {
   it('is less the voucher, in the currency of the traveller', async () => {
     const { bookingSum } = await prepare('card', 'guest', { voucher: demoVouchers.part.reference });
