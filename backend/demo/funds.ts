@@ -34,10 +34,10 @@ export const demoCredit = { 'budi@skyvale.test': 350_000, 'sutrisno@skyvale.test
 /** A room that is ordered and waits for its checkout. */
 export const demoRoomOrder = { token: 'sample-order', hotel: 'Kuta Garden Hotel', total: 1_450_000 };
 
-export function issueDemoFunds({ clock, vouchers, credit, orders, identity }: World): void {
+export function issueDemoFunds({ clock, vouchers, credit, roomOrders, identity }: World): void {
   for (const { daysLeft = 365, shows: _, ...voucher } of Object.values<DemoVoucher>(demoVouchers))
     vouchers.issue({ ...voucher, expires: clock.now().getTime() + daysLeft * day });
   for (const [email, amount] of Object.entries(demoCredit))
     credit.grant(identity.accounts.find(email)!, amount);
-  orders.rooms.set(demoRoomOrder.token, { ...demoRoomOrder, isSample: true });
+  roomOrders.addSample(demoRoomOrder);
 }

@@ -13,18 +13,8 @@ export interface Order {
   contact: Contact;
 }
 
-/** A room that the hotel partner keeps until it is checked out. */
-export interface RoomOrder {
-  hotel: string;
-  total: number;
-  /** Every session may check it out, each for a booking of its own. */
-  isSample?: boolean;
-}
-
 /** Makes bookings of hotel rooms and memberships, so that they are paid like flights. */
 export class Orders {
-  /** By the order's token. */
-  readonly rooms = new Map<string, RoomOrder>();
   readonly #reservations: Reservations;
   readonly #codes = new Map<string, string>();
 

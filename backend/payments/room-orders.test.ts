@@ -59,16 +59,22 @@ it('binds an order once, sells the last room to one only, and frees it when nobo
   expect((await commit(hashes[0]!)).body).toEqual(first);
   expect(await commit(hashes[1]!)).toMatchObject({ status: 409, body: { message: /sold out/ } });
 
-  const { body: checkout } = await airline.send<HotelCheckoutResult>('POST', '/api/hotels/Checkout', {
-    json: {
-      ...{ NavitaireToken: reservations.open(), HotelToken, OrderToken: first.token, StationCode: '' },
-      ...{ Contact: person, Guest: guest, CurrencyCode: 'IDR', Hotelid: offer().hotel.id },
-    },
-  });
+  const checkOut = () =>
+    airline.send<HotelCheckoutResult>('POST', '/api/hotels/Checkout', {
+      json: {
+        ...{ NavitaireToken: reservations.open(), HotelToken, OrderToken: first.token, StationCode: '' },
+        ...{ Contact: person, Guest: guest, CurrencyCode: 'IDR', Hotelid: offer().hotel.id },
+      },
+    });
+  const { body: checkout } = await checkOut();
   expect(checkout.grand_total).toBe(first.myorder.total);
   const lapses = Date.parse(checkout.detail.order_expire_datetime);
   clock.set(new Date(lapses - 1000).toISOString());
   expect(offer().isSoldOut).toBe(true);
   clock.set(new Date(lapses + 3_600_000).toISOString());
   expect(offer().isSoldOut).toBe(false);
+
+  HotelToken = hotelDesk.openSession();
+  expect((await commit(hashes[1]!)).status).toBe(200);
+  expect(await checkOut()).toMatchObject({ status: 400, body: { statusMessage: /Somebody else/ } });
 });

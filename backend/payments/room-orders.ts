@@ -8,8 +8,8 @@ import type { Orders } from './orders.ts';
 /** How long a cart keeps its price, and how long a binding order waits for its checkout. */
 const patience = hour;
 
-/** Each holds the room at its price, as it was found. */
-interface Kept {
+/** A room at the price at which it was found. */
+interface Cart {
   offer: Offer;
   until: number;
 }
@@ -21,13 +21,24 @@ interface Committed {
   total: number;
 }
 
+/** What a token checks out. */
+interface Room {
+  hotel: string;
+  total: number;
+  /** Kept for the order, or free again since nobody checked it out or paid in time. */
+  isToBeHad: () => boolean;
+  /** Every session may check it out, each for a booking of its own. */
+  isSample?: true;
+}
+
 /** A room from the cart to the booking that is paid. Nobody else gets it from the commit on. */
 export class RoomOrders {
   readonly #desk: HotelDesk;
   readonly #orders: Orders;
   readonly #clock: Clock;
-  readonly #carts = new Map<string, Kept>();
-  readonly #placed = new Map<string, Kept & { committed?: Committed }>();
+  readonly #carts = new Map<string, Cart>();
+  readonly #placed = new Map<string, { offer: Offer; committed?: Committed }>();
+  readonly #rooms = new Map<string, Room>();
 
   constructor(desk: HotelDesk, orders: Orders, clock: Clock) {
     this.#desk = desk;
@@ -47,7 +58,7 @@ export class RoomOrders {
     const kept = this.#carts.get(cart);
     if (!kept || kept.until < this.#now) return undefined;
     const orderHash = newToken();
-    this.#placed.set(orderHash, { ...kept });
+    this.#placed.set(orderHash, { offer: kept.offer });
     return { orderHash, price: kept.offer.total };
   }
 
@@ -60,18 +71,26 @@ export class RoomOrders {
     if (!this.#isFree(offer)) return 'soldOut';
     const token = newToken();
     const until = this.#now + patience;
-    this.#orders.rooms.set(token, { hotel: offer.hotel.name, total: offer.total });
-    this.#desk.take(offer, () => this.#now < until || !!this.#orders.earlier(checkoutOf(token)));
+    const isKept = () => this.#now < until || !!this.#orders.earlier(checkoutOf(token));
+    this.#desk.take(offer, isKept);
+    const isToBeHad = () => isKept() || this.#isFree(offer);
+    this.#rooms.set(token, { hotel: offer.hotel.name, total: offer.total, isToBeHad });
     order.committed = { id: `HTL-${orderHash.slice(0, 8).toUpperCase()}`, token, total: offer.total };
     return order.committed;
   }
 
+  /** An order that anybody may check out, to try the payment of a room. */
+  addSample({ token, hotel, total }: Pick<Committed, 'token'> & Pick<Room, 'hotel' | 'total'>): void {
+    this.#rooms.set(token, { hotel, total, isToBeHad: () => true, isSample: true });
+  }
+
   /** The booking of a binding order. A repeat gets the same one, unless it has lapsed. */
   checkOut(token: string, contact: Contact, session: string): Booking {
-    const room = this.#orders.rooms.get(token) ?? refuse(400, 'The hotel knows no such order.');
+    const room = this.#rooms.get(token) ?? refuse(400, 'The hotel knows no such order.');
     const id = checkoutOf(token, room.isSample ? session : '');
     const earlier = this.#orders.earlier(id);
     if (earlier) return earlier;
+    if (!room.isToBeHad()) refuse(400, 'Somebody else has this room by now. Please choose another one.');
     return this.#orders.book({ id, feeCode: 'CHT', title: room.hotel, price: room.total, contact });
   }
 
