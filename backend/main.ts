@@ -33,7 +33,7 @@ const server = new Hono<Served>();
 server.use(compress());
 server.route(assetAddress, assetStore());
 for (const address of airlineAddresses) server.all(`${address}/*`, answer);
-// Only a test may break the airline and read others' mails, and only one that was started for tests.
+// Only tests may break the airline or move its clock, and only one that was started for them.
 if (process.env['NAVIRA_FAULTS']) {
   const restart = (now?: string) => (airline = createAirline({ ...options, now }));
   server.route(

@@ -56,7 +56,7 @@ export const appConfigSchema = z.strictObject({
   webApiKey1: cipherKey,
   webApiKey2: cipherVector,
 
-  // The account behind everybody who hasn't signed in, and the one of promotions.
+  // The account behind everybody who hasn't signed in, and the one of promotions, which the app only recognises.
   b2cUname: z.string(),
   b2cPwd: z.string(),
   b2cPromoUname: z.string(),
@@ -109,10 +109,11 @@ export const appConfigSchema = z.strictObject({
   urlWebWA: z.url(),
   /** Must have a query already: "&url=" follows. */
   urlApiTwitter: z.url().includes('?'),
+  urlWebFB: z.url(),
+  /** Dialogs of the same site, none of which the app opens. */
   urlShareFB: z.url(),
   urlSendFB: z.url(),
   urlFeedFB: z.url(),
-  urlWebFB: z.url(),
   urlFlightRadar: z.url(),
 
   /** Who helps travellers with their account. */

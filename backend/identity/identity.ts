@@ -10,8 +10,8 @@ import { isPassword } from './secrets.ts';
 import { type Session, Sessions } from './sessions.ts';
 
 /**
- * Who is asking. Pages open before the guest's sign-in has answered, and the app signs everybody out on a
- * 401: so a call that anybody may make never asks, or takes "nobody" for an answer.
+ * Who is asking. Pages open before the guest's sign-in has answered, and a 401 ends the app's session unless it can
+ * be renewed: so a call that anybody may make never asks, or takes "nobody" for an answer.
  */
 export class Identity {
   readonly accounts = new Accounts();

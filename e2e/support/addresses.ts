@@ -60,7 +60,7 @@ export const addressBook: Record<string, readonly Row[]> = {
     ['/members/account/trail-miles-redeem', signIn, here],
     ['/members/account/claim-mileage', signIn, here],
     ['/members/account/claim-mileage/claim-process', signIn, claim],
-    ['/members/account/claim-mileage/choose-flight', signInFor(claim), '/members/account/claim-mileage'],
+    ['/members/account/claim-mileage/choose-flight', signInFor(claim), claim],
   ],
   Booking: [
     ['/members/book', signIn, here],
