@@ -47,6 +47,11 @@ export class HotelService {
   readonly #credentials = inject(CredentialsService);
   readonly #authentication = inject(AuthenticationService);
 
+  /** The hotel session that there is; empty before the first. */
+  get token(): string {
+    return this.#credentials.activeCredentials?.hotel_token ?? '';
+  }
+
   /** Opens a hotel session, which signs the hotel requests that follow as `HotelToken`. */
   hotelGetSession(): Observable<HotelSessionResponse> {
     return defer(() => {
@@ -108,7 +113,7 @@ export class HotelService {
 
   getRefreshToken(): Observable<HotelApiEnvelope> {
     return defer(() => {
-      const body: HotelTokenRequest = { Token: this.#credentials.activeCredentials?.hotel_token ?? '' };
+      const body: HotelTokenRequest = { Token: this.token };
       return this.#ask('GetRefreshToken', body);
     }).pipe(this.genericRetryStrategyRefreshToken());
   }

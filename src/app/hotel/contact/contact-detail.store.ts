@@ -108,7 +108,7 @@ export class ContactDetailStore {
           CartId: booking.DataPrebook.cartId,
           ContactPerson: people.contact,
           Traveller,
-          HotelToken: this.#credentials.activeCredentials?.hotel_token ?? '',
+          HotelToken: this.#hotels.token,
         });
         const { data: DataBook } = await visit.ask(order);
         const ContactGuest = { GuestHotel: Traveller, PaxContact: people.contact, SpecialRequest };

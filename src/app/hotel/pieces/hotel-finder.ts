@@ -3,7 +3,6 @@ import { catchError, EMPTY } from 'rxjs';
 import type { HotelId, HotelSearchRequest } from 'contract/hotel';
 import { HotelService } from '../../api/hotel.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { CredentialsService } from '../../core/session/credentials.service';
 import type { ThisVisit } from '../../core/visit';
 import { HOTEL_SEARCHED, type HotelBookingState, newHotelBooking } from '../booking-state';
 
@@ -11,7 +10,6 @@ import { HOTEL_SEARCHED, type HotelBookingState, newHotelBooking } from '../book
 @Injectable({ providedIn: 'root' })
 export class HotelFinder {
   readonly #hotels = inject(HotelService);
-  readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   /** The bookings' lists of pictures are plain data: this tells templates that one has grown. */
   readonly #arrived = signal(0);
@@ -26,8 +24,7 @@ export class HotelFinder {
 
   /** The same on the hotel session that there is. */
   findAnew(search: HotelSearchRequest, visit: ThisVisit): Promise<HotelBookingState> {
-    const HotelToken = this.#credentials.activeCredentials?.hotel_token ?? '';
-    return this.find({ ...search, HotelToken }, visit);
+    return this.find({ ...search, HotelToken: this.#hotels.token }, visit);
   }
 
   /** A hotel's main pictures. The id of an answer may be text where the search had a number. */

@@ -7,7 +7,6 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import type { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { CredentialsService } from '../../core/session/credentials.service';
 import { storedJson } from '../../core/storage/stored';
 import {
   HOTEL_SEARCHED,
@@ -57,13 +56,12 @@ export const preview: Review = {
   order() {
     const hotels = inject(HotelService);
     const pageState = inject(PageStateService);
-    const token = hotelToken();
     return async () => {
       const booking = pageState.read(ROOM_CHOSEN)!;
       const { RequestBookingHotel, HotelChoosen, RoomChoosen } = booking;
       const { Adult, Night, Room, StartDate } = RequestBookingHotel;
       const room = { HotelId: HotelChoosen.id, RoomId: RoomChoosen.roomId, RateCode: RoomChoosen.rateCode };
-      const request = { Adult, Night, Room, StartDate, ...room, HotelToken: token() };
+      const request = { Adult, Night, Room, StartDate, ...room, HotelToken: hotels.token };
       const { data: DataPrebook } = await firstValueFrom(hotels.prebookHotel(request));
       const kept = withOrder({ ...booking, DataPrebook }, { ContactGuest: null, DataBook: null });
       return { ...kept, Entered: booking.Entered };
@@ -81,7 +79,6 @@ export const review: Review = {
   order() {
     const hotels = inject(HotelService);
     const pageState = inject(PageStateService);
-    const token = hotelToken();
     return async () => {
       const booking = pageState.read(ROOM_ORDERED)!;
       const { orderHash } = booking.DataBook;
@@ -89,7 +86,7 @@ export const review: Review = {
         ...booking,
         DataCommit: await firstValueFrom(
           hotels
-            .bookCommitHotel(token(), orderHash)
+            .bookCommitHotel(hotels.token, orderHash)
             .pipe(refusedUnless((answer) => answer?.token && answer.myorder)),
         ),
       };
@@ -126,9 +123,4 @@ export function checkedOutOrder(code?: string | null): HotelBookingState | undef
 function fromPageState<Keys extends HotelBookingState>(handover: Handover<Keys>) {
   const pageState = inject(PageStateService);
   return () => pageState.read(handover);
-}
-
-function hotelToken(): () => string {
-  const credentials = inject(CredentialsService);
-  return () => credentials.activeCredentials?.hotel_token ?? '';
 }

@@ -3,7 +3,6 @@ import type { HotelSearchRequest, RoomOffer } from 'contract/hotel';
 import { HotelService } from '../../api/hotel.service';
 import { Logger } from '../../core/log/logger';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_CHOSEN, ROOM_CHOSEN } from '../booking-state';
@@ -17,7 +16,6 @@ const log = new Logger('ChooseRoom');
 @Injectable()
 export class ChooseRoomStore {
   readonly #hotels = inject(HotelService);
-  readonly #credentials = inject(CredentialsService);
   readonly #i18n = inject(I18nService);
   readonly #pageState = inject(PageStateService);
   readonly #finder = inject(HotelFinder);
@@ -45,7 +43,7 @@ export class ChooseRoomStore {
       Room,
       StartDate,
       HotelId: booking.HotelChoosen.id,
-      HotelToken: this.#credentials.activeCredentials?.hotel_token ?? '',
+      HotelToken: this.#hotels.token,
       Lang: this.#i18n.language === 'en-US' ? ('en' as const) : ('id' as const),
     };
     try {
