@@ -19,7 +19,7 @@ export interface Escort {
   script?: string;
   /** Asked of every address that begins to load. */
   closesAt?: (address: string) => boolean;
-  /** Ends the escort, and leaves the page open. */
+  /** Ends the escort. A page that is open stays; one that is still to open never does. */
   signal?: AbortSignal;
   disableOverscroll?: boolean;
 }
@@ -58,6 +58,8 @@ export class InAppBrowser {
     try {
       // Nothing of an earlier page's session is left for this one. Where there was none, the plugin refuses.
       await Promise.allSettled([plugin.clearAllCookies(), plugin.clearCache()]);
+      // Nobody would look after the page any more.
+      if (signal?.aborted) return false;
       await plugin.openWebView({ url, ...InAppBrowserOptions, ...options });
       return await ended;
     } finally {
