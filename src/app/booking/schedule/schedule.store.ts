@@ -32,7 +32,7 @@ import { rescheduleEntry, tripAfter } from './sale/reschedule';
 import { chooseJourney, type ChosenJourney } from './sale/sale';
 import { ScheduleSearch } from './schedule-search.store';
 
-const log = new Logger('Schedule');
+const log = new Logger('ScheduleComponent');
 
 /** How long a tap is seen before the page goes on. */
 const stepDelay = 500;

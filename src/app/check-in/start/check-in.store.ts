@@ -16,7 +16,7 @@ import { type NoticeName, noticePaths } from '../notices/notice-paths';
 import { CHECK_PAX_HANDOVER } from '../step-handovers';
 import { isCheckedInOrBoarded, refusalsOf } from './eligibility';
 
-const log = new Logger('CheckInStore');
+const log = new Logger('CheckInComponent');
 
 /** The first step: whether a booking can be checked in, and the traveller's two acceptances. */
 @Injectable()

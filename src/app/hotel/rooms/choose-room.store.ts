@@ -10,7 +10,7 @@ import { injectHotelLookupFailure } from '../hotel-failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
 
-const log = new Logger('ChooseRoom');
+const log = new Logger('ChooseHotel');
 
 /** The rooms of the chosen hotel for the days and guests of the search. */
 @Injectable()

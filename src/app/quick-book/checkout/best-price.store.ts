@@ -28,7 +28,7 @@ import { BookingSteps, type Checkout, plainToast } from './booking-steps.service
 import { bestPriceSearch, buildContent, isCrestline, normalSearch, type Offer } from './rules/offer';
 import { startingParty } from './rules/party';
 
-const log = new Logger('BestPrice');
+const log = new Logger('PublicBestPriceQuickbookComponent');
 
 /** The one offer for a trip, and the traveller's two answers to it. */
 @Injectable()

@@ -10,7 +10,7 @@ import { injectAddBooking } from '../../add-trip/add-booking';
 import { activityCards } from './activity-rules';
 import { injectMemberFlights } from './member-flights';
 
-const log = new Logger('ActivityStore');
+const log = new Logger('ActivityComponent');
 
 /**
  * The member's bookings as the airline lists them. Those that are flown go into the device's list, as do those added
