@@ -10,6 +10,7 @@ import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { SportPaths } from '../../core/constants/sport-paths';
 import { getCurrentVersion } from '../../core/dates/date-utils';
+import { injectInnerPage } from '../../core/routing/inner-page';
 import { InnerPages } from '../../core/routing/inner-pages';
 import { CurrencyService } from '../../core/money/currency.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -61,6 +62,7 @@ export class MoreMenusComponent {
   readonly #pageState = inject(PageStateService);
   readonly #pages = inject(APP_CONFIG).webPages;
   readonly #router = inject(Router);
+  readonly #settings = injectInnerPage(() => this.toggleSetting());
   readonly #systemBrowser = inject(SystemBrowser);
 
   /** The traveller is on the way to another page of the shell, which the menu would hide. */
@@ -101,13 +103,8 @@ export class MoreMenusComponent {
 
   protected toggleSetting(): void {
     this.viewSettingPage.update((isOpen) => !isOpen);
-  }
-
-  /** Answers whether they were open. */
-  closeSettings(): boolean {
-    const wereOpen = this.viewSettingPage();
-    this.viewSettingPage.set(false);
-    return wereOpen;
+    if (this.viewSettingPage()) void this.#settings.open();
+    else this.#settings.end();
   }
 
   protected gotoPage(path: string): void {

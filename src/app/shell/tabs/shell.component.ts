@@ -15,6 +15,7 @@ import homeOutline from 'ionicons/svg/home-outline.svg' with { loader: 'text' };
 import person from 'ionicons/svg/person.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
+import { injectInnerPage } from '../../core/routing/inner-page';
 import { InnerPages } from '../../core/routing/inner-pages';
 import { I18nService } from '../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
@@ -48,12 +49,11 @@ export class ShellComponent implements AfterViewInit {
   readonly #navigation = inject(NavController);
   readonly #outerOutlet = inject(IonRouterOutlet);
   private readonly outlet = viewChild.required(IonRouterOutlet);
-  private readonly menu = viewChild<MoreMenusComponent>('menu');
   /** The page that was on screen when the traveller last went on. */
   #leftPage?: Page;
   /** The navigation under way, or the last one, when the menu opened. */
   #openedDuring?: number;
-  #menuClosed = () => {};
+  readonly #menu = injectInnerPage(() => this.toggleMore(false));
 
   protected readonly service = inject(TabsService);
   protected readonly tabs = inject(TABS);
@@ -86,24 +86,14 @@ export class ShellComponent implements AfterViewInit {
   protected async openMore(): Promise<void> {
     await Promise.all([import('../more/more-menus.component'), this.#i18n.complete()]);
     if (this.showMore()) return;
-    const isClosed = new Promise<void>((resolve) => (this.#menuClosed = resolve));
     this.toggleMore(true);
-    await this.#innerPages.during(
-      () => isClosed,
-      () => this.#backFromMenu(),
-    );
-  }
-
-  /** Its settings lead back to its services, and those to the page. */
-  #backFromMenu(): void | false {
-    if (this.menu()?.closeSettings()) return false;
-    this.toggleMore(false);
+    await this.#menu.open();
   }
 
   /** The page under the menu is out of reach, also for the keyboard and for screen readers. */
   protected toggleMore(isOpen: boolean): void {
     if (isOpen) this.#openedDuring = this.#navigationId;
-    else this.#menuClosed();
+    else this.#menu.end();
     this.showMore.set(isOpen);
     this.outlet().nativeEl.inert = isOpen;
   }
