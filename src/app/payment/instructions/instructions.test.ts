@@ -35,6 +35,8 @@ it('lists the channels of a group, and numbers the steps of the one that is tapp
   const steps = await linesOf(PaymentInstructionDetailComponent);
   expect(steps[0]!.textContent).toContain('1.\u00a0Go to any Sentramart');
   expect(steps.at(-1)!.textContent).toContain('4.\u00a0Keep the receipt');
+  // The browser's way forward, after two steps back.
+  expect(await linesOf(PaymentInstructionComponent)).toHaveLength(3);
 });
 
 it('offers to ask again when the airline fails', async () => {

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { PaymentOptionCategory } from 'contract/payment';
+import type { PaymentOptionCategory, PaymentOptionGroup } from 'contract/payment';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -55,13 +55,13 @@ import { injectPaymentOptions } from '../purchase/payment-options';
 export class PaymentInstructionComponent {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  /** Read once: a chosen channel takes its place in the page state. */
-  readonly #group = this.#pageState.peek(INSTRUCTIONS_HANDOVER).paymentName;
+  /** Read once: a chosen channel takes its place in the page state, and is found there by who comes here anew. */
+  readonly #wanted = this.#pageState.peek(INSTRUCTIONS_HANDOVER).paymentName;
 
   protected readonly back = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
   protected readonly offer = injectPaymentOptions();
   protected readonly paymentCategories = computed(
-    () => this.offer.groups()?.findLast(({ name }) => name === this.#group)?.categories ?? [],
+    () => this.offer.groups()?.findLast((group) => this.#isWanted(group))?.categories ?? [],
   );
 
   constructor() {
@@ -74,5 +74,10 @@ export class PaymentInstructionComponent {
     void this.#navigation.navigateForward([`${instructionsAddress}/payment-instruction-detail`], {
       queryParamsHandling: 'preserve',
     });
+  }
+
+  #isWanted({ name, categories }: PaymentOptionGroup): boolean {
+    const wanted = this.#wanted;
+    return typeof wanted === 'object' ? categories.some((one) => one.name === wanted.name) : name === wanted;
   }
 }

@@ -41,7 +41,7 @@ export const mealFlow: AddOnFlow<MealHandover> = {
       startingSegmentIndex:
         journeys.slice(0, journeyIndex).flatMap((journey) => journey.segments).length + (segmentIndex ?? 0),
       selectedSegment: segmentIndex,
-      liftStatusCheckReturn: journeys[1]?.isClosed ?? false,
+      liftStatusCheckReturn: journeys[journeyIndex || 1]?.isClosed ?? false,
       takeOutMeals,
       classFlight,
       benefitByTier,

@@ -62,10 +62,13 @@ describe('The meal flow', () => {
     expect(again.texts('.chosen')).toEqual([]);
   });
 
-  it('serves the third journey of a trip when that is edited', async () => {
+  it('serves the third journey of a trip when that is edited, though the second has begun', async () => {
     const { screen, segments } = await open(
       { journeyIndex: 2, segmentIndex: 0, hasNext: false },
-      ({ journeys }) => journeys.push(structuredClone(journeys[1]!)),
+      ({ journeys }) => {
+        journeys.push(structuredClone(journeys[1]!));
+        journeys[1]!.isClosed = true;
+      },
     );
     await screen.tick('Chicken Pasta');
     await screen.tap('DONE');
