@@ -1,7 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { initWasm, Resvg } from '@resvg/resvg-wasm';
-
-const typeface = '@fontsource-variable/plus-jakarta-sans/files/plus-jakarta-sans-latin-wght-normal.woff2';
+import { typeface } from './parts/lettering.ts';
 
 const bytesOf = (module: string) => new Uint8Array(readFileSync(new URL(import.meta.resolve(module))));
 

@@ -1,6 +1,8 @@
 import { readFileSync } from 'node:fs';
 
-const typeface = '@fontsource-variable/plus-jakarta-sans/files/plus-jakarta-sans-latin-wght-normal.woff2';
+/** The airline's own type, by the name of its module. */
+export const typeface =
+  '@fontsource-variable/plus-jakarta-sans/files/plus-jakarta-sans-latin-wght-normal.woff2';
 
 /** White words in the airline's own type. A picture may fetch nothing, so it carries its letters along. */
 export function lettering(weight: number): string {
