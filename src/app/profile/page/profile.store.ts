@@ -108,11 +108,13 @@ export class ProfileStore {
   async #save(change: ProfileChange): Promise<void> {
     const profile = { ...this.profile()!, ...change };
     if (!(await this.#isTaken(profile, change))) {
-      this.#unsaved.set(change);
+      this.#unsaved.update((unsaved) => ({ ...unsaved, ...change }));
       const message = 'Oops! Error occured when updating. Please try again later.';
       return this.#overlays.toast(message, { ...failureToast, duration: 2000 });
     }
-    this.#unsaved.set({});
+    this.#unsaved.update((unsaved) =>
+      Object.fromEntries(Object.entries(unsaved).filter(([name]) => !(name in change))),
+    );
     // At once: the next change sends the whole profile, and must not bring back what this one has changed.
     this.#credentials.setUserDetails(profile);
     this.#latest = profile;

@@ -131,6 +131,8 @@ describe('The profile page', () => {
     await change(surabaya);
     expect(toasts()).toEqual(['Oops! Error occured when updating. Please try again later.']);
     expect(store.profile()).toEqual(before);
+    // Another change in between takes nothing of it away.
+    await change(newPhone);
     await change(surabaya);
     expect(starts().profile).toMatchObject(surabaya);
     expect(starts().cities).toContainEqual({ cityCode: 'KOTA-MALANG', name: 'Kota Malang' });
