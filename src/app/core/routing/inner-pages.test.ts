@@ -3,6 +3,9 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { Overlays } from '../overlays/overlays.service';
 import { InnerPages } from './inner-pages';
 
+// The app's other tests leave their own steps in the same window.
+beforeEach(() => history.replaceState(null, ''));
+
 it('goes back from a question over an inner page to that page, and only then from there', async () => {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   let end = () => {};
@@ -44,23 +47,47 @@ it('stays on an inner page that refuses to close, until that lets go or is left 
   await left;
 });
 
+const aMoment = () => new Promise((resolve) => setTimeout(resolve, 50));
+
+function open() {
+  let end = () => {};
+  const close = vi.fn(() => end());
+  const isOver = new Promise<void>((resolve) => (end = resolve));
+  return { close, left: TestBed.inject(InnerPages).during(() => isOver, close) };
+}
+
 it('closes one inner page after the other, however the upper one ends', async () => {
-  const pages = TestBed.inject(InnerPages);
-  const open = () => {
-    let end = () => {};
-    const close = vi.fn(() => end());
-    const left = pages.during(() => new Promise<void>((resolve) => (end = resolve)), close);
-    return { close, left };
-  };
   const lower = open();
   for (const goBack of [() => history.back(), undefined]) {
     const upper = open();
     (goBack ?? upper.close)();
     await upper.left;
-    await new Promise((resolve) => setTimeout(resolve, 50));
+    await aMoment();
     expect(lower.close).not.toHaveBeenCalled();
   }
   history.back();
   await lower.left;
   expect(lower.close).toHaveBeenCalledOnce();
+});
+
+it('waits behind the pages that were opened from an inner page, while the traveller steps among them', async () => {
+  const { close, left } = open();
+  for (const ɵrouterPageId of [1, 2]) history.pushState({ ɵrouterPageId }, '');
+  for (const _ of [1, 2]) {
+    history.back();
+    await aMoment();
+    expect(close).not.toHaveBeenCalled();
+  }
+  history.back();
+  await left;
+  expect(close).toHaveBeenCalledOnce();
+});
+
+it('still closes an inner page by the way back when the page below has become another one', async () => {
+  const { close, left } = open();
+  await TestBed.inject(InnerPages).exchangeBelow(async () => history.replaceState({ other: true }, ''));
+  expect(close).not.toHaveBeenCalled();
+  history.back();
+  await left;
+  expect([close.mock.calls.length, history.state]).toEqual([1, { other: true }]);
 });

@@ -11,12 +11,18 @@ export class InnerPages {
 
   /** `close` has to bring `show` to its end, or answers false: then the page stays. */
   async during(show: () => Promise<void>, close: () => void | false): Promise<void> {
-    const innerPage = depth() + 1;
-    history.pushState({ ...(history.state as object | null), innerPage }, '');
+    const { page, innerPage: below } = place();
+    const innerPage = below + 1;
+    enter(innerPage);
+    const isLeft = () => {
+      const now = place();
+      // Steps among the pages that were opened from here are theirs: this one still waits behind them.
+      return now.page < page || (now.page === page && now.innerPage < innerPage);
+    };
     // A moment later: a sheet over this page may take the step for itself.
     const hear = () =>
       setTimeout(() => {
-        if (depth() < innerPage && !this.#isLeaving && close() === false) history.forward();
+        if (isLeft() && !this.#isLeaving && close() === false) history.forward();
       });
     addEventListener('popstate', hear);
     this.#shown++;
@@ -26,13 +32,13 @@ export class InnerPages {
       this.#shown--;
       removeEventListener('popstate', hear);
       // Waited for, or the step back would close the next sheet that opens.
-      if (depth() >= innerPage) await stepBack();
+      if (place().page === page && !isLeft()) await stepBack();
     }
   }
 
   /** For the phone's own button. Answers whether there was something to close. */
   async back(): Promise<boolean> {
-    if (!this.#shown || !depth()) return false;
+    if (!this.#shown || !place().innerPage) return false;
     await stepBack();
     return true;
   }
@@ -43,11 +49,24 @@ export class InnerPages {
     while (await this.back());
     this.#isLeaving = false;
   }
+
+  /** For who puts another page in the place of the one below: what lies over it stays, and "back" still closes it. */
+  async exchangeBelow(replace: () => Promise<unknown>): Promise<void> {
+    const { innerPage } = place();
+    await this.leave();
+    await replace();
+    if (this.#shown) enter(innerPage);
+  }
 }
 
-/** How many inner pages lie over the page. */
-function depth(): number {
-  return (history.state as { innerPage?: number } | null)?.innerPage ?? 0;
+/** The page's place in the history, as the router counts, and how many inner pages lie over it. */
+function place(): { page: number; innerPage: number } {
+  const state = history.state as { ɵrouterPageId?: number; innerPage?: number } | null;
+  return { page: state?.ɵrouterPageId ?? 0, innerPage: state?.innerPage ?? 0 };
+}
+
+function enter(innerPage: number): void {
+  history.pushState({ ...(history.state as object | null), innerPage }, '');
 }
 
 function stepBack(): Promise<unknown> {

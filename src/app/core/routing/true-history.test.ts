@@ -73,6 +73,20 @@ it('goes back where the page stands, and not to a copy of it', async () => {
   expect(await back()).toBe('/home');
 });
 
+it('goes back past what had filled the pages on the way, and the page itself', async () => {
+  const { pages, back } = start();
+  const fill = (innerPage: number) => history.pushState({ ...history.state, innerPage }, '');
+  await walk(pages, '/home', '/search');
+  fill(1);
+  await walk(pages, '/list');
+  fill(1);
+  fill(2);
+  await walk(pages, '/detail');
+  await pages.navigateBack('/search');
+  expect(location.pathname).toBe('/search');
+  expect(await back()).toBe('/home');
+});
+
 it('takes the place of a page that was opened without the one before', async () => {
   const { pages, back } = start();
   await walk(pages, '/home', '/detail');

@@ -60,9 +60,13 @@ export class TrueHistory extends NavController {
     return transition;
   }
 
-  /** The router counts the entries, to undo a step back that a guard refuses. */
+  get #entry() {
+    return this.#location.getState() as { ɵrouterPageId?: number; innerPage?: number } | null;
+  }
+
+  /** The router counts the pages, to undo a step back that a guard refuses. */
   get #place(): number {
-    return (this.#location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? 0;
+    return this.#entry?.ɵrouterPageId ?? 0;
   }
 
   /** What a member has opened stays in the history after the sign-out, and an address may hold a booking's code. */
@@ -91,11 +95,19 @@ export class TrueHistory extends NavController {
 
   /** Unheard by the router, which goes there itself right after. */
   async #rewind(url: Target): Promise<void> {
-    const steps = this.#stepsTo(
+    let steps = this.#stepsTo(
       Array.isArray(url) ? this.#router.createUrlTree(url).toString() : url.toString(),
     );
-    if (!steps) return;
-    await new Promise<void>((resolve) => {
+    const target = this.#place + steps;
+    while (steps) {
+      await this.#go(steps);
+      // What fills a page without an address has entries that the router doesn't count.
+      steps = target - this.#place || -(this.#entry?.innerPage ?? 0);
+    }
+  }
+
+  #go(steps: number): Promise<void> {
+    return new Promise((resolve) => {
       const hear = (event: Event) => {
         event.stopImmediatePropagation();
         resolve();

@@ -137,13 +137,15 @@ export class MoreMenusComponent {
   }
 
   /** Takes the place of the page, and not of the step that "back" takes from this menu. */
-  private async goto(path: string, info?: unknown): Promise<void> {
+  private async goto(path: string): Promise<void> {
     await this.#innerPages.leave();
-    await this.#router.navigateByUrl(path, { replaceUrl: true, info });
+    await this.#router.navigateByUrl(path, { replaceUrl: true });
   }
 
   private goHome(): Promise<void> {
-    return this.goto(HOME_PUBLIC_PATH, underMenu);
+    return this.#innerPages.exchangeBelow(() =>
+      this.#router.navigateByUrl(HOME_PUBLIC_PATH, { replaceUrl: true, info: underMenu }),
+    );
   }
 
   /** The query names the page that a guest wanted to see before. */

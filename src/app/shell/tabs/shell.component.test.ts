@@ -145,6 +145,14 @@ describe('The tab shell', () => {
     expect(tab('tabs.title.more').matches('[aria-selected=true]')).toBe(true);
   });
 
+  it('opens no More menu over a page that was chosen while it was being fetched', async () => {
+    await arriveAt('/public/inbox');
+    tab('tabs.title.more').click();
+    await go('/public/bookcustomer');
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(document.querySelector('app-more-menus')).toBeNull();
+  });
+
   it("goes back from the More menu's settings to its services, and from there to the page", async () => {
     // The other tests have left their menus open in the same window.
     history.replaceState(null, '');

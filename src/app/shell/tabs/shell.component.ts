@@ -84,8 +84,10 @@ export class ShellComponent implements AfterViewInit {
 
   /** What a block fetches by itself and fails to get, it never asks for again: the menu is there before. */
   protected async openMore(): Promise<void> {
+    const tappedDuring = this.#navigationId;
     await Promise.all([import('../more/more-menus.component'), this.#i18n.complete()]);
-    if (this.showMore()) return;
+    // On a weak network the traveller may have gone elsewhere by now.
+    if (this.showMore() || tappedDuring !== this.#navigationId) return;
     this.toggleMore(true);
     await this.#menu.open();
   }
