@@ -30,30 +30,39 @@ const test = base.extend<object, { release: Release }>({
 // They share one copy of the build.
 test.describe.configure({ mode: 'default' });
 
+/** The browser keeps files in its own time, the later the busier the machine is. */
+const inItsOwnTime = { timeout: 30_000 };
+
 /** The app registers its worker by itself, once its first page is there. Then the browser fetches what starts it. */
 const isKept = (page: Page) =>
   expect
-    .poll(() =>
-      page.evaluate(async () => {
-        const start = [...document.querySelectorAll<HTMLScriptElement>('script[src]')].map(({ src }) => src);
-        const kept = await Promise.all(['/index.html', ...start].map((file) => caches.match(file)));
-        return !!navigator.serviceWorker.controller && kept.every(Boolean);
-      }),
+    .poll(
+      () =>
+        page.evaluate(async () => {
+          const start = [...document.querySelectorAll<HTMLScriptElement>('script[src]')].map(
+            ({ src }) => src,
+          );
+          const kept = await Promise.all(['/index.html', ...start].map((file) => caches.match(file)));
+          return !!navigator.serviceWorker.controller && kept.every(Boolean);
+        }),
+      inItsOwnTime,
     )
     .toBe(true);
 
 /** What shows messages is fetched after the first page, and kept too. */
 const canTell = (page: Page) =>
   expect
-    .poll(() =>
-      page.evaluate(async () => {
-        for (const name of await caches.keys()) {
-          const cache = await caches.open(name);
-          for (const file of await cache.keys())
-            if ((await (await cache.match(file))!.text()).includes('toast-wrapper')) return true;
-        }
-        return false;
-      }),
+    .poll(
+      () =>
+        page.evaluate(async () => {
+          for (const name of await caches.keys()) {
+            const cache = await caches.open(name);
+            for (const file of await cache.keys())
+              if ((await (await cache.match(file))!.text()).includes('toast-wrapper')) return true;
+          }
+          return false;
+        }),
+      inItsOwnTime,
     )
     .toBe(true);
 

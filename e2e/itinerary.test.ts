@@ -53,9 +53,10 @@ test('a hold that lapses under the traveller’s eyes takes no money, and says s
   skipTo,
 }) => {
   await openItinerary(page, (await airline.booking('held')).code);
-  await skipTo('2027-03-02T12:00:00+07:00');
   await button(order(page), 'Pay Now').click();
-  await (await acceptTerms(page, 'Credit Card')).click();
+  const payNow = await acceptTerms(page, 'Credit Card');
+  await skipTo('2027-03-02T12:00:00+07:00');
+  await payNow.click();
   await expect(page.locator('ion-toast[color=danger]')).toBeVisible();
   expect(page.context().pages()).toHaveLength(1);
 
