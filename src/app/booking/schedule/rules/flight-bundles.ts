@@ -1,6 +1,6 @@
 import type { AvailableJourney, FlightInfo, SsrPrice } from 'contract/availability';
-import { offsetInMinutes } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
+import { stationInstant } from '../../../core/dates/flight-times';
 import type { PaxCounts } from '../../../travel/search/flight-search-request';
 import {
   type EligibleBundle,
@@ -42,7 +42,5 @@ export function stdCheck(
   const hours = Number(totalTimeDuration.slice(0, 2));
   const minutes = Number(totalTimeDuration.slice(4, 6));
   if (isTimeRestricted(code) && hours < 1 && minutes < 2) return true;
-  // The departure is told by the station's clock, which needn't be the device's.
-  const departure = Date.parse(`${std}Z`) - offsetInMinutes(deptLTV) * 60_000;
-  return departure - clock.now().getTime() < day;
+  return stationInstant(std, deptLTV) - clock.now().getTime() < day;
 }
