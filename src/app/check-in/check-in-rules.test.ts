@@ -1,6 +1,6 @@
 import type { BookedJourney, BookedSegment, Booking } from 'contract/reservation';
 import { PageTypeEnum } from '../core/constants/enums';
-import { isClosedByTerms } from './check-in-window';
+import { isClosedByTerms, isPastCutOff } from './check-in-window';
 import { standingOf } from './passengers/passenger-rules';
 import { refusalsOf } from './start/eligibility';
 
@@ -96,4 +96,9 @@ it.each([
 ])('By the terms, the ten o’clock from $departureStation has closed at $now: $isClosed', (row) => {
   const { now, isClosed, ...flight } = row;
   expect(isClosedByTerms(journey(flight).segments[0]!, on(now))).toBe(isClosed);
+});
+
+it('reads a departure that comes with blanks around it', () => {
+  const [flight] = journey({ at: '09:29' }).segments;
+  expect(isPastCutOff({ ...flight!, std: ` ${flight!.std} ` }, on('09:00'))).toBe(true);
 });

@@ -1,5 +1,5 @@
 import type { BookedSegment } from 'contract/reservation';
-import { stationInstant } from '../core/dates/flight-times';
+import { departureOf } from '../travel/bookings/booked-flights';
 
 /** Check-in ends this many minutes before a flight leaves. */
 const closingMinutes = 30;
@@ -8,9 +8,9 @@ const closingMinutesAtCgk = 45;
 
 export type Departure = Pick<BookedSegment, 'departureStation' | 'std' | 'legs'>;
 
-/** By the station's clock, whichever zone the device is set to. A time that can't be read is never near. */
-function leavesWithin({ std, legs }: Departure, minutes: number, now: Date): boolean {
-  return stationInstant(std.trim(), legs[0]!.legInfo.deptLTV) - minutes * 60_000 < now.getTime();
+/** A time that can't be read is never near. */
+function leavesWithin(flight: Departure, minutes: number, now: Date): boolean {
+  return departureOf(flight) - minutes * 60_000 < now.getTime();
 }
 
 export function hasLeft(flight: Departure, now: Date): boolean {

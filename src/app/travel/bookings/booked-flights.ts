@@ -8,8 +8,9 @@ export function flightOf({ flightDesignator }: { flightDesignator: FlightDesigna
 }
 
 /** The instant at which a flight leaves, by its station's clock: the device may be in another time zone. */
-export function departureOf({ std, legs }: BookedSegment): number {
-  return stationInstant(std, legs[0]!.legInfo.deptLTV);
+export function departureOf({ std, legs }: Pick<BookedSegment, 'std' | 'legs'>): number {
+  // Check-in must close, also where the time comes with blanks around it.
+  return stationInstant(std.trim(), legs[0]!.legInfo.deptLTV);
 }
 
 export function arrivalOf({ sta, legs }: BookedSegment): number {
