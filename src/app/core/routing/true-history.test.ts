@@ -8,6 +8,7 @@ import { filter, firstValueFrom } from 'rxjs';
 import { roadStart } from '../page-state/needs-handover';
 import type { AuthCredentials } from '../session/auth-credentials';
 import { CredentialsService } from '../session/credentials.service';
+import { injectEntryState } from './entry-state';
 import { TrueHistory } from './true-history';
 
 @Component({ template: '' })
@@ -71,6 +72,26 @@ it('goes back where the page stands, and not to a copy of it', async () => {
   await pages.navigateBack('/search?from=CGK');
   expect(location.pathname + location.search).toBe('/search?from=CGK');
   expect(await back()).toBe('/home');
+});
+
+it('finds what an entry keeps on the way back, unless told otherwise', async () => {
+  const { pages } = start();
+  const { read, take } = TestBed.runInInjectionContext(() =>
+    injectEntryState<{ mode: string; ask: boolean }>(),
+  );
+  await walk(pages, '/home');
+  await pages.navigateForward('/search', { state: { mode: 'miles', ask: true } });
+  expect(take('ask')).toBe(true);
+  await walk(pages, '/list', '/detail');
+  expect(read().mode).toBeUndefined();
+  await pages.navigateBack('/search');
+  expect([read().mode, read().ask]).toEqual(['miles', undefined]);
+  await walk(pages, '/list');
+  await pages.navigateBack('/search', { state: { mode: 'festival' } });
+  expect(read().mode).toBe('festival');
+  // No entry is returned to: this one's page makes place for another.
+  await pages.navigateBack('/trip');
+  expect(read().mode).toBeUndefined();
 });
 
 it('goes back past what had filled the pages on the way, and the page itself', async () => {

@@ -36,10 +36,10 @@ export class TrueHistory extends NavController {
     return Promise.resolve(true);
   }
 
-  /** To where the address stands in the history, or else in place of this page. */
+  /** To where the address stands in the history, with what its entry keeps; or else in place of this page. */
   override async navigateBack(url: Target, options: Options = {}): Promise<boolean> {
-    await this.#rewind(url);
-    return super.navigateBack(url, { ...options, replaceUrl: true });
+    const state = (await this.#rewind(url)) ? (this.#entry ?? undefined) : undefined;
+    return super.navigateBack(url, { state, ...options, replaceUrl: true });
   }
 
   /** `replaceUrl` says that the road to here has ended. */
@@ -93,17 +93,19 @@ export class TrueHistory extends NavController {
     return before < 0 ? 0 : before - this.#place;
   }
 
-  /** Unheard by the router, which goes there itself right after. */
-  async #rewind(url: Target): Promise<void> {
+  /** Unheard by the router, which goes there itself right after. Answers whether the address stands there. */
+  async #rewind(url: Target): Promise<boolean> {
     let steps = this.#stepsTo(
       Array.isArray(url) ? this.#router.createUrlTree(url).toString() : url.toString(),
     );
+    const isThere = steps < 0;
     const target = this.#place + steps;
     while (steps) {
       await this.#go(steps);
       // What fills a page without an address has entries that the router doesn't count.
       steps = target - this.#place || -(this.#entry?.innerPage ?? 0);
     }
+    return isThere;
   }
 
   #go(steps: number): Promise<void> {
