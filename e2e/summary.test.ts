@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { goToHub, hub } from './support/extras.ts';
 import { searchFlights } from './support/search.ts';
 import { expect, test } from './support/test.ts';
 
@@ -63,4 +64,23 @@ test("a member's second booking shows its own flight", { tag: '@wide' }, async (
     await page.locator('app-trip-summary').getByRole('button', { name: 'Back' }).click();
     await expect(page).toHaveURL('/members/book');
   }
+});
+
+test('the summary of a booking goes on, also after the extras have shown theirs', async ({ page }) => {
+  const summary = page.locator('app-trip-summary');
+  const goOn = summary.getByRole('button', { name: 'Add Passenger Detail' });
+  await page.goto('/public/bookcustomer');
+  await goToHub(page, { from: 'CGK', to: 'DPS' });
+  await hub(page).getByRole('button', { name: 'View Trip Summary' }).click();
+  await expect(summary.locator('app-sold-journey')).toBeVisible();
+  await expect(goOn).toBeHidden();
+  await summary.getByRole('button', { name: 'Back' }).click();
+  await expect(hub(page)).toBeVisible();
+
+  await page.goBack();
+  await expect(page).toHaveURL('/public/contactcustomer');
+  await page.goBack();
+  await expect(goOn).toBeVisible();
+  await summary.getByRole('button', { name: 'Back' }).click();
+  await expect(page).toHaveURL('/public/bookcustomer');
 });

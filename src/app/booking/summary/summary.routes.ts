@@ -1,11 +1,11 @@
 import { inject } from '@angular/core';
-import type { CanActivateFn } from '@angular/router';
+import { type CanActivateFn, Router } from '@angular/router';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import type { FeatureRoutes } from '../../core/routing/feature-routes';
 import { withTexts } from '../../core/texts/with-texts';
 import { itineraryOr } from '../../travel/bookings/itinerary-or';
-import { TRIP_SUMMARY } from '../../travel/flights/trip-summary-handover';
+import { TRIP_SUMMARY, type TripSummaryEntry } from '../../travel/flights/trip-summary-handover';
 import { type BookingRoad, guestRoad, memberRoad } from '../road';
 
 const page = {
@@ -15,11 +15,14 @@ const page = {
   ),
 };
 
-/** The hub of a booking that was made earlier has no selection to hand on, and may open the page all the same. */
+/** The hub of a booking that was made earlier has no selection to hand on, but the booking itself. */
 function needsFlights({ pages }: BookingRoad): CanActivateFn {
   const needsSelection = needsHandover(TRIP_SUMMARY, itineraryOr(pages.search));
-  return (...target) =>
-    inject(PageStateService).peek(TRIP_SUMMARY).fromPage === 'MMB' || needsSelection(...target);
+  return (...target) => {
+    const entry: TripSummaryEntry | undefined = inject(Router).currentNavigation()?.extras.state;
+    const isBooked = entry?.isFromMMB && inject(PageStateService).peek(TRIP_SUMMARY).bookedTrip;
+    return !!isBooked || needsSelection(...target);
+  };
 }
 
 /** The sold flights, before the passengers are named. The hubs and a reschedule open the public address for all. */

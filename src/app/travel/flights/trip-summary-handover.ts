@@ -12,12 +12,15 @@ export interface TripSummaryHandover extends Pick<
   FlightSelectionState,
   'requestBooking' | 'selectedFlight' | 'selectedFlightPackage'
 > {
-  /** An add-ons hub adds "MMB": the summary is then only read, and leads back to the hub. */
-  fromPage?: string;
-  /** From the hub too. It is shown where there is no selection, as for a booking that was made earlier. */
+  /** From an add-ons hub. It is shown where there is no selection, as for a booking that was made earlier. */
   bookedTrip?: BookedTrip;
   /** The code of the booking that the flights have been moved into. Without it they are a new booking. */
   rescheduled?: string;
 }
 
 export const TRIP_SUMMARY = new Handover<TripSummaryHandover>(['selectedFlight']);
+
+/** What the opener says with the navigation: from an add-ons hub the summary is only read, and leads back to it. */
+export interface TripSummaryEntry {
+  isFromMMB?: true;
+}

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { provideLocationMocks } from '@angular/common/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
@@ -25,7 +26,7 @@ afterEach(() => {
   sessionStorage.clear();
 });
 
-async function open({ who = 'guest', fromPage = '', isReschedule = false } = {}) {
+async function open({ who = 'guest', isFromMMB = false, isReschedule = false } = {}) {
   TestBed.configureTestingModule({
     providers: [provideCore(), provideAnyPage(), provideLocationMocks()],
   });
@@ -35,7 +36,8 @@ async function open({ who = 'guest', fromPage = '', isReschedule = false } = {})
 
   const pageState = TestBed.inject(PageStateService);
   const sold = await TestBed.inject(SampleTrip).sell();
-  pageState.replace(TRIP_SUMMARY, { ...sold, fromPage });
+  pageState.replace(TRIP_SUMMARY, sold);
+  TestBed.inject(Location).replaceState('/public/trip-summary', '', { isFromMMB });
   const pnr = isReschedule ? await TestBed.inject(SampleTrip).hold() : '';
   if (pnr) pageState.merge(TRIP_SUMMARY, { rescheduled: pnr });
   // What a look at any booking leaves behind.
@@ -56,26 +58,26 @@ async function open({ who = 'guest', fromPage = '', isReschedule = false } = {})
 }
 
 it.each([
-  ['guest', '', 'Add Passenger Detail', '/public/contactcustomer'],
-  ['member', '', 'Add Passenger Detail', '/members/book/contact'],
-  ['guest', '', 'Back', '/public/bookcustomer'],
-  ['member', '', 'Back', '/members/book'],
-  ['guest', 'MMB', 'Back', '/public/mmbcustomer'],
-  ['member', 'MMB', 'Back', '/members/book/mmb'],
-])('leads a %s from "%s" by %s to %s', async (who, fromPage, name, address) => {
-  const { tap, pageState } = await open({ who, fromPage });
+  ['guest', false, 'Add Passenger Detail', '/public/contactcustomer'],
+  ['member', false, 'Add Passenger Detail', '/members/book/contact'],
+  ['guest', false, 'Back', '/public/bookcustomer'],
+  ['member', false, 'Back', '/members/book'],
+  ['guest', true, 'Back', '/public/mmbcustomer'],
+  ['member', true, 'Back', '/members/book/mmb'],
+])('leads a %s (from the extras: %s) by %s to %s', async (who, isFromMMB, name, address) => {
+  const { tap, pageState } = await open({ who, isFromMMB });
   const before = pageState.storage;
   await tap(name);
   await arrivesAt(address);
   expect(pageState.storage).toBe(before);
 });
 
-it('has no button for who comes from the extras, and has it again for the next booking', async () => {
-  const { fixture, page, control, pageState, sold } = await open({ fromPage: 'MMB' });
+it('has no button for who comes from the extras, and has it again for the next visit', async () => {
+  const { fixture, page, control } = await open({ isFromMMB: true });
   expect(page.querySelectorAll('app-sold-journey')).toHaveLength(2);
   expect(page.querySelector('ion-button')).toBeNull();
 
-  pageState.replace(TRIP_SUMMARY, sold);
+  TestBed.inject(Location).go('/public/trip-summary');
   fixture.componentInstance.ionViewWillEnter();
   await fixture.whenStable();
   expect(control('Add Passenger Detail')).toBeDefined();

@@ -5,9 +5,14 @@ import { finalize, map } from 'rxjs';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { injectEntryState } from '../../../core/routing/entry-state';
 import { injectInnerPage } from '../../../core/routing/inner-page';
 import { CredentialsService } from '../../../core/session/credentials.service';
-import { TRIP_SUMMARY, type TripSummaryHandover } from '../../../travel/flights/trip-summary-handover';
+import {
+  TRIP_SUMMARY,
+  type TripSummaryEntry,
+  type TripSummaryHandover,
+} from '../../../travel/flights/trip-summary-handover';
 import { injectReadBack } from '../../../travel/bookings/read-back';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { roadOf } from '../../road';
@@ -22,13 +27,14 @@ export class TripSummaryStore {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
+  readonly #entry = injectEntryState<TripSummaryEntry>();
   readonly #detailPage = injectInnerPage(() => this.#hideDetail());
   readonly #destroyed = inject(DestroyRef);
   // Of an ended session the request chain has spoken already.
   readonly #report = injectFailureReport({ silent: [401], text: () => undefined });
 
   readonly #handover = signal<Partial<TripSummaryHandover>>({});
-  readonly #isFromMMB = computed(() => this.#handover().fromPage === 'MMB');
+  readonly #isFromMMB = signal(false);
 
   readonly journeys = computed(() => journeyCards(this.#handover()));
   /** The journey that is shown leg by leg, in place of the list. */
@@ -47,6 +53,7 @@ export class TripSummaryStore {
   /** The page may have been kept since another booking: nothing of that visit counts. */
   buildData(): void {
     this.#handover.set(this.#pageState.peek(TRIP_SUMMARY));
+    this.#isFromMMB.set(!!this.#entry.read().isFromMMB);
     this.#hideDetail();
   }
 

@@ -8,7 +8,7 @@ import { PageStateService } from '../../../../core/page-state/page-state.service
 import { HeaderComponent } from '../../../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../../../shared/icon/icon.component';
 import { injectIsMember } from '../../../../shared/passenger-name';
-import { TRIP_SUMMARY } from '../../../../travel/flights/trip-summary-handover';
+import { TRIP_SUMMARY, type TripSummaryEntry } from '../../../../travel/flights/trip-summary-handover';
 import { healthQuestion } from '../../../flows/health/health-sheets';
 import { HubStore } from '../../engine/hub.store';
 import { HubMenuStore } from '../../openers/hub-menu.store';
@@ -83,9 +83,11 @@ export class MmbComponent {
   }
 
   protected goToTripSummary(): void {
-    this.#pageState.mergeUnder(TRIP_SUMMARY, { fromPage: 'MMB' });
     this.#pageState.merge(TRIP_SUMMARY, { bookedTrip: this.hub.bookedTrip() });
-    void this.#navigation.navigateForward(['/public/trip-summary'], { queryParams: this.hub.query });
+    void this.#navigation.navigateForward(['/public/trip-summary'], {
+      queryParams: this.hub.query,
+      state: { isFromMMB: true } satisfies TripSummaryEntry,
+    });
   }
 
   protected nameOf([name]: readonly PassengerName[]): string {
