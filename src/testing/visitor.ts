@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
@@ -23,3 +24,6 @@ export async function startSession(who: 'guest' | 'member' | `${string}@${string
 
 export const arrivesAt = (address: string) =>
   vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));
+
+/** What the opener of the page has said of this visit. */
+export const entryState = () => TestBed.inject(Location).getState();

@@ -31,7 +31,7 @@ export interface BookingRoad {
   /** Whose session the requests run on. Its `navitaire_token` is the `Signature`. */
   session(credentials: CredentialsService): AuthCredentials | undefined;
 
-  /** A search as the page opens it: this road's defaults, and what the opening screen left. */
+  /** A search as the page opens it: this road's defaults, and what the opening screen says. */
   newSearch(entry: SearchEntryState, credentials: CredentialsService): FlightSearchRequest;
 
   readonly search: {

@@ -3,8 +3,7 @@ import { Router } from '@angular/router';
 import type { HalcyraMilesMembership, TrailMilesMembership } from 'contract/account';
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
-import { PageStateService } from '../../core/page-state/page-state.service';
-import { SEARCH_ENTRY } from '../../travel/search/search-handover';
+import type { SearchEntryState } from '../../travel/search/search-handover';
 import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
 import { NoMilesCardComponent } from './no-miles-card.component';
 
@@ -21,7 +20,6 @@ import { NoMilesCardComponent } from './no-miles-card.component';
   `,
 })
 export class AccountTrailMilesComponent {
-  readonly #pageState = inject(PageStateService);
   readonly #router = inject(Router);
 
   readonly loyaltyTrailMiles = input<TrailMilesMembership>();
@@ -49,7 +47,7 @@ export class AccountTrailMilesComponent {
           {
             label: 'page.account.label.mileage_redemption',
             sign: 'account-notes.svg',
-            open: () => this.#searchWithMiles(),
+            open: () => this.#go(RoutePaths.HOME_MEMBER_PATH, { useTrailMiles: true }),
           },
         ]),
     {
@@ -59,13 +57,7 @@ export class AccountTrailMilesComponent {
     },
   ];
 
-  /** The search page reads the wish as it opens. */
-  #searchWithMiles(): void {
-    this.#pageState.replace(SEARCH_ENTRY, { useTrailMiles: true });
-    this.#go(RoutePaths.HOME_MEMBER_PATH);
-  }
-
-  #go(page: string): void {
-    void this.#router.navigateByUrl(page, { replaceUrl: true });
+  #go(page: string, state?: SearchEntryState): void {
+    void this.#router.navigateByUrl(page, { replaceUrl: true, state });
   }
 }

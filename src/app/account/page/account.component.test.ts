@@ -3,7 +3,7 @@ import { useAirline } from '../../../testing/airline';
 import { usePhone } from '../../../testing/phone';
 import { show } from '../../../testing/show';
 import { watchToasts } from '../../../testing/toasts';
-import { arrivesAt, provideAnyPage, startSession } from '../../../testing/visitor';
+import { arrivesAt, entryState, provideAnyPage, startSession } from '../../../testing/visitor';
 import { wordsOf } from '../../../testing/words';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -52,7 +52,7 @@ it('opens on the miles after a page that wishes so, and searches with them', asy
   const page = await open('member', { currentSegment: 'miles' });
   await page.tap('account-trail-miles button', 2);
   await arrivesAt('/members/book');
-  expect(TestBed.inject(PageStateService).storage).toEqual({ useTrailMiles: true });
+  expect(entryState()).toMatchObject({ useTrailMiles: true });
 });
 
 describe('the card on a phone', () => {

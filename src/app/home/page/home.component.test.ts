@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import { usePhone } from '../../../testing/phone';
 import { show } from '../../../testing/show';
-import { arrivesAt, provideAnyPage, startSession } from '../../../testing/visitor';
+import { arrivesAt, entryState, provideAnyPage, startSession } from '../../../testing/visitor';
 import { wordsOf } from '../../../testing/words';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -61,8 +61,6 @@ it.each([
   ['member', 'My Promo', '/mypromo', earlier],
   ['guest', 'My Promo', '/public/mypromo', earlier],
   ['guest', 'Shield', '/cargo', earlier],
-  ['member', 'Flight', '/members/book', { useMileage: false, triggerCovidPopUp: true }],
-  ['guest', 'Flight', '/public/bookcustomer', { triggerCovidPopUp: true }],
   ['member', 'Check-In', '/members/checkinhome', earlier],
   ['guest', 'Check-In', '/public/checkin-customer', { isCheckin: true }],
 ])('a %s taps "%s"', async (who, label, address, left) => {
@@ -70,6 +68,16 @@ it.each([
   await tap(label);
   await arrivesAt(address);
   await vi.waitFor(() => expect(bag()).toEqual(left));
+});
+
+it.each([
+  ['member', '/members/book'],
+  ['guest', '/public/bookcustomer'],
+])('leads a %s to a search that begins with the health declaration', async (who, address) => {
+  await open(who);
+  await tap('Flight');
+  await arrivesAt(address);
+  expect(entryState()).toMatchObject({ triggerCovidPopUp: true });
 });
 
 it('waits for the page that was asked for first, whatever is tapped meanwhile', async () => {

@@ -18,7 +18,7 @@ import { InAppBrowser } from '../../platform/in-app-browser';
 import { SystemBrowser } from '../../platform/system-browser';
 import { ComingSoon } from '../../shared/sheets/coming-soon.component';
 import { TrackingLink } from '../../travel/bookings/tracking-link';
-import { SEARCH_ENTRY } from '../../travel/search/search-handover';
+import type { SearchEntryState } from '../../travel/search/search-handover';
 import { injectBanners } from '../banners/banners';
 import { injectScanner } from '../scanner/scanner';
 import { injectMaintenanceNotice } from '../sheets/home-sheets';
@@ -65,10 +65,8 @@ export class HomeStore {
     return !!(await this.#leaving.run(() => this.#router.navigateByUrl(path, how)));
   }
 
-  /** The search page is entered a moment after the router has arrived, and finds the hand-over then. */
   async gotoFlight(): Promise<void> {
-    const { homePath, flightBag } = this.kind;
-    if (await this.#leaveFor(homePath)) this.#pageState.replace(SEARCH_ENTRY, { ...flightBag });
+    await this.#leaveFor(this.kind.homePath, { triggerCovidPopUp: true });
   }
 
   async gotoCheckin(): Promise<void> {
@@ -169,7 +167,7 @@ export class HomeStore {
     if (isStillHere() && !this.#router.currentNavigation()) await this.#leaveFor(this.kind.homePath);
   }
 
-  #leaveFor(path: string): Promise<boolean> {
-    return this.gotoPage(path, { replaceUrl: true });
+  #leaveFor(path: string, state?: SearchEntryState): Promise<boolean> {
+    return this.gotoPage(path, { replaceUrl: true, state });
   }
 }

@@ -3,7 +3,6 @@ import { BannerCode } from '../../core/constants/banner-code';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { Logger } from '../../core/log/logger';
 import type { Award } from '../../shared/header/brand.component';
-import type { SearchEntryState } from '../../travel/search/search-handover';
 
 /** All that the members' home and the guests' differ in. */
 export interface ServiceHome {
@@ -15,8 +14,6 @@ export interface ServiceHome {
   greetsMember: boolean;
   /** The flight search, to which nearly every way out leads. */
   homePath: string;
-  /** What "Flight" leaves for it. */
-  flightBag: SearchEntryState;
   promoPath: string;
   checkInPath: string;
   /** What "Check-In" leaves. Without it, what was there stays. */
@@ -32,7 +29,6 @@ export const memberHome: ServiceHome = {
   logsBanners: true,
   greetsMember: true,
   homePath: RoutePaths.HOME_MEMBER_PATH,
-  flightBag: { useMileage: false, triggerCovidPopUp: true },
   promoPath: '/mypromo',
   checkInPath: '/members/checkinhome',
 };
@@ -44,7 +40,6 @@ export const customerHome: ServiceHome = {
   logsBanners: false,
   greetsMember: false,
   homePath: RoutePaths.HOME_PUBLIC_PATH,
-  flightBag: { triggerCovidPopUp: true },
   promoPath: '/public/mypromo',
   checkInPath: '/public/checkin-customer',
   checkInBag: { isCheckin: true },

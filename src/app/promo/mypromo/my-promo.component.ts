@@ -6,13 +6,12 @@ import chevronBackOutline from 'ionicons/svg/chevron-back-outline.svg' with { lo
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { OneAtATime } from '../../core/one-at-a-time';
-import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { SystemBrowser } from '../../platform/system-browser';
 import { BrandComponent } from '../../shared/header/brand.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { SEARCH_ENTRY } from '../../travel/search/search-handover';
+import type { SearchEntryState } from '../../travel/search/search-handover';
 import { favorites } from './favorites';
 import { type Programme, programmes, promoDataOf } from './programmes';
 import { PROMO_MENU } from './promo-menus';
@@ -28,7 +27,6 @@ export class MyPromoComponent {
   readonly #browser = inject(SystemBrowser);
   readonly #credentials = inject(CredentialsService);
   readonly #menu = inject(PROMO_MENU);
-  readonly #pageState = inject(PageStateService);
   readonly #router = inject(Router);
   readonly #site = inject(APP_CONFIG).webPages.airline;
   readonly #leaving = new OneAtATime();
@@ -47,9 +45,9 @@ export class MyPromoComponent {
       this.#browser.open(this.#site + programme.page);
       return;
     }
-    const toSearch = () => this.#router.navigateByUrl(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
-    // The search page is entered a moment after the router has arrived, and finds the hand-over then.
-    if (await this.#leaving.run(toSearch))
-      this.#pageState.replace(SEARCH_ENTRY, { useMileage: false, triggerCovidPopUp: true, promoData });
+    const state: SearchEntryState = { triggerCovidPopUp: true, promoData };
+    await this.#leaving.run(() =>
+      this.#router.navigateByUrl(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true, state }),
+    );
   }
 }

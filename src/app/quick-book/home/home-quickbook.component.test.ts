@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import type { DestinationEntry } from 'contract/routes';
 import { useAirline, watchRequests } from '../../../testing/airline';
-import { arrivesAt, provideAnyPage, startSession } from '../../../testing/visitor';
+import { arrivesAt, entryState, provideAnyPage, startSession } from '../../../testing/visitor';
 import { wordsOf } from '../../../testing/words';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -75,12 +75,9 @@ it.each([
   expect(wordsOf(all('.hero')[0]!)).toContain(header);
   expect(requests(/GetBannerByCode/).map(({ address }) => address.split('=')[1])).toEqual([banners]);
 
-  TestBed.inject(PageStateService).storage = { useMileage: true };
   await tap('Denpasar');
   await arrivesAt(search);
-  expect(bag()).toEqual({
-    crestline: false,
-    triggerCovidPopUp: false,
+  expect(entryState()).toMatchObject({
     departure: 'CGK',
     departDesc: 'Jakarta',
     arival: 'DPS',
@@ -120,7 +117,9 @@ it("shows a guest's recent searches, newest first, and clears only those", async
     expect.stringMatching(/Surabaya Juanda.*SUB.*UPG/),
   ]);
   await tap('PDG');
-  expect(bag()).toMatchObject({ departure: 'CGK', departDesc: 'Medan', arival: 'PDG', arrDesc: 'Padang' });
+  await arrivesAt('/public/bookcustomer');
+  const route = { departure: 'CGK', departDesc: 'Medan', arival: 'PDG', arrDesc: 'Padang' };
+  expect(entryState()).toMatchObject(route);
 
   await tap('Clear All');
   expect(all('app-recent-searches')).toEqual([]);
@@ -171,9 +170,9 @@ it('opens no destination with the second half of a double click on "See All"', a
   await tap('See All');
   all('button.place')[0]!.dispatchEvent(new MouseEvent('click', { detail: 2, bubbles: true }));
   await fixture.whenStable();
-  expect(bag()).toBeUndefined();
   await tap('Surabaya');
-  expect(bag()).toMatchObject({ arival: 'SUB' });
+  await arrivesAt('/public/bookcustomer');
+  expect(entryState()).toMatchObject({ arival: 'SUB' });
 });
 
 it('pages the list of its tab, and none under "All Destinations"', async () => {

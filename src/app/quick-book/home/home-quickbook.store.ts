@@ -9,7 +9,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import type { RecentFlight } from '../../travel/flights/recent-flights';
-import { SEARCH_ENTRY } from '../../travel/search/search-handover';
+import type { SearchEntryState } from '../../travel/search/search-handover';
 import { QUICKBOOK_HANDOVER, type QuickbookSelection } from '../selection';
 import { newSelection, type Origin } from '../new-selection';
 import { PagedList, pageSize } from './paged-list';
@@ -92,15 +92,13 @@ export class HomeQuickbookStore {
     departure?: string | null,
     departDesc?: string | null,
   ): void {
-    this.#pageState.replace(SEARCH_ENTRY, {
-      crestline: false,
-      triggerCovidPopUp: false,
+    const state: SearchEntryState = {
       departure: departure || this.#origin().code,
       departDesc: departDesc || this.#origin().name,
       arival: arival ?? '',
       arrDesc: arrDesc ?? '',
-    });
-    void this.#router.navigate([this.#road.pages.search], { replaceUrl: true });
+    };
+    void this.#router.navigate([this.#road.pages.search], { replaceUrl: true, state });
   }
 
   gotoDUO(): void {

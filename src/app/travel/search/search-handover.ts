@@ -8,7 +8,7 @@ import type { TripWeather } from './trip-weather';
 import type { FlightSearchRequest, RequestType, Trip } from './flight-search-request';
 import { Handover } from '../../core/page-state/handover';
 
-/** What a screen may leave for the search page that it opens. */
+/** What a screen may say, with the navigation, to the search page that it opens. */
 export interface SearchEntryState {
   departure?: string;
   departDesc?: string;
@@ -24,8 +24,6 @@ export interface SearchEntryState {
   /** The health declaration opens with the page. */
   triggerCovidPopUp?: boolean;
 }
-
-export const SEARCH_ENTRY = new Handover<SearchEntryState>([]);
 
 /** A teaser that the traveller tapped. */
 export interface BestFareRoute {

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
@@ -11,6 +12,7 @@ import { AuthenticationService } from '../../../core/session/authentication.serv
 import { I18nService } from '../../../core/texts/i18n.service';
 import type { ScheduleHandover, SearchEntryState } from '../../../travel/search/search-handover';
 import { searchRoutes } from '../search.routes';
+import { BookingSheets } from '../sheets/booking-sheets.service';
 
 @Component({ template: '' })
 class Schedule {}
@@ -20,7 +22,7 @@ class Root {}
 
 const airline = useAirline();
 
-async function open(address: string, entry?: SearchEntryState, afterSignIn?: () => void) {
+async function open(address: string, state?: SearchEntryState, afterSignIn?: () => void) {
   TestBed.configureTestingModule({
     providers: [
       provideCore(),
@@ -34,7 +36,6 @@ async function open(address: string, entry?: SearchEntryState, afterSignIn?: () 
     ],
   });
   const pageState = TestBed.inject(PageStateService);
-  pageState.storage = entry;
   TestBed.inject(I18nService).init('en-US', ['en-US']);
   const authentication = TestBed.inject(AuthenticationService);
   const { loginTestUser: username, loginTestPass: password } = airline().world.config;
@@ -46,7 +47,7 @@ async function open(address: string, entry?: SearchEntryState, afterSignIn?: () 
   );
   afterSignIn?.();
   TestBed.createComponent(Root);
-  await TestBed.inject(Router).navigateByUrl(address);
+  await TestBed.inject(Router).navigateByUrl(address, { state });
   return pageState;
 }
 
@@ -92,6 +93,25 @@ describe('A teaser that comes together with other stations', () => {
   });
 });
 
+it('keeps to what its opener has said for that visit, and asks for the health declaration only once', async () => {
+  const declaration = vi.spyOn(BookingSheets.prototype, 'healthDeclaration').mockResolvedValue(false);
+  onTestFinished(() => declaration.mockRestore());
+  await open('/public/bookcustomer', { ...teaser, triggerCovidPopUp: true });
+  await vi.waitFor(() => expect(route()).toContain('Jakarta'));
+  const router = TestBed.inject(Router);
+  router.setUpLocationChangeListener();
+
+  await router.navigateByUrl('/elsewhere');
+  await router.navigateByUrl('/public/bookcustomer');
+  await vi.waitFor(() => expect(route()).not.toContain('Jakarta'));
+  for (const address of ['/elsewhere', '/public/bookcustomer']) {
+    TestBed.inject(Location).back();
+    await vi.waitFor(() => expect(router.url).toBe(address));
+  }
+  await vi.waitFor(() => expect(route()).toContain('Jakarta'));
+  expect(declaration).toHaveBeenCalledOnce();
+});
+
 it('stays with the form when the airline fails', async () => {
   const pageState = await open('/public/bookcustomer', teaser);
   airline().faults.add({ path: 'GetTripAvailabilityWithSsr', status: 500 });
@@ -99,7 +119,7 @@ it('stays with the form when the airline fails', async () => {
   search().click();
   await vi.waitFor(() => expect(document.querySelector('ion-toast')).not.toBeNull());
   expect(search().disabled).toBe(false);
-  expect(pageState.storage).toBe(teaser);
+  expect(pageState.storage).toBeUndefined();
 });
 
 it('leaves in peace whoever has gone elsewhere before the airline answers', async () => {
@@ -111,7 +131,7 @@ it('leaves in peace whoever has gone elsewhere before the airline answers', asyn
   await TestBed.inject(Router).navigateByUrl('/elsewhere');
   await new Promise((resolve) => setTimeout(resolve, 500));
   expect(TestBed.inject(Router).url).toBe('/elsewhere');
-  expect(pageState.storage).toBe(teaser);
+  expect(pageState.storage).toBeUndefined();
 });
 
 it.each([

@@ -16,11 +16,12 @@ import {
 import { RouteService } from '../../../api/route.service';
 import { StorageKeys } from '../../../core/constants/storage-keys';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { injectEntryState } from '../../../core/routing/entry-state';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { storedText } from '../../../core/storage/stored';
 import { Device } from '../../../platform/device';
 import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
-import { SEARCH_ENTRY } from '../../../travel/search/search-handover';
+import type { SearchEntryState } from '../../../travel/search/search-handover';
 import { BOOKING_ROAD } from '../../road';
 import { SearchFormStore } from '../form/search-form.store';
 import { withPossibleReturn } from '../rules/search-choices';
@@ -31,8 +32,8 @@ import { MemberWelcomeStore } from './member-welcome.store';
 const openedByLink = storedText(StorageKeys.scheduleDeeplink);
 
 /**
- * The search page. Every entry starts a new search from the defaults of the traveller's road, from what the screen
- * before has left, and from the link that opened the app.
+ * The search page. Every entry starts a new search from the defaults of the traveller's road, from what its opener
+ * has said, and from the link that opened the app.
  */
 @Injectable()
 export class BookStore {
@@ -40,6 +41,7 @@ export class BookStore {
   readonly #form = inject(SearchFormStore);
   readonly #welcome = inject(MemberWelcomeStore);
   readonly #pageState = inject(PageStateService);
+  readonly #entry = injectEntryState<SearchEntryState>();
   readonly #credentials = inject(CredentialsService);
   readonly #routes = inject(RouteService);
   readonly #router = inject(Router);
@@ -76,7 +78,7 @@ export class BookStore {
 
   enter(): void {
     this.#begin(this.#takeLink(this.#route.snapshot.queryParams));
-    if (this.#pageState.peek(SEARCH_ENTRY).triggerCovidPopUp) void this.#form.showCovidPopup();
+    if (this.#entry.take('triggerCovidPopUp')) void this.#form.showCovidPopup();
   }
 
   gotoDUO(): void {
@@ -88,8 +90,8 @@ export class BookStore {
   }
 
   #begin(link: Params | undefined): void {
-    const left = this.#pageState.peek(SEARCH_ENTRY);
-    const search = { ...this.#road.newSearch(left, this.#credentials), ...(link && searchOfLink(link)) };
+    const defaults = this.#road.newSearch(this.#entry.read(), this.#credentials);
+    const search = { ...defaults, ...(link && searchOfLink(link)) };
     this.#form.start(withPossibleReturn(search), this.#form.isDuo());
     this.#entries.next(link);
   }
@@ -102,6 +104,8 @@ export class BookStore {
   #showType(TypePage: 'DUO' | null): void {
     void this.#router.navigate([this.#road.pages.search], {
       replaceUrl: true,
+      // It is the same visit still.
+      state: this.#entry.read(),
       queryParams: { TypePage },
       queryParamsHandling: 'merge',
     });

@@ -18,10 +18,11 @@ import { errorBody, refusedWithReason } from '../../../core/http/api-error-body'
 import { CurrencyService } from '../../../core/money/currency.service';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { injectEntryState } from '../../../core/routing/entry-state';
 import { injectStillHere } from '../../../core/routing/still-here';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
-import { SEARCH_ENTRY } from '../../../travel/search/search-handover';
+import type { SearchEntryState } from '../../../travel/search/search-handover';
 import { unknownWeather } from '../../../travel/search/trip-weather';
 import { TripWeatherFinder } from '../../../travel/search/trip-weather-finder.service';
 import { FESTIVAL_FLIGHTS } from '../handovers';
@@ -69,6 +70,7 @@ export class FestivalSearchStore extends SearchDraft {
   readonly #credentials = inject(CredentialsService);
   readonly #session = inject(FestivalSession);
   readonly #pageState = inject(PageStateService);
+  readonly #entry = injectEntryState<SearchEntryState>();
   readonly #weatherFinder = inject(TripWeatherFinder);
   readonly #watchPage = injectStillHere();
   readonly #searching = new OneAtATime();
@@ -101,8 +103,9 @@ export class FestivalSearchStore extends SearchDraft {
   /** Every entry of the page, which may have been opened by a teaser. */
   async enter(): Promise<void> {
     this.#found.reload();
-    const { triggerCovidPopUp, bestfare } = this.#pageState.peek(SEARCH_ENTRY);
-    if (triggerCovidPopUp) void this.declareHealth();
+    if (this.#entry.take('triggerCovidPopUp')) void this.declareHealth();
+    // Once: who comes back from the flights finds the form as it was left.
+    const bestfare = this.#entry.take('bestfare');
     if (!bestfare) return;
     const { fromCode, toCode, date, returnDate, trip } = bestfare;
     if (fromCode && toCode) {
