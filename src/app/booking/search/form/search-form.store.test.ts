@@ -75,6 +75,32 @@ describe('A search by budget', () => {
   });
 });
 
+it('is in the cabin that the party sheet shows, after the Crestline offer too', async () => {
+  const { form, sheets, search } = await start();
+  const all = (selector: string) => [...document.querySelectorAll<HTMLElement>(`ion-modal ${selector}`)];
+  const shown = () => all('[aria-labelledby=cabin] button').map((one) => one.getAttribute('aria-pressed'));
+  const choose = async (cabins: string[], place: number) => {
+    const closed = form.showPaxSelect();
+    await vi.waitFor(() => expect(shown()).toEqual(cabins));
+    all('[aria-labelledby=cabin] button')[place]!.click();
+    all('footer ion-button')[0]!.click();
+    await closed;
+    return search();
+  };
+  vi.spyOn(sheets, 'healthDeclaration').mockResolvedValue(true);
+  vi.spyOn(sheets, 'showCrestlineAlert').mockResolvedValue(true);
+  await form.showCovidPopup();
+  expect(await choose(['true', 'false'], 0)).toMatchObject({
+    bundlingCode: 'KRV',
+    requestBooking: { ProductClass: 'CE', Class: 'Crestline' },
+  });
+  expect(await choose(['true', 'false'], 1)).toMatchObject({
+    bundlingCode: 'REG',
+    requestBooking: { ProductClass: 'NR', Class: 'Regular Economy' },
+  });
+  expect(await choose(['true'], 0)).toMatchObject({ bundlingCode: 'REG' });
+});
+
 it('hands over the bundles that came with the form, and does without those that fail', async () => {
   const bundles = async () => (await search())?.bundlingList;
   const { form, search } = await start({}, () =>

@@ -12,7 +12,7 @@ import type { FlightSearchRequest, Trip } from '../../../travel/search/flight-se
 import { SCHEDULE_HANDOVER } from '../../../travel/search/search-handover';
 import { byBudget, firstBudget } from '../rules/budget';
 import type { CalendarFlightData } from '../rules/date-choice';
-import { hasChoiceOfPurpose, inPremiumClass, withPurpose, withTrip } from '../rules/search-choices';
+import { cabinFields, hasChoiceOfPurpose, withPurpose, withTrip } from '../rules/search-choices';
 import { BookingSheets } from '../sheets/booking-sheets.service';
 import { PromoCodeStore } from './promo-code.store';
 import { SearchDraft } from './search-draft';
@@ -98,7 +98,7 @@ export class SearchFormStore extends SearchDraft {
   }
 
   async showPaxSelect(): Promise<void> {
-    const party = await this.sheets.party(this.search());
+    const party = await this.sheets.party(this.#sent(this.search()));
     if (party) this.change(party);
   }
 
@@ -114,7 +114,7 @@ export class SearchFormStore extends SearchDraft {
   /** The health declaration. Whoever gives it is offered the premium class next. */
   async showCovidPopup(): Promise<void> {
     if (!(await this.declareHealth()) || this.search().Class === TypeCabin.CE) return;
-    if (await this.sheets.showCrestlineAlert()) this.search.update(inPremiumClass);
+    if (await this.sheets.showCrestlineAlert()) this.change(cabinFields('CE'));
   }
 
   async searchFlight(): Promise<void> {
@@ -128,7 +128,7 @@ export class SearchFormStore extends SearchDraft {
       if (!isAwaited()) return;
       const launch = this.#injector.get(SearchLaunch);
       const filled = { ...this.search(), PromoCode: promoCode ?? this.search().PromoCode };
-      const search = this.isDuo() ? byBudget(filled) : filled;
+      const search = this.#sent(filled);
       if (!(await launch.check(search, () => void this.showCovidPopup()))) return;
       const handover = await launch.prepare(search, isAwaited);
       // Whoever has gone elsewhere may be using the page state there.
@@ -136,6 +136,11 @@ export class SearchFormStore extends SearchDraft {
       this.#pageState.replace(SCHEDULE_HANDOVER, { ...handover, bundlingList: this.#bundlingList });
       this.#searched.next();
     });
+  }
+
+  /** The search as the open form means it. */
+  #sent(search: FlightSearchRequest): FlightSearchRequest {
+    return this.isDuo() ? byBudget(search) : search;
   }
 
   /** No search waits for them. Without them, the flights are offered with the two packages of every search. */

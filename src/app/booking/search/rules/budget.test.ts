@@ -1,6 +1,6 @@
 import { emptySearch } from '../../../travel/search/flight-search-request';
 import { byBudget, withinBounds } from './budget';
-import { inPremiumClass } from './search-choices';
+import { cabinFields } from './search-choices';
 
 it.each([
   [3_200_000, 3_000_000],
@@ -11,7 +11,7 @@ it.each([
 });
 
 it('searches a budget one way, without miles and without the premium class', () => {
-  const search = inPremiumClass({ ...emptySearch(), UseMileage: true, UseTrailMiles: true });
+  const search = { ...emptySearch(), ...cabinFields('CE'), UseMileage: true, UseTrailMiles: true };
   expect(byBudget(search)).toStrictEqual({
     ...emptySearch(),
     IsDUO: true,

@@ -1,6 +1,6 @@
 import type { RouteStation } from 'contract/routes';
 import type { FlightSearchRequest, Trip } from '../../../travel/search/flight-search-request';
-import { TypeCabin } from '../../../core/constants/type-cabin';
+import { type CabinCode, TypeCabin } from '../../../core/constants/type-cabin';
 import type { CalendarFlightData } from './date-choice';
 
 /* What each choice on the form makes of a search. None changes the search that it is given. */
@@ -56,6 +56,12 @@ export function withPurpose(search: Search, FlightPurpose: Search['FlightPurpose
   return { ...search, FlightPurpose, ...(FlightPurpose === 'Umroh' && { Child: 0, Infant: 0 }) };
 }
 
-export function inPremiumClass(search: Search): Search {
-  return { ...search, ProductClass: 'CE', Class: TypeCabin.CE };
+export const cabinChoices: { value: CabinCode; label: string }[] = [
+  { value: 'CE', label: 'page.book.label.seat_green' },
+  { value: 'NR', label: 'page.book.label.seat_economy' },
+];
+
+/** The two fields that name a cabin. They go into a search together. */
+export function cabinFields(ProductClass: CabinCode): Pick<Search, 'ProductClass' | 'Class'> {
+  return { ProductClass, Class: TypeCabin[ProductClass] };
 }

@@ -4,7 +4,7 @@ import type { CredentialsService } from '../../../core/session/credentials.servi
 import { storedText } from '../../../core/storage/stored';
 import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { SearchEntryState } from '../../../travel/search/search-handover';
-import { inPremiumClass } from './search-choices';
+import { cabinFields } from './search-choices';
 
 const promotionStatus = storedText(StorageKeys.StatusPromo);
 const promotionCode = storedText(StorageKeys.PromoPaymentCode);
@@ -30,7 +30,7 @@ export function memberSearch(entry: SearchEntryState, member: Member): FlightSea
     Object.assign(search, { Departure: fromCode, DepartDesc: fromCity, Arival: toCode, ArrDesc: toCity });
   if (entry.useMileage) Object.assign(search, { UseMileage: true, RequestType: 'Mileage' });
   if (entry.useTrailMiles) Object.assign(search, { UseTrailMiles: true, RequestType: 'TrailMiles' });
-  return entry.crestline ? inPremiumClass(search) : search;
+  return entry.crestline ? { ...search, ...cabinFields('CE') } : search;
 }
 
 /** A guest's search. A teaser names its stations by code alone; `nameStations` adds what they are called. */

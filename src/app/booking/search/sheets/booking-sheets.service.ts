@@ -4,10 +4,11 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import type { SheetAnswer, SheetOptions } from '../../../core/overlays/open-sheet';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { injectSheets } from '../../../core/overlays/sheets';
-import type { FlightSearchRequest, PaxCounts } from '../../../travel/search/flight-search-request';
+import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { CalendarFlightData } from '../rules/date-choice';
 import { type JourneyQuestion, lacksOrigin } from '../rules/stations';
 import type { Choice } from './choice.component';
+import type { PartyChoice } from './pax-option.component';
 
 type Load = () => Promise<Type<unknown>>;
 
@@ -46,7 +47,7 @@ export class BookingSheets {
     });
   }
 
-  party(RequestBooking: FlightSearchRequest, withClass = true): Promise<PaxCounts | undefined> {
+  party(RequestBooking: FlightSearchRequest, withClass = true): Promise<PartyChoice | undefined> {
     return this.#ask(() => import('./pax-option.component').then((m) => m.PaxOptionComponent), {
       RequestBooking,
       withClass,

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { CabinCode } from '../../../core/constants/type-cabin';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { BookingSheets } from './booking-sheets.service';
-import type { Choice } from './choice.component';
+import { cabinChoices } from '../rules/search-choices';
 
 /** What searches other than the home page's ask besides. The opener provides it beside `BookingSheets`. */
 @Injectable()
@@ -12,11 +12,7 @@ export class ChoiceSheets {
 
   /** A cabin's code. Miles pay for economy alone. */
   cabinClass(chosen: CabinCode, isMiles: boolean): Promise<CabinCode | undefined> {
-    const choices: Choice[] = [
-      { value: 'CE', label: 'page.book.label.seat_green' },
-      { value: 'NR', label: 'page.book.label.seat_economy' },
-    ];
-    return this.#sheets.choice('page.book.label.seat', choices.slice(isMiles ? 1 : 0), chosen);
+    return this.#sheets.choice('page.book.label.seat', cabinChoices.slice(isMiles ? 1 : 0), chosen);
   }
 
   /** The currency that prices are shown in, which changes at once. */

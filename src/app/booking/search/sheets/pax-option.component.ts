@@ -2,11 +2,12 @@ import { Component, computed, inject, input, linkedSignal, type OnInit } from '@
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
+import type { CabinCode } from '../../../core/constants/type-cabin';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import type { FlightSearchRequest, PaxCounts } from '../../../travel/search/flight-search-request';
 import { isClosedToMinors, partyFaults } from '../rules/party-rules';
-import { isPilgrimage } from '../rules/search-choices';
+import { cabinChoices, cabinFields, isPilgrimage } from '../rules/search-choices';
 import { BrandComponent } from '../../../shared/header/brand.component';
 import { BookModalComponent } from './book-modal.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
@@ -17,6 +18,9 @@ const counters: Counter[] = [
   { type: 'Child', age: 'page.book.label.child_desc' },
   { type: 'Infant', age: 'page.book.label.infant_desc' },
 ];
+
+/** Who flies, and the cabin if another was chosen. */
+export type PartyChoice = PaxCounts & Partial<ReturnType<typeof cabinFields>>;
 
 /** Asks who flies, and closes with a party that can. */
 @Component({
@@ -37,13 +41,19 @@ export class PaxOptionComponent implements OnInit {
   readonly #sheet = inject(OpenSheet);
 
   readonly RequestBooking = input.required<FlightSearchRequest>();
-  /** Shows the cabin class over the counters. There is one: the others are chosen with the flight. */
+  /** Shows the cabin class over the counters. */
   readonly withClass = input(true);
 
   protected readonly pax = linkedSignal<PaxCounts>(() => {
     const { Adult, Child, Infant, Elderly } = this.RequestBooking();
     return { Adult, Child, Infant, Elderly };
   });
+  readonly #searched = computed(() => (this.RequestBooking().ProductClass === 'CE' ? 'CE' : 'NR'));
+  protected readonly cabin = linkedSignal<CabinCode>(this.#searched);
+  /** Economy alone, unless the premium class is being searched for: that is offered elsewhere, and given up here. */
+  protected readonly cabins = computed(() =>
+    cabinChoices.filter(({ value }) => value === 'NR' || value === this.#searched()),
+  );
   /** Only adults go on the pilgrimage. */
   protected readonly typeJeddah = computed(() => isPilgrimage(this.RequestBooking()));
   protected readonly counters = computed(() => (this.typeJeddah() ? counters.slice(0, 1) : counters));
@@ -69,7 +79,12 @@ export class PaxOptionComponent implements OnInit {
         header: 'Error',
         subHeader: 'page.book.label.error_form',
       });
-    else this.#sheet.close('confirm', this.pax());
+    else this.#sheet.close('confirm', this.#answer());
+  }
+
+  #answer(): PartyChoice {
+    const cabin = this.cabin();
+    return { ...this.pax(), ...(cabin !== this.#searched() && cabinFields(cabin)) };
   }
 
   #say(message: string): void {

@@ -9,11 +9,10 @@ import { RouteService } from '../../../api/route.service';
 import { directionsOf } from '../../../booking/schedule/rules/journey-list';
 import { SearchDraft } from '../../../booking/search/form/search-draft';
 import { SearchLaunch } from '../../../booking/search/form/search-launch.service';
-import { withPossibleReturn } from '../../../booking/search/rules/search-choices';
+import { cabinFields, withPossibleReturn } from '../../../booking/search/rules/search-choices';
 import { nameStations } from '../../../booking/search/rules/search-link';
 import { BookingSheets } from '../../../booking/search/sheets/booking-sheets.service';
 import { ChoiceSheets } from '../../../booking/search/sheets/choice-sheets.service';
-import { TypeCabin } from '../../../core/constants/type-cabin';
 import { errorBody, refusedWithReason } from '../../../core/http/api-error-body';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -39,8 +38,7 @@ function festivalSearch(): FlightSearchRequest {
     Arival: 'SUB',
     ArrDesc: 'Surabaya',
     PromoCode: null,
-    Class: TypeCabin.NR,
-    ProductClass: 'NR',
+    ...cabinFields('NR'),
     FareClass: 'V',
     FlightPurpose: undefined,
   };
@@ -133,7 +131,7 @@ export class FestivalSearchStore extends SearchDraft {
 
   async showClass(): Promise<void> {
     const ProductClass = await this.#choices.cabinClass(this.search().ProductClass ?? 'NR', false);
-    if (ProductClass) this.change({ ProductClass, Class: TypeCabin[ProductClass] });
+    if (ProductClass) this.change(cabinFields(ProductClass));
   }
 
   showCurrency(): void {
