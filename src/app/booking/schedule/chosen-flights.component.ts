@@ -6,7 +6,6 @@ import { FigurePipe } from '../../core/money/figure.pipe';
 import { PriceComponent } from '../../shared/price.component';
 import { eachWay } from '../prepare-search';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
-import { adultPrice, faresOfPackage, premiumPackage } from '../../travel/fares/fares';
 import type { ChosenJourney } from './sale/sale';
 import { FlightRowComponent } from './flight-row.component';
 
@@ -45,8 +44,6 @@ export class ChosenFlightsComponent {
 
   readonly requestBooking = input.required<FlightSearchRequest>();
   readonly chosen = input.required<readonly ChosenJourney[]>();
-  /** Rupiah that the premium class adds to a fare. */
-  readonly premiumExtra = input(0);
 
   protected readonly ways = computed(() =>
     eachWay(this.requestBooking()).map((direction, index) => {
@@ -59,13 +56,8 @@ export class ChosenFlightsComponent {
         flight: choice?.flight.flightInfo,
         offer: choice?.offer.bundlingName,
         miles: direction.UseTrailMiles ? choice?.flight.journey.totalTrailMilesAmount : undefined,
-        price: choice && this.#priceOf(choice),
+        price: choice?.price,
       };
     }),
   );
-
-  #priceOf({ flight, offer: { ssr } }: ChosenJourney): number | undefined {
-    const fare = faresOfPackage(flight.journey, ssr)?.at(0);
-    return fare && adultPrice(fare, ssr === premiumPackage ? this.premiumExtra() : 0)?.now;
-  }
 }

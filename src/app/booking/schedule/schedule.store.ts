@@ -6,7 +6,6 @@ import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { injectInnerPage } from '../../core/routing/inner-page';
-import { premiumPackage } from '../../travel/fares/fares';
 import { RESCHEDULE_SEARCH, type RescheduleState } from '../../travel/flights/reschedule-state';
 import { BOOKING_ROAD } from '../road';
 import { tripInfoOf } from '../search/rules/stations';
@@ -84,12 +83,10 @@ export class ScheduleStore {
   readonly direction = computed(() => this.#search.found().schedules.at(this.journeyIndex()));
   readonly availableFlightJourneyOriginal = computed(() => {
     const direction = this.direction();
-    const { premiumExtra } = this.#search.found();
-    const code = this.offer().ssr;
     if (!direction) return [];
     return journeyList(direction, {
-      code,
-      extra: code === premiumPackage ? premiumExtra : 0,
+      code: this.offer().ssr,
+      premiumExtra: this.#search.found().premiumExtra,
       isPaidInMiles: this.#search.requestBooking()?.UseTrailMiles,
     });
   });

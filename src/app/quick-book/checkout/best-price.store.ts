@@ -6,7 +6,6 @@ import { nullOnFailure } from '../../api/failures';
 import { scheduleHandover, SearchPreparation } from '../../booking/prepare-search';
 import { guestRoad, roadOf } from '../../booking/road';
 import { isInTime } from '../../booking/schedule/rules/in-time';
-import { premiumCodes, premiumExtra } from '../../booking/schedule/rules/premium-class';
 import { fliesInPandemic } from '../../booking/search/rules/search-rules';
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
@@ -21,6 +20,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { type ThisVisit, Visit } from '../../core/visit';
 import { CountdownTimer, CountdownUnit } from '../../shared/countdown/countdown-timer';
+import { premiumCodes, premiumExtra } from '../../travel/fares/premium-class';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../../travel/search/search-handover';
 import { QUICKBOOK_HANDOVER, type QuickbookSelection } from '../selection';
@@ -109,7 +109,7 @@ export class BestPriceStore {
     return { ...search, Signature: sessionId };
   }
 
-  /** Rupiah that the premium class adds to a fare. An offer can do without lounge and menu, but not without the rest. */
+  /** Rupiah that the services of the premium class cost on a flight. An offer can do without lounge and menu, but not without the rest. */
   async #getCrestlineSsr(search: FlightSearchRequest, visit: ThisVisit): Promise<number> {
     if (!isCrestline(search)) return 0;
     const request = { ...search, PromoCode: '', SsrCode: premiumCodes() };

@@ -4,13 +4,10 @@ import type { UpgradeJourneyRequest } from 'contract/sale';
 import { clock } from '../../core/dates/clock';
 import { stationInstant } from '../../core/dates/flight-times';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
+import { premiumCodes, premiumCodesWithGift } from '../../travel/fares/premium-class';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import type { OfferedJourney } from './upgrade-offers';
 
-/** The class itself, insurance, lounge and menu. */
-const pricedCodes = ['KRV', 'SBD', 'LKRV', 'KRVM'];
-/** The same with the event's gift, which costs nothing. */
-const soldCodes = ['KRV', 'SBD', 'LKRV', 'KV05', 'KRVM'];
 /** What the premium class replaces: a fee of no service, as for the seat, the seat's zone, and other lounges. */
 const replacedCodes = ['', 'RZN', 'LHX', 'APSL', 'LHLP'];
 
@@ -32,7 +29,7 @@ function bookedSearch({ requestBooking, dataSummary }: UpgradeHandover): FlightS
 
 /** Asks what the premium class adds to its fare. */
 export function priceQuery(trip: UpgradeHandover): TripSsrPriceRequest {
-  return { ...bookedSearch(trip), ProductClass: 'CE', Class: 'Crestline', SsrCode: pricedCodes };
+  return { ...bookedSearch(trip), ProductClass: 'CE', Class: 'Crestline', SsrCode: premiumCodes() };
 }
 
 /** Asks for premium fares on the route and the days of a booking. */
@@ -96,7 +93,7 @@ export function sellSsrWithKRV(passengers: readonly FeePayer[], flightNumber: st
       // With the blank before the city pair, or ZV68 would take over what was bought on ZV680.
       .filter(({ flightReference }) => flights.some((flight) => flightReference.includes(`${flight} `)))
       .map(({ ssrCode }) => ssrCode);
-    lists.push(isInfant ? [] : [...soldCodes, ...held]);
+    lists.push(isInfant ? [] : [...premiumCodesWithGift(), ...held]);
     if (isInfant || !passengerFees.length) continue;
     // One of each for every passenger with fees, and the first of all, whoever has it.
     for (const code of replacedCodes) {

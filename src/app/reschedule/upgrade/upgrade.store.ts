@@ -4,7 +4,6 @@ import type { AvailabilitySchedule } from 'contract/availability';
 import { finalize, switchMap } from 'rxjs';
 import { BookingService } from '../../api/booking.service';
 import { injectTopSpenderInvitation } from '../../booking/passengers/top-spender-invitation';
-import { premiumExtra } from '../../booking/schedule/rules/premium-class';
 import { fliesInPandemic } from '../../booking/search/rules/search-rules';
 import { isPandemicTime } from '../../core/dates/campaign-windows';
 import { errorBody, refusedWithReason } from '../../core/http/api-error-body';
@@ -18,6 +17,8 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
 import { tripLists } from '../../travel/bookings/trip-lists';
+import { journeyPrice } from '../../travel/fares/fares';
+import { premiumExtra } from '../../travel/fares/premium-class';
 import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { type OfferedJourney, offeredJourneys } from './upgrade-offers';
 import { isTooLate, premiumSearch, priceQuery } from './upgrade-requests';
@@ -45,7 +46,7 @@ export class UpgradeStore {
 
   /** The route's guard has seen to it that there is one. */
   #trip = this.#pageState.read(UPGRADE_HANDOVER)!;
-  /** Rupiah that the premium class adds to a fare; nothing until the airline has said. */
+  /** What its services cost beside a fare, in rupiah; nothing until the airline has said. */
   #premiumExtra = 0;
   #isJoinTopSpender = false;
   readonly #isLoading = signal(true);
@@ -98,7 +99,8 @@ export class UpgradeStore {
 
   chooseToReschedule(journey: OfferedJourney, isTicked: boolean): void {
     const chosen = new Map(this.chosen());
-    if (isTicked) chosen.set(journey, journey.dataInitUpgradeCrest.totalPrice + this.#premiumExtra);
+    const { totalPrice } = journey.dataInitUpgradeCrest;
+    if (isTicked) chosen.set(journey, journeyPrice(totalPrice, { extra: this.#premiumExtra }).now);
     else chosen.delete(journey);
     this.chosen.set(chosen);
   }

@@ -47,21 +47,26 @@ export function lowestPrice(
 }
 
 /** What one adult pays, and what it was before the discount. */
-export interface FarePrice {
+export interface JourneyPrice {
   now: number;
   /** Only when there is a discount. */
   before?: number;
 }
 
-/** `extra` is what the premium class adds to the fare. */
-export function adultPrice(fare: AvailableFare, extra = 0): FarePrice | undefined {
+/**
+ * What a journey costs one adult, in rupiah. All who name a price before the airline has sold the journey ask this.
+ * `paid` is the fare after its discount, `extra` what the services of the premium class cost beside it.
+ */
+export function journeyPrice(paid: number, { discount = 0, extra = 0 } = {}): JourneyPrice {
+  const now = paid + extra;
+  return { now, ...(discount > 0 && { before: now + discount }) };
+}
+
+export function adultPrice(fare: AvailableFare, extra = 0): JourneyPrice | undefined {
   const adult = fare.paxFares.find(({ paxType }) => paxType === 'ADT');
   if (!adult) return undefined;
-  const full = adult.totalFixAMount + extra;
-  return {
-    now: full - adult.discountAmount,
-    ...(adult.discountAmount > 0 && { before: full }),
-  };
+  const { totalFixAMount, discountAmount: discount } = adult;
+  return journeyPrice(totalFixAMount - discount, { discount, extra });
 }
 
 function isBundle(code: string): boolean {

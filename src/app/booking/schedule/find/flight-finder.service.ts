@@ -2,15 +2,15 @@ import { inject, Injectable } from '@angular/core';
 import type { AvailabilitySchedule } from 'contract/availability';
 import { map, type Observable, switchMap } from 'rxjs';
 import { BookingService } from '../../../api/booking.service';
+import { premiumCodes, premiumExtra } from '../../../travel/fares/premium-class';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { directionsOf } from '../rules/journey-list';
 import { soldForMiles } from '../rules/miles';
-import { premiumCodes, premiumExtra } from '../rules/premium-class';
 
 export interface FoundFlights {
   /** The directions in the order of travel; none when the trip can't be flown. */
   schedules: AvailabilitySchedule[];
-  /** Rupiah that the premium class adds to a fare. */
+  /** Rupiah that the services of the premium class cost on a flight. */
   premiumExtra: number;
 }
 

@@ -53,10 +53,19 @@ it('shows the fare that is sold first: the class furthest down the alphabet', ()
   });
 });
 
-it('adds the premium services to both prices of a fare', () => {
-  const discounted = journey(1, [fare('D', 1_000_000, { ...premium, discount: 100_000 })]);
-  const [card] = journeyList(schedule(discounted), { code: 'KRV', extra: 725_000 });
-  expect(card?.price).toEqual({ before: 1_725_000, now: 1_625_000 });
+it('adds the premium services of each flight in that class to both prices of a fare', () => {
+  const [first, next, economy] = [
+    fare('D', 1_000_000, { ...premium, discount: 100_000 }),
+    fare('D', 0, premium),
+    fare('W', 0),
+  ];
+  const listed = schedule(journey(1, [first]), journey(2, [first], [next]), journey(3, [first], [economy]));
+  const cards = journeyList(listed, { code: 'KRV', premiumExtra: 725_000 });
+  expect(cards.map(({ price }) => price)).toEqual([
+    { before: 1_725_000, now: 1_625_000 },
+    { before: 1_725_000, now: 1_625_000 },
+    { before: 2_450_000, now: 2_350_000 },
+  ]);
 });
 
 it('knows a journey as fully booked without fares, and without seats at the fare shown', () => {

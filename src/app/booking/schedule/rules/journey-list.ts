@@ -7,7 +7,15 @@ import type {
 } from 'contract/availability';
 import { getFlightNumberByLegs, getStopCountByLegs, showFlightTime } from '../../../core/dates/flight-times';
 import type { Trip } from '../../../travel/search/flight-search-request';
-import { adultPrice, type FarePrice, faresOfPackage, regularPackage } from '../../../travel/fares/fares';
+import {
+  adultPrice,
+  faresOfPackage,
+  journeyPrice,
+  type JourneyPrice,
+  premiumPackage,
+  regularPackage,
+} from '../../../travel/fares/fares';
+import { premiumExtraOn } from '../../../travel/fares/premium-class';
 
 /** One journey of a schedule page, with all that its card shows. Made once, when the list is built. */
 export interface ScheduleJourneyItem {
@@ -17,7 +25,7 @@ export interface ScheduleJourneyItem {
   fares: AvailableFare[];
   isFullyBooked: boolean;
   /** Rupiah for one adult. */
-  price?: FarePrice;
+  price?: JourneyPrice;
   /** "Direct", "1 Stop" */
   stops: string;
   /** "1h 35m " */
@@ -34,8 +42,8 @@ export interface ScheduleJourneyItem {
 
 export interface ListedPackage {
   code: string;
-  /** Rupiah that the premium class adds to each fare. */
-  extra?: number;
+  /** Rupiah that the services of the premium class cost on a flight. */
+  premiumExtra?: number;
   /** The traveller pays with the airline's own miles. */
   isPaidInMiles?: boolean;
 }
@@ -70,11 +78,12 @@ export function journeyList(schedule: AvailabilitySchedule, offer: ListedPackage
 export function journeyItem(
   journey: AvailableJourney,
   info: FlightInfo,
-  { code, extra }: ListedPackage,
+  { code, premiumExtra = 0 }: ListedPackage,
 ): ScheduleJourneyItem | undefined {
   const fares = faresOfPackage(journey, code);
   if (!fares) return undefined;
   const shown = fares.at(0);
+  const extra = code === premiumPackage ? premiumExtraOn(journey, premiumExtra) : 0;
   return {
     ...factsOf(journey, info),
     fares,
@@ -85,12 +94,11 @@ export function journeyItem(
 
 /** A journey at its own price, where no packages are on offer. */
 export function plainJourneyItem(journey: AvailableJourney, info: FlightInfo): ScheduleJourneyItem {
-  const { priceWithTax: now, discountAmount } = info;
   return {
     ...factsOf(journey, info),
     fares: [],
     isFullyBooked: !info.fareClasses?.length,
-    price: { now, ...(discountAmount > 0 && { before: now + discountAmount }) },
+    price: journeyPrice(info.priceWithTax, { discount: info.discountAmount }),
   };
 }
 
@@ -111,15 +119,14 @@ function factsOf(journey: AvailableJourney, info: FlightInfo) {
 }
 
 /** A fully booked journey is the last among its like; one whose fare has no price comes after all others. */
-function rankOf({ fares, info }: ScheduleJourneyItem, { code, isPaidInMiles }: ListedPackage) {
+function rankOf({ fares, info, price }: ScheduleJourneyItem, { code, isPaidInMiles }: ListedPackage) {
   if (!fares.length) return { stops: info.connecting.length, amount: Number.MAX_SAFE_INTEGER };
-  // Not the adult's: the airline orders its offers by the second type of passenger.
+  // The airline orders its offers by the second type of passenger: without one, a fare has no price.
   const fare = fares.at(0)?.paxFares.at(1);
-  if (!fare) return { stops: 10, amount: 0 };
-  // What is paid, as the card shows it: a list by the price before discounts looks unsorted.
-  const price = fare.totalFixAMount - fare.discountAmount;
+  if (!fare || !price) return { stops: 10, amount: 0 };
   return {
     stops: info.connecting.length,
-    amount: isPaidInMiles && code === regularPackage ? fare.mileageAmount : price,
+    // As the card shows it: a list by the price before discounts, or without the premium services, looks unsorted.
+    amount: isPaidInMiles && code === regularPackage ? fare.mileageAmount : price.now,
   };
 }

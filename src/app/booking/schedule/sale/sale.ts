@@ -21,6 +21,8 @@ export interface ChosenJourney {
   key: SelectedJourneyKey;
   flight: ChosenFlight;
   offer: FlightPackageOption;
+  /** Rupiah for one adult, as the flight's card has shown it. */
+  price: number | undefined;
 }
 
 /** One chosen journey for each direction of a search. */
@@ -43,6 +45,7 @@ export function chooseJourney(
     },
     flight: { flightJourney: direction, journey, segment: journey.segments, flightInfo: info },
     offer,
+    price: item.price?.now,
   };
 }
 

@@ -11,6 +11,8 @@ import { I18nService } from '../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { PriceComponent } from '../../../shared/price.component';
+import { journeyPrice } from '../../../travel/fares/fares';
+import { premiumExtraOn } from '../../../travel/fares/premium-class';
 import { premiumBenefits } from '../../../travel/flights/premium-benefits';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { flightBundles } from '../rules/flight-bundles';
@@ -68,7 +70,7 @@ export class JourneySelectComponent {
   readonly RequestBooking = input.required<FlightSearchRequest>();
   /** What the bundles cost on this trip. */
   readonly SsrList = input<readonly SsrPrice[] | null>();
-  /** Rupiah that the premium class adds to the fare: itself, the insurance, the lounge and the menu. */
+  /** Rupiah that the premium class adds on each flight: itself, the insurance, the lounge and the menu. */
   readonly KrvPrice = input(0);
   readonly InsPrice = input(0);
   readonly LhxPrice = input(0);
@@ -90,8 +92,9 @@ export class JourneySelectComponent {
   );
   protected readonly isPremium = computed(() => this.RequestBooking().ProductClass === 'CE');
   protected readonly price = computed(() => {
-    const extra = this.KrvPrice() + this.InsPrice() + this.LhxPrice() + this.KrvmPrice();
-    return this.info().priceWithTax + (this.isPremium() ? extra : 0);
+    const services = this.KrvPrice() + this.InsPrice() + this.LhxPrice() + this.KrvmPrice();
+    const extra = this.isPremium() ? premiumExtraOn(this.journey(), services) : 0;
+    return journeyPrice(this.info().priceWithTax, { extra }).now;
   });
   protected readonly bundles = computed(() =>
     flightBundles(this.RequestBooking(), this.info(), this.journey(), this.SsrList() ?? []).map((bundle) => ({

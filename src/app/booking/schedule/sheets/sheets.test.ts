@@ -78,7 +78,8 @@ describe('a flight with its bundles', () => {
   it('adds its services to the fare of the premium class, and offers no bundle', async () => {
     const RequestBooking = { ...emptySearch(), ProductClass: 'CE' };
     const prices = { KrvPrice: 1000, InsPrice: 200, LhxPrice: 30, KrvmPrice: 4 };
-    const { page, close, text } = await showFlight({ SsrList, RequestBooking, ...prices });
+    const flight = journey(100, [fare('D', 500_000, { productClass: 'CE' })]);
+    const { page, close, text } = await showFlight({ SsrList, RequestBooking, ...prices }, {}, flight);
     expect(text()).toContain('501,234');
     expect(page.querySelectorAll('ion-radio')).toHaveLength(1);
     page.querySelector<HTMLElement>('footer ion-button')!.click();

@@ -3,6 +3,7 @@ import { flightKey } from '../../../booking/schedule/sale/sale';
 import { getTypeCabin, TypeCabin } from '../../../core/constants/type-cabin';
 import { dateTostring } from '../../../core/dates/calendar';
 import { type AuthCredentials, ownOrganisation } from '../../../core/session/auth-credentials';
+import { journeyPrice } from '../../../travel/fares/fares';
 import type {
   FlightSelectionState,
   PromotionFlags,
@@ -83,8 +84,11 @@ export function normalSearch(
 
 export const isCrestline = ({ ProductClass }: FlightSearchRequest) => ProductClass === 'CE';
 
-/** Nothing when the way there has no flight, or the trip no price. `premiumExtra` is paid once in each direction. */
-export function buildContent({ schedules }: AvailabilityResponse, premiumExtra: number): Offer | undefined {
+/**
+ * Nothing when the way there has no flight, or the trip no price. `extra` is what the services of the premium class
+ * cost: this road sells them on the first flight of each direction.
+ */
+export function buildContent({ schedules }: AvailabilityResponse, extra: number): Offer | undefined {
   const directions = schedules.flatMap((schedule) =>
     schedule.info.flightInfo.slice(0, 1).map((flight) => ({ schedule, flight })),
   );
@@ -92,7 +96,7 @@ export function buildContent({ schedules }: AvailabilityResponse, premiumExtra: 
   if (!schedules[0]?.journeys.length || !last) return undefined;
   const sum = (amount: (flight: FlightInfo) => number) =>
     directions.reduce((total, { flight }) => total + amount(flight), 0);
-  const totalPricePerPax = sum(({ priceWithTax }) => priceWithTax + premiumExtra);
+  const totalPricePerPax = sum(({ priceWithTax }) => journeyPrice(priceWithTax, { extra }).now);
   if (!(totalPricePerPax > 0)) return undefined;
   return {
     schedules: directions.map(({ schedule, flight }) => rowOf(schedule, flight)),

@@ -1,9 +1,9 @@
 import type { SsrSellRequest } from 'contract/addons';
 import type { Booking } from 'contract/reservation';
 import type { SellFlightsRequest } from 'contract/sale';
-import { premiumCodes } from '../../../booking/schedule/rules/premium-class';
 import { firstSegmentOf, sellFlightsRequest } from '../../../booking/schedule/sale/sale';
 import { hasGiftKV05 } from '../../../core/dates/campaign-windows';
+import { premiumCodes, premiumCodesWithGift } from '../../../travel/fares/premium-class';
 import { type Buyer, servicesSale } from '../../../travel/payment/services-sale';
 import type { SelectedJourneyKey } from '../../../travel/flights/flight-selection';
 import { type FlightSearchRequest, seatsOf } from '../../../travel/search/flight-search-request';
@@ -33,7 +33,7 @@ export function flightsSale({ search, keys, buyer }: Order): SellFlightsRequest 
 
 /** The services of the premium class for everybody who has a seat, in each direction. */
 export function crestlineSale(order: Order): SsrSellRequest {
-  const codes = hasGiftKV05(order.search.Date) ? premiumCodes().toSpliced(-1, 0, 'KV05') : premiumCodes();
+  const codes = hasGiftKV05(order.search.Date) ? premiumCodesWithGift() : premiumCodes();
   const sellByOtherSsrs = Array.from({ length: seatsOf(order.search) }, (_, PassengerNumber) =>
     codes.map((SsrCode) => ({ PassengerNumber, SsrCode })),
   ).flat();

@@ -1,6 +1,6 @@
-import { dayCompare } from '../../../../core/dates/calendar';
 import { clock } from '../../../../core/dates/clock';
 import { getSubSsr } from '../../../../travel/fares/flight-bundling-utils';
+import { premiumCodes } from '../../../../travel/fares/premium-class';
 import { isAvailToGetBagFB } from '../../../../travel/flights/free-baggage';
 import { hasFlexibleBundle } from '../hub-handover';
 import { included, includedAtItsPrice, onFirstSegment, type Place, type Rule } from './rule';
@@ -9,9 +9,6 @@ import { included, includedAtItsPrice, onFirstSegment, type Place, type Rule } f
 
 /** No free meal is served on flights to and from these. */
 const stationsAbroad = ['KUL', 'PEN', 'PER', 'DIL', 'KMG', 'PNH'];
-
-/** The last day of the premium class's former lounge. */
-const formerLoungeUntil = '2021-07-31';
 
 /** Five kilograms with the code "FBD", and with the package for women. */
 export const promotionBag: Rule = ({ trip, booked }) => {
@@ -77,12 +74,13 @@ export const fareBundle = onFirstSegment((place) => {
 export const crestlineBenefits: Rule = (place) => {
   if (place.trip.requestBooking.ProductClass !== 'CE') return [];
   if (!newFares(place).some(({ productClass }) => productClass === 'CE')) return [];
+  const [premium, insurance, lounge, menu] = premiumCodes();
   const benefits = {
-    [dayCompare(clock.now(), formerLoungeUntil) >= 1 ? 'LKRV' : 'LHX1']: 'CRESTLINE LOUNGE',
+    [lounge]: 'CRESTLINE LOUNGE',
     KV05: 'CRESTLINE KV05',
-    KRV: 'CRESTLINE',
-    SBD: 'CRESTLINE INSURANCE',
-    KRVM: 'CRESTLINE MEALS',
+    [premium]: 'CRESTLINE',
+    [insurance]: 'CRESTLINE INSURANCE',
+    [menu]: 'CRESTLINE MEALS',
   };
   return Object.entries(benefits).flatMap(([code, chargeCode]) =>
     includedAtItsPrice(place, code, chargeCode),
