@@ -27,6 +27,27 @@ test('a guest reads a message, which stays read', async ({ page, expectAccessibl
   expect(await page.evaluate(() => localStorage.getItem('local-msg'))).toBe('["3"]');
 });
 
+test('the inbox shows the messages again after one was read, and at no other time', async ({ page }) => {
+  await page.goto('/public/inbox');
+  const message = page.getByRole('button', { name: /Before you fly/ });
+  const [notifications, messages] = ['Notifications', 'Messages'].map((name) =>
+    page.getByRole('tab', { name }),
+  );
+  await messages!.click();
+  await message.click();
+  await expect(page.locator('article li')).toHaveCount(3);
+  await page.reload();
+  await page.goBack();
+  await expect(message).toBeInViewport();
+
+  await notifications!.click();
+  await expect(message).not.toBeInViewport();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page).toHaveURL('/public/bookcustomer');
+  await page.goBack();
+  await expect(page.getByText('No notifications yet')).toBeInViewport();
+});
+
 test('a flight that has landed is thanked for, and opens as a booking', async ({ page, signInAs }) => {
   await signInAs('sari@skyvale.test');
   await page.goto('/members/inbox');

@@ -104,3 +104,32 @@ test('a member claims missing miles, redeems an award, and finds both in the his
   await lines.last().scrollIntoViewIfNeeded();
   await expect(lines.nth(19)).toBeVisible();
 });
+
+test('the account opens on the miles for who asked for them, and for nobody later', async ({
+  page,
+  signInAs,
+}) => {
+  const more = async (entry: string) => {
+    await page.getByRole('tab', { name: 'More' }).click();
+    await page.locator('app-more-menus').getByText(entry, { exact: true }).click();
+  };
+  const chosen = (name: string) => page.getByRole('tab', { name, exact: true, selected: true });
+
+  await signInAs(member);
+  await page.goto('/members/book');
+  await more('TrailMiles');
+  await expect(chosen('Miles')).toBeVisible();
+  await page.reload();
+  await expect(chosen('Miles')).toBeVisible();
+
+  await page.goto('/members/activity');
+  // They are for phones: here they lead to the search.
+  await more('Vale Treats');
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(page).toHaveURL('/members/book');
+  const account = page.getByRole('tab', { name: 'Account' });
+  // The tabs that were left are there a moment longer.
+  await expect(account).toHaveCount(1);
+  await account.click();
+  await expect(chosen('My Account')).toBeVisible();
+});

@@ -7,14 +7,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { map, tap } from 'rxjs';
 import { RoutePaths } from '../core/constants/route-paths';
 import { Logger } from '../core/log/logger';
-import { PageStateService } from '../core/page-state/page-state.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { EmptyStateComponent } from '../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../shared/header/page-header.component';
 import { SkeletonComponent } from '../shared/loader/skeleton.component';
 import { InboxService } from './inbox.service';
-import { FROM_MESSAGE, readMessages } from './messages';
+import { fromMessage, readMessages } from './messages';
 
 const log = new Logger('InboxDetailComponent');
 
@@ -52,7 +51,6 @@ const log = new Logger('InboxDetailComponent');
 export class InboxDetailComponent {
   readonly #inbox = inject(InboxService);
   readonly #credentials = inject(CredentialsService);
-  readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #query = toSignal(inject(ActivatedRoute).queryParamMap);
   readonly #id = computed(() => this.#query()?.get('id') ?? undefined);
@@ -67,8 +65,6 @@ export class InboxDetailComponent {
   });
 
   constructor() {
-    // For every way back, the browser's too.
-    this.#pageState.merge(FROM_MESSAGE, { prevRoute: 'msg-detail' });
     effect(() => {
       const id = this.#id();
       if (id) readMessages.add(id);
@@ -79,6 +75,6 @@ export class InboxDetailComponent {
     const inbox = this.#credentials.isAuthenticated()
       ? RoutePaths.INBOX_MEMBER_PATH
       : RoutePaths.INBOX_PUBLIC_PATH;
-    void this.#navigation.navigateBack(inbox, { replaceUrl: true });
+    void this.#navigation.navigateBack(inbox, { replaceUrl: true, state: fromMessage });
   }
 }

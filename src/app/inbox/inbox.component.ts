@@ -4,8 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { PageTypeEnum } from '../core/constants/enums';
 import { RoutePaths } from '../core/constants/route-paths';
 import { OneAtATime } from '../core/one-at-a-time';
-import { ANY_HANDOVER } from '../core/page-state/handover';
-import { PageStateService } from '../core/page-state/page-state.service';
+import { injectEntryState } from '../core/routing/entry-state';
 import { RecentBuyComponent } from '../itinerary/lists/recent-buy.component';
 import { EmptyScreenComponent } from '../shared/empty/empty-screen.component';
 import { EmptyStateComponent } from '../shared/empty/empty-state.component';
@@ -15,7 +14,7 @@ import { SkeletonComponent } from '../shared/loader/skeleton.component';
 import { SlidesComponent } from '../shared/slides.component';
 import { InboxStore } from './inbox.store';
 import { MessageCardComponent } from './message-card.component';
-import { FROM_MESSAGE, type ListedMessage } from './messages';
+import { fromMessage, type InboxEntry, type ListedMessage } from './messages';
 
 /** Notifications about the traveller's bookings and the airline's messages, on two slides. */
 @Component({
@@ -37,7 +36,7 @@ import { FROM_MESSAGE, type ListedMessage } from './messages';
   host: { class: 'screen' },
 })
 export class InboxComponent {
-  readonly #pageState = inject(PageStateService);
+  readonly #entry = injectEntryState<InboxEntry>();
   readonly #navigation = inject(NavController);
   readonly #opening = new OneAtATime();
   private readonly slides = viewChild.required(SlidesComponent);
@@ -48,9 +47,7 @@ export class InboxComponent {
   protected readonly tabs = ['page.inbox.tabs.title.notification', 'page.inbox.tabs.title.message'];
 
   ionViewWillEnter(): void {
-    let page = this.slides().current();
-    if (this.#pageState.read(ANY_HANDOVER))
-      page = this.#pageState.read(FROM_MESSAGE)?.prevRoute === 'msg-detail' ? 1 : 0;
+    const page = this.#entry.take('prevRoute') ? 1 : this.slides().current();
     // A page that is hidden has no width to scroll by.
     requestAnimationFrame(() => this.slides().show(page, 'instant'));
     this.recentBuy().isLoading.set(true);
@@ -58,6 +55,8 @@ export class InboxComponent {
   }
 
   protected open({ id }: ListedMessage): void {
+    // The browser's own way back leads here too.
+    this.#entry.note(fromMessage);
     void this.#opening.run(() =>
       this.#navigation.navigateForward(RoutePaths.INBOX_DETAIL_PATH, {
         queryParams: { id: String(id) },

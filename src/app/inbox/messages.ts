@@ -1,11 +1,14 @@
 import type { InboxMessage } from 'contract/inbox';
 import { StorageKeys } from '../core/constants/storage-keys';
 import { toDate } from '../core/dates/calendar';
-import { Handover } from '../core/page-state/handover';
 import { storedJson } from '../core/storage/stored';
 
-/** Left by a message's own page, so that the inbox opens on the messages again. */
-export const FROM_MESSAGE = new Handover<{ prevRoute: 'msg-detail' }>(['prevRoute']);
+/** What the inbox's entry in the history says of it. */
+export interface InboxEntry {
+  /** A message has been read, and the others are wanted again. */
+  prevRoute?: 'msg-detail';
+}
+export const fromMessage: InboxEntry = { prevRoute: 'msg-detail' };
 
 export interface ListedMessage extends InboxMessage {
   isLongText: boolean;

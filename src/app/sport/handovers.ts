@@ -22,8 +22,12 @@ export const SPORT_ACCOUNT_HANDOVER = new Handover<SportAccountHandover>(['userD
 /** To the page of one post, or of an event in a post's form. */
 export interface FeedHandover {
   feedInfo: SportFeedPost;
+}
+
+/** What the entry in the history says of that page. */
+export interface FeedEntry {
   /** "Feed", unless this says otherwise. */
-  titlePage?: string;
+  titlePage?: 'Event';
 }
 
 export const FEED_HANDOVER = new Handover<FeedHandover>(['feedInfo']);

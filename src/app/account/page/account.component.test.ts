@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { useAirline } from '../../../testing/airline';
 import { usePhone } from '../../../testing/phone';
 import { show } from '../../../testing/show';
@@ -6,8 +7,8 @@ import { watchToasts } from '../../../testing/toasts';
 import { arrivesAt, entryState, provideAnyPage, startSession } from '../../../testing/visitor';
 import { wordsOf } from '../../../testing/words';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
+import type { AccountEntry } from '../../travel/member-entries';
 import { AccountComponent } from './account.component';
 
 const airline = useAirline();
@@ -19,11 +20,14 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-async function open(who: Parameters<typeof startSession>[0], { currentSegment = '', fails = false } = {}) {
+async function open(
+  who: Parameters<typeof startSession>[0],
+  { fails = false, ...state }: AccountEntry & { fails?: boolean } = {},
+) {
   await startSession(who);
   if (fails) airline().faults.add({ path: 'profileorvane', status: 503 });
   await TestBed.inject(Overlays).preload();
-  TestBed.inject(PageStateService).storage = { currentSegment };
+  await TestBed.inject(Router).navigateByUrl('/members/account', { state });
   const page = await show(AccountComponent);
   page.fixture.componentInstance.ionViewWillEnter();
   return page;

@@ -11,14 +11,14 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { dateTostring } from '../../core/dates/calendar';
 import { FigurePipe } from '../../core/money/figure.pipe';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectEntryState } from '../../core/routing/entry-state';
 import { injectLeave } from '../../core/routing/leave';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { injectCopyText } from '../../shared/copy-text';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { ACCOUNT_ENTRY } from '../../travel/member-handovers';
+import type { AccountEntry } from '../../travel/member-entries';
 import { type MenuRow, MenuRowsComponent } from '../menu-rows.component';
 import { SignOut } from '../../core/session/sign-out.service';
 import { AccountStore } from './account.store';
@@ -30,8 +30,8 @@ const segments = [
   { name: 'account', label: 'page.account.label.title' },
   { name: 'miles', label: 'Miles' },
   { name: 'profile', label: 'Profile' },
-] as const;
-type Segment = (typeof segments)[number]['name'];
+] as const satisfies { name: Segment; label: string }[];
+type Segment = NonNullable<AccountEntry['currentSegment']>;
 
 const placeOf = (segment: Segment) => segments.findIndex(({ name }) => name === segment);
 
@@ -64,7 +64,9 @@ export class AccountComponent {
   protected readonly store = inject(AccountStore);
   protected readonly segments = segments;
   protected readonly leave = injectLeave(RoutePaths.HOME_MEMBER_PATH);
-  protected readonly currentSegment = signal<Segment>(entrySegment());
+  protected readonly currentSegment = signal<Segment>(
+    injectEntryState<AccountEntry>().read().currentSegment ?? 'account',
+  );
   /** Whether the segment lies to the left of the one before, and comes in from there. */
   protected readonly comesFromLeft = linkedSignal<Segment, boolean>({
     source: this.currentSegment,
@@ -120,12 +122,6 @@ export class AccountComponent {
     });
     if (answer === 'confirm') await this.#signOut.member();
   }
-}
-
-/** The page may be opened for one of its parts. */
-function entrySegment(): Segment {
-  const wanted = inject(PageStateService).peek(ACCOUNT_ENTRY).currentSegment;
-  return segments.find(({ name }) => name === wanted)?.name ?? 'account';
 }
 
 function injectMilesPage(): () => unknown {

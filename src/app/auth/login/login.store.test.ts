@@ -5,10 +5,10 @@ import type { Analytics } from '../../core/analytics/analytics.service';
 import { appConfig } from '../../core/config/config';
 import { somethingBad } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { CredentialsService } from '../../core/session/credentials.service';
+import type { SignedInEntry } from '../../travel/member-entries';
 import { LoginStore } from './login.store';
 import { trackSignIn } from './sign-in-analytics';
 
@@ -51,7 +51,10 @@ describe('LoginStore', () => {
     ['/\\elsewhere.test', '/members/book'],
   ])('leads on from a sign-in that was asked to open %s', async (redirect, address) => {
     expect(await signIn('sari@skyvale.test', redirect)).toBe(address);
-    expect(TestBed.inject(PageStateService).storage).toEqual({ isShowZVActivation: true });
+    expect(TestBed.inject(Router).navigateByUrl).toHaveBeenCalledWith(address, {
+      replaceUrl: true,
+      state: { isShowZVActivation: true } satisfies SignedInEntry,
+    });
   });
 
   it('offers the activation mail before it asks for a session', async () => {

@@ -9,12 +9,11 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectUnderCover } from '../../core/overlays/under-cover';
-import { PageStateService } from '../../core/page-state/page-state.service';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { AuthenticationService, type Login } from '../../core/session/authentication.service';
 import { Relogin } from '../../core/session/relogin.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
-import { SIGNED_IN_HANDOVER } from '../../travel/member-handovers';
+import type { SignedInEntry } from '../../travel/member-entries';
 import { notActivated, RegisterService } from '../register.service';
 import { ResendActivation } from '../resend-activation.service';
 import { wantedAddress } from '../wanted-address';
@@ -32,7 +31,6 @@ export class LoginStore {
   readonly #analytics = inject(Analytics);
   readonly #overlays = inject(Overlays);
   readonly #underCover = injectUnderCover();
-  readonly #pageState = inject(PageStateService);
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
   /** A lost session has been reported already. */
@@ -50,13 +48,12 @@ export class LoginStore {
   #enter(session: AuthCredentials): void {
     trackSignIn(this.#analytics, session);
     log.debug(`${session.username} successfully logged in`);
-    if (!this.#relogin.resume(session)) {
-      // Of the trip that ends here, whoever was planning it.
-      HealthDocStore.deleteAll();
-      this.#pageState.replace(SIGNED_IN_HANDOVER, { isShowZVActivation: true });
-    }
+    const isNew = !this.#relogin.resume(session);
+    // Of the trip that ends here, whoever was planning it.
+    if (isNew) HealthDocStore.deleteAll();
     const address = wantedAddress(this.#route.snapshot, RoutePaths.HOME_MEMBER_PATH);
-    void this.#router.navigateByUrl(address, { replaceUrl: true });
+    const state = { isShowZVActivation: isNew } satisfies SignedInEntry;
+    void this.#router.navigateByUrl(address, { replaceUrl: true, state });
   }
 
   #explain(failure: unknown, username: string): void {

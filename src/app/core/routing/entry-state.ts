@@ -8,13 +8,17 @@ import { inject } from '@angular/core';
 export function injectEntryState<Keys extends object>() {
   const location = inject(Location);
   const read = () => (location.getState() ?? {}) as Partial<Keys>;
+  const note = (keys: Partial<Keys>) =>
+    location.replaceState(location.path(true), '', { ...read(), ...keys });
   return {
     /** Read it at each entry: the page may have been kept since another one. */
     read,
+    /** For whoever comes back to this entry, also after a reload. */
+    note,
     /** For what is done or asked only once, however often the entry is returned to. */
     take<Key extends keyof Keys>(key: Key): Partial<Keys>[Key] {
-      const { [key]: value, ...rest } = read();
-      location.replaceState(location.path(true), '', rest);
+      const value = read()[key];
+      if (value !== undefined) note({ [key]: undefined } as Partial<Keys>);
       return value;
     },
   };

@@ -14,12 +14,13 @@ import { AuthenticationService } from '../../core/session/authentication.service
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { QrScanner } from '../../platform/qr-scanner';
+import type { SignedInEntry } from '../../travel/member-entries';
 import { HomeComponent } from './home.component';
 import { customerHome, memberHome, SERVICE_HOME } from './homes';
 import { MemberHomeStore } from './member-home.store';
 
 const airline = useAirline();
-const earlier = { isShowZVActivation: true };
+const earlier = { recordLocator: 'ABC123' };
 const bag = () => TestBed.inject(PageStateService).storage;
 const signIn = (username: string) =>
   firstValueFrom(
@@ -31,7 +32,7 @@ const signIn = (username: string) =>
   );
 
 /** The home of a guest, or of the demo member with that name, who has just signed in. */
-async function open(who: string, { isMaintenance = false, left = earlier as object } = {}) {
+async function open(who: string, { isMaintenance = false, isShowZVActivation = true } = {}) {
   TestBed.configureTestingModule({
     providers: [
       provideCore(),
@@ -44,8 +45,10 @@ async function open(who: string, { isMaintenance = false, left = earlier as obje
   i18n.init('en-US', appConfig.supportedLanguages);
   await Promise.all([i18n.complete(), TestBed.inject(Overlays).preload()]);
   await (who === 'guest' || who === 'member' ? startSession(who) : signIn(`${who}@skyvale.test`));
-  await TestBed.inject(Router).navigateByUrl('/home');
-  TestBed.inject(PageStateService).storage = left;
+  await TestBed.inject(Router).navigateByUrl('/home', {
+    state: { isShowZVActivation } satisfies SignedInEntry,
+  });
+  TestBed.inject(PageStateService).storage = earlier;
   return show(HomeComponent);
 }
 
@@ -141,13 +144,18 @@ describe('the membership programme', () => {
   });
 
   it.each([
-    [earlier, ['UNDERMT', 'ZV_ACTIVATE']],
-    [{}, ['UNDERMT']],
-  ])('is offered over the maintenance notice, and only after a sign-in: %j', async (left, sheets) => {
-    await open('budi', { isMaintenance: true, left });
-    await find('Website Maintenance', 'h1');
-    await vi.waitFor(() => expect(all('ion-modal').map(({ id }) => id)).toEqual(sheets));
-  });
+    [true, ['UNDERMT', 'ZV_ACTIVATE']],
+    [false, ['UNDERMT']],
+  ])(
+    'is offered once, over the maintenance notice, after a sign-in: %j',
+    async (isShowZVActivation, sheets) => {
+      await open('budi', { isMaintenance: true, isShowZVActivation });
+      await find('Website Maintenance', 'h1');
+      await vi.waitFor(() => expect(all('ion-modal').map(({ id }) => id)).toEqual(sheets));
+      await show(HomeComponent);
+      await vi.waitFor(() => expect(all('ion-modal').map(({ id }) => id)).toEqual([...sheets, 'UNDERMT']));
+    },
+  );
 });
 
 describe('on a phone', () => {

@@ -6,10 +6,10 @@ import { AccountService } from '../../api/account.service';
 import { TripService } from '../../api/trip.service';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectEntryState } from '../../core/routing/entry-state';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { AlertComponent } from '../../shared/sheets/alert.component';
-import { SIGNED_IN_HANDOVER } from '../../travel/member-handovers';
+import type { SignedInEntry } from '../../travel/member-entries';
 import { injectHomeModal } from '../sheets/home-sheets';
 import { canActivate } from './home-rules';
 import { SERVICE_HOME } from './homes';
@@ -24,7 +24,7 @@ export class MemberHomeStore {
   readonly #life = inject(DestroyRef);
   readonly #openHomeModal = injectHomeModal();
   readonly #overlays = inject(Overlays);
-  readonly #pageState = inject(PageStateService);
+  readonly #entry = injectEntryState<SignedInEntry>();
   readonly #trips = inject(TripService);
 
   /** No part of the page shows them yet. */
@@ -59,8 +59,7 @@ export class MemberHomeStore {
 
   /** The programme is offered right after a sign-in, and at no other time. */
   async #checkIsSkyvale(): Promise<void> {
-    const { isShowZVActivation } = this.#pageState.peek(SIGNED_IN_HANDOVER);
-    if (!isShowZVActivation || !canActivate(this.#credentials.credentials ?? {})) return;
+    if (!this.#entry.take('isShowZVActivation') || !canActivate(this.#credentials.credentials ?? {})) return;
     if (await this.#openHomeModal('ZV_ACTIVATE')) await this.#activateViRovudavStatus();
   }
 

@@ -7,6 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BookingSheets } from '../../booking/search/sheets/booking-sheets.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectEntryState } from '../../core/routing/entry-state';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { FieldDirective } from '../../shared/forms/field.directive';
 import { focusFirst } from '../../shared/forms/focus-first';
@@ -16,7 +17,14 @@ import { SubmitButtonComponent } from '../../shared/forms/submit-button.componen
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { injectBackToMiles } from '../back-to-miles';
-import { claimAddress, claimRules, type MissingMiles, RETRO_CLAIMS, retroClaim } from './claim';
+import {
+  claimAddress,
+  type ClaimEntry,
+  claimRules,
+  type MissingMiles,
+  RETRO_CLAIMS,
+  retroClaim,
+} from './claim';
 
 /** Asks for the miles of a flight that haven't arrived. */
 @Component({
@@ -39,6 +47,7 @@ import { claimAddress, claimRules, type MissingMiles, RETRO_CLAIMS, retroClaim }
 })
 export class ClaimMileageComponent {
   readonly #credentials = inject(CredentialsService);
+  readonly #entryState = injectEntryState<ClaimEntry>();
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #stations = inject(BookingSheets);
@@ -73,8 +82,7 @@ export class ClaimMileageComponent {
   }
 
   #refused(): MissingMiles | undefined {
-    const { isRefused, entry } = this.#pageState.peek(RETRO_CLAIMS);
-    return isRefused && entry;
+    return this.#entryState.read().isRefused ? this.#pageState.peek(RETRO_CLAIMS).entry : undefined;
   }
 
   #ofMember(): MissingMiles {

@@ -9,7 +9,7 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
-import { claimAddress, RETRO_CLAIMS } from './claim';
+import { claimAddress, type ClaimEntry, RETRO_CLAIMS } from './claim';
 import { LoyaltyService } from './loyalty.service';
 
 /** Sends what the claim form has left, one after another, and goes back there. */
@@ -45,35 +45,35 @@ export class ClaimProcessComponent {
     toast: { ...failureToast, duration: 3000 },
   });
   readonly #visit = new Visit();
-  /** Goes on when the page is left: a claim can't be called back. */
-  readonly #end = this.#processClaim();
+  /** Whether it was refused. Goes on when the page is left: a claim can't be called back. */
+  readonly #isRefused = this.#processClaim();
 
   /** Not sooner: who leaves a page that still slides in leaves the one before behind it. */
   async ionViewDidEnter(): Promise<void> {
     const visit = this.#visit.begin();
-    await this.#end;
-    if (!visit.isOver) await this.#navigation.navigateBack(claimAddress, { replaceUrl: true });
+    const state = { isRefused: await this.#isRefused } satisfies ClaimEntry;
+    if (!visit.isOver) await this.#navigation.navigateBack(claimAddress, { replaceUrl: true, state });
   }
 
   ionViewWillLeave(): void {
     this.#visit.end();
   }
 
-  async #processClaim(): Promise<void> {
+  async #processClaim(): Promise<boolean> {
     const { retroClaims } = this.#pageState.read(RETRO_CLAIMS)!;
     try {
       const { sessionId } = await firstValueFrom(this.#booking.getSessionBooking());
       for (const claim of retroClaims)
         await firstValueFrom(this.#loyalty.retroClaim({ ...claim, signature: sessionId }));
     } catch (failure) {
-      if (this.#pageState.read(RETRO_CLAIMS)?.retroClaims === retroClaims)
-        this.#pageState.merge(RETRO_CLAIMS, { isRefused: true });
-      return this.#report(failure);
+      this.#report(failure);
+      return true;
     }
     void this.#overlays.toast('page.claim-mileage.message-success.detail', {
       header: 'page.claim-mileage.message-success.title',
       color: 'success',
       position: 'top',
     });
+    return false;
   }
 }

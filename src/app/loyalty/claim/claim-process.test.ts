@@ -8,7 +8,7 @@ import { arrivesAt, provideAnyPage, startSession } from '../../../testing/visito
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { claimAddress, RETRO_CLAIMS, retroClaim } from './claim';
+import { claimAddress, type ClaimEntry, RETRO_CLAIMS, retroClaim } from './claim';
 import { ClaimMileageComponent } from './claim-mileage.component';
 import { ClaimProcessComponent } from './claim-process.component';
 
@@ -70,6 +70,12 @@ it('sends a claim to its end, but does not fetch back a member who has left', as
   expect(TestBed.inject(Router).url).not.toBe(claimAddress);
 });
 
+const namesIn = (form: Awaited<ReturnType<typeof show>>) =>
+  form
+    .all<HTMLIonInputElement>('.fields ion-input')
+    .slice(0, 2)
+    .map(({ value }) => value);
+
 it.each([
   ['SUB-LOP', ['', '']],
   ['SUB-DPS', ['sari ', 'Wulandari']],
@@ -77,8 +83,11 @@ it.each([
   const { page } = await claim(flight);
   await page.ionViewDidEnter();
   const form = await show(ClaimMileageComponent);
-  const fields = form.all<HTMLElement & { value: string }>('.fields ion-input').map(({ value }) => value);
-  expect(fields.slice(0, 2)).toEqual(names);
+  expect(namesIn(form)).toEqual(names);
+
+  await TestBed.inject(Router).navigateByUrl('/members/account');
+  await TestBed.inject(Router).navigateByUrl(claimAddress);
+  expect(namesIn(await show(ClaimMileageComponent))).toEqual(['', '']);
 });
 
 it.each(['8778646259', ''])(
@@ -87,7 +96,9 @@ it.each(['8778646259', ''])(
     await claim('SUB-DPS');
     const pageState = TestBed.inject(PageStateService);
     const entry = { ...pageState.read(RETRO_CLAIMS)!.entry!, memberId };
-    pageState.merge(RETRO_CLAIMS, { entry, isRefused: true });
+    pageState.merge(RETRO_CLAIMS, { entry });
+    const state = { isRefused: true } satisfies ClaimEntry;
+    await TestBed.inject(Router).navigateByUrl(claimAddress, { state });
     const form = await show(ClaimMileageComponent);
     const [number] = form.all<HTMLIonInputElement>('ion-input');
     const [submit] = form.all<HTMLIonButtonElement>('ion-button');

@@ -2,13 +2,19 @@ import { readonly, required, schema, validate } from '@angular/forms/signals';
 import type { RetroClaimRequest } from 'contract/loyalty';
 import { Handover } from '../../core/page-state/handover';
 
-/** What the claim form leaves for the page that sends it, and finds again if the airline hasn't taken it. */
+/** What the claim form leaves for the page that sends it. */
 export interface RetroClaims {
   retroClaims: RetroClaimRequest[];
+  /** What was typed, for the form's next try. */
   entry?: MissingMiles;
-  isRefused?: true;
 }
 export const RETRO_CLAIMS = new Handover<RetroClaims>(['retroClaims']);
+
+/** What the entry in the history says of the form. */
+export interface ClaimEntry {
+  /** The airline hasn't taken the last claim, which is to be mended here. */
+  isRefused?: boolean;
+}
 
 export const claimAddress = '/members/account/claim-mileage';
 

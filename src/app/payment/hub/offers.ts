@@ -1,4 +1,3 @@
-import type { Obstacle } from '../../travel/payment/obstacle';
 import { isPromoted, leavesChannel } from '../purchase/promotion-link';
 
 /** All that decides how a purchase may be paid. Amounts are rupiah. */
@@ -12,7 +11,9 @@ export interface Circumstances {
   isCreditApplied?: boolean;
   /** Present, if only as an empty text, when a promotion's link has bound the purchase to its channel. */
   promoCode?: string;
-  obstacle?: Obstacle;
+  hidesPrices?: boolean;
+  /** Fares of some promotions are sold for vouchers and credit alone. */
+  hasRestrictedJourney?: boolean;
   isFromMyBooking?: boolean;
   redeemsMiles?: boolean;
   isReferral?: boolean;
@@ -31,8 +32,6 @@ export interface Offers {
   /** The virtual account and the ATM banks. */
   transfer: boolean;
   finish: boolean;
-  /** Why nothing above takes the amount that is due. A voucher may cover a part of it, where it has to cover all. */
-  obstacle?: Obstacle | 'voucher';
 }
 
 export function mainOffers(purchase: Circumstances): Offers {
@@ -40,9 +39,12 @@ export function mainOffers(purchase: Circumstances): Offers {
   const hasVoucher = voucher !== undefined;
   const finish = isCovered(purchase);
   const vouchers = kind === 'flight' && !purchase.redeemsMiles && !isFromMyBooking;
-  const obstacle = promoCode === undefined ? purchase.obstacle : 'promotion';
-  const isOpen = kind !== 'hotel' && !finish && !obstacle;
-  const card = kind === 'hotel' || isOpen || (!finish && isPromoted('CC', promoCode));
+  const isOpen =
+    kind !== 'hotel' &&
+    !finish &&
+    promoCode === undefined &&
+    !purchase.hidesPrices &&
+    !purchase.hasRestrictedJourney;
   const paysLater = isOpen && !hasVoucher && kind === 'flight';
 
   return {
@@ -52,12 +54,11 @@ export function mainOffers(purchase: Circumstances): Offers {
     creditFile:
       kind === 'flight' && credit !== undefined && !purchase.isReferral && !isFromMyBooking && !hasVoucher,
     wallets: isOpen,
-    card,
+    card: kind === 'hotel' || isOpen || (!finish && isPromoted('CC', promoCode)),
     onlineDebit: isOpen && !hasVoucher,
     stores: paysLater,
     transfer: paysLater,
     finish,
-    obstacle: finish || card ? undefined : obstacle,
   };
 }
 
@@ -73,13 +74,11 @@ export function mayNeedList(method: ListedMethod, { kind, due, promoCode }: Circ
 export function retailOffers(purchase: Circumstances): Offers {
   const { voucher, promoCode, isFromMyBooking } = purchase;
   const finish = isCovered(purchase);
-  const stores = !finish && voucher === undefined && leavesChannel('RETAIL', promoCode);
   return {
     vouchers: !isFromMyBooking,
     voucherEntry: !isFromMyBooking && voucher === undefined,
-    stores,
+    stores: !finish && voucher === undefined && leavesChannel('RETAIL', promoCode),
     finish,
-    obstacle: finish || stores ? undefined : voucher === undefined ? 'promotion' : 'voucher',
     creditFile: false,
     wallets: false,
     card: false,

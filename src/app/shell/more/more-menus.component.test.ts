@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { usePhone } from '../../../testing/phone';
+import { entryState } from '../../../testing/visitor';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { CurrencyService } from '../../core/money/currency.service';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -54,22 +55,18 @@ describe('The More menu', () => {
   }
 
   it.each([
-    { entry: 'TrailMiles', isMember: false, url: '/public/login?redirect=%2Fmembers%2Finbox', left: hands },
-    { entry: 'TrailMiles', isMember: true, url: '/members/account', left: { currentSegment: 'miles' } },
-    {
-      entry: 'Vale Treats',
-      isMember: false,
-      url: '/public/login?redirect=%2Fmembers%2Finbox',
-      left: { currentSegment: 'miles' },
-    },
-    { entry: 'Vale Treats', isMember: true, url: '/my-scan', left: { currentSegment: 'miles' } },
-    { entry: 'Checkin / Boarding Pass', isMember: false, url: '/public/checkin-customer', left: hands },
-    { entry: 'Checkin / Boarding Pass', isMember: true, url: '/members/checkinhome', left: hands },
-  ])('$entry, member: $isMember', async ({ entry, isMember, url, left }) => {
+    { entry: 'TrailMiles', isMember: false, url: '/public/login?redirect=%2Fmembers%2Finbox' },
+    { entry: 'TrailMiles', isMember: true, url: '/members/account', state: { currentSegment: 'miles' } },
+    { entry: 'Vale Treats', isMember: false, url: '/public/login?redirect=%2Fmembers%2Finbox' },
+    { entry: 'Vale Treats', isMember: true, url: '/my-scan' },
+    { entry: 'Checkin / Boarding Pass', isMember: false, url: '/public/checkin-customer' },
+    { entry: 'Checkin / Boarding Pass', isMember: true, url: '/members/checkinhome' },
+  ])('$entry, member: $isMember', async ({ entry, isMember, url, state = {} }) => {
     await open({ isMember });
     await tap(entry);
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(url));
-    expect(TestBed.inject(PageStateService).storage).toEqual(left);
+    expect(entryState()).toMatchObject(state);
+    expect(TestBed.inject(PageStateService).storage).toBe(hands);
     expect(closes).toHaveBeenCalledOnce();
   });
 

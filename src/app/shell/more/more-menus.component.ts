@@ -13,7 +13,6 @@ import { getCurrentVersion } from '../../core/dates/date-utils';
 import { injectInnerPage } from '../../core/routing/inner-page';
 import { InnerPages } from '../../core/routing/inner-pages';
 import { CurrencyService } from '../../core/money/currency.service';
-import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { InAppBrowser } from '../../platform/in-app-browser';
@@ -24,7 +23,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LanguageSelectorComponent } from '../../shared/language-selector.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { ComingSoon } from '../../shared/sheets/coming-soon.component';
-import { ACCOUNT_ENTRY } from '../../travel/member-handovers';
+import type { AccountEntry } from '../../travel/member-entries';
 import { injectSheets } from '../../core/overlays/sheets';
 import { underMenu } from './under-menu';
 
@@ -59,7 +58,6 @@ export class MoreMenusComponent {
   readonly #innerPages = inject(InnerPages);
   readonly #inAppBrowser = inject(InAppBrowser);
   readonly #sheets = injectSheets();
-  readonly #pageState = inject(PageStateService);
   readonly #pages = inject(APP_CONFIG).webPages;
   readonly #router = inject(Router);
   readonly #settings = injectInnerPage(() => this.toggleSetting());
@@ -127,19 +125,20 @@ export class MoreMenusComponent {
     const isMember = this.#credentials.isAuthenticated();
     if (entry === 'checkin') {
       this.gotoPage(isMember ? '/members/checkinhome' : '/public/checkin-customer');
+    } else if (!isMember) {
+      this.gotoLogin();
+    } else if (entry === 'scanner') {
+      void this.goto('/my-scan');
     } else {
-      if (isMember || entry === 'scanner')
-        this.#pageState.replace(ACCOUNT_ENTRY, { currentSegment: 'miles' });
-      if (!isMember) this.gotoLogin();
-      else void this.goto(entry === 'scanner' ? '/my-scan' : ACCOUNT_PATH);
+      void this.goto(ACCOUNT_PATH, { currentSegment: 'miles' } satisfies AccountEntry);
     }
     this.childEvent.emit();
   }
 
   /** Takes the place of the page, and not of the step that "back" takes from this menu. */
-  private async goto(path: string): Promise<void> {
+  private async goto(path: string, state?: object): Promise<void> {
     await this.#innerPages.leave();
-    await this.#router.navigateByUrl(path, { replaceUrl: true });
+    await this.#router.navigateByUrl(path, { replaceUrl: true, state });
   }
 
   private goHome(): Promise<void> {

@@ -30,7 +30,7 @@ import {
   type PendingMembership,
   pendingMembershipPayment,
 } from '../../travel/payment/membership-handover';
-import { FEED_HANDOVER, JOIN_HANDOVER, SPORT_ACCOUNT_HANDOVER } from '../handovers';
+import { FEED_HANDOVER, type FeedEntry, JOIN_HANDOVER, SPORT_ACCOUNT_HANDOVER } from '../handovers';
 import { isRenewalDue, sportMembership } from '../memberships';
 import { injectMembershipPayment } from '../payment/membership-payment';
 import { SportMember } from '../sport-member.service';
@@ -109,15 +109,13 @@ export class ValeSportStore {
     void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_ACCOUNT_PATH}`);
   }
 
-  openPost(feedInfo: SportFeedPost): void {
+  openPost(feedInfo: SportFeedPost, state: FeedEntry = {}): void {
     this.#pageState.replace(FEED_HANDOVER, { feedInfo });
-    void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_FEED_PATH}`);
+    void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_FEED_PATH}`, { state });
   }
 
   openEvent({ name, description, thumbnail }: SportEvent): void {
-    const feedInfo = { title: name, description, images: { img: { thumbnail } } };
-    this.#pageState.replace(FEED_HANDOVER, { feedInfo, titlePage: 'Event' });
-    void this.#navigation.navigateForward(`/${SportPaths.VALESPORT_FEED_PATH}`);
+    this.openPost({ title: name, description, images: { img: { thumbnail } } }, { titlePage: 'Event' });
   }
 
   /** A member looks closer at a programme. Everybody else needs an account with the airline first. */

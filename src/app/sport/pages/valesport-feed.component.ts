@@ -2,9 +2,10 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { APP_CONFIG } from '../../core/config/config';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectEntryState } from '../../core/routing/entry-state';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
-import { FEED_HANDOVER } from '../handovers';
+import { FEED_HANDOVER, type FeedEntry } from '../handovers';
 import { NavigationService } from '../navigation.service';
 
 /** A post of the community, or an event, whole. */
@@ -45,10 +46,8 @@ import { NavigationService } from '../navigation.service';
   `,
 })
 export class ValeSportFeedComponent {
-  readonly #handover = inject(PageStateService).read(FEED_HANDOVER)!;
-
   protected readonly way = inject(NavigationService);
   protected readonly placeholder = inject(APP_CONFIG).imgValeSportTmp;
-  protected readonly feedInfo = this.#handover.feedInfo;
-  protected readonly titlePage = this.#handover.titlePage || 'Feed';
+  protected readonly feedInfo = inject(PageStateService).read(FEED_HANDOVER)!.feedInfo;
+  protected readonly titlePage = injectEntryState<FeedEntry>().read().titlePage ?? 'Feed';
 }
