@@ -47,6 +47,27 @@ test('a member keeps a picture of the card, and sees the prices of a search in d
   await expect(page.locator('app-price').first()).toHaveText(/^USD\s*\d{2,3}(\.\d+)?$/);
 });
 
+test('a search with miles stays one on the way back and after a reload, and the next search is none', async ({
+  page,
+  signInAs,
+}) => {
+  const miles = page.getByRole('switch', { name: 'Use TrailMiles' });
+  await signInAs(loginTestUser);
+  await openAccountTab(page);
+  await page.locator('ion-segment-button', { hasText: 'Miles' }).click();
+  await press(page, 'Mileage Redemption');
+  await expect(miles).toBeChecked();
+  await searchFlights(page, 'CGK', 'DPS');
+  await press(page.locator('app-schedule'), 'Back');
+  await expect(miles).toBeChecked();
+  await page.reload();
+  await expect(miles).toBeChecked();
+
+  await openAccountTab(page);
+  await page.getByRole('tab', { name: 'Home', exact: true }).click();
+  await expect(miles).not.toBeChecked();
+});
+
 test('a second member on the same device sees nothing of the first', async ({ page, signInAs }) => {
   await signInAs(loginTestUser);
   await searchFlights(page, 'CGK', 'DPS');

@@ -66,7 +66,11 @@ it.each<[string, string, Flight[][], PageTypeEnum[], number?]>([
   ['unpaid, whatever else', '09:59', [[gift, international]], [unpaid], 1],
   ['overpaid', '08:00', [[{}]], [unpaid], -1],
 ])('The start page: %s', (_, now, journeys, refusals, balanceDue = 0) => {
-  const booking = { bookingSum: { balanceDue }, journeys: journeys.map((flights) => journey(...flights)) };
+  const booking = {
+    bookingInfo: {},
+    bookingSum: { balanceDue },
+    journeys: journeys.map((flights) => journey(...flights)),
+  };
   expect(refusalsOf(booking as Booking, unpaid, on(now))).toEqual(refusals);
 });
 

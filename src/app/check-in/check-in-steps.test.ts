@@ -122,6 +122,8 @@ describe('The start page', () => {
   it.each([
     { flow: 'public', booking: 'held', refusal: 'PENDING_PAYMENT_B2C' },
     { flow: 'member', booking: 'held', refusal: 'PENDING_PAYMENT' },
+    { flow: 'public', booking: 'lapsed', refusal: 'LAPSED' },
+    { flow: 'member', booking: 'lapsed', refusal: 'LAPSED' },
     { flow: 'public', booking: 'international', refusal: 'NOT_ALLOW_INT_FLT' },
     { flow: 'public', booking: 'freeOfCharge', refusal: 'NOT_ALLOW_FOC' },
   ] as const)('of the $flow flow answers $booking with $refusal', async ({ flow, booking, refusal }) => {

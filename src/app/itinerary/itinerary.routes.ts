@@ -3,6 +3,7 @@ import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { staysWhile } from '../core/routing/stays-while';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
+import { hostFrom } from '../payment/hub/payment-host';
 import { paymentPage } from '../payment/hub/payment-page';
 import { detailPages } from './details/details.routes';
 import { memberTripRoutes } from './member/member.routes';
@@ -51,10 +52,7 @@ export const itineraryRoutes: FeatureRoutes = {
     {
       path: 'public-itinerary/payment',
       title: 'Payment',
-      ...paymentPage({
-        start: RoutePaths.HOME_PUBLIC_PATH,
-        back: ({ recordLocator }) => ({ path: '/public-itinerary', queryParams: { pnr: recordLocator } }),
-      }),
+      ...paymentPage(hostFrom(RoutePaths.HOME_PUBLIC_PATH)),
     },
     {
       path: 'public/payment',

@@ -1,6 +1,7 @@
 import type { BookedJourney, Booking } from 'contract/reservation';
 import { PageTypeEnum } from '../../core/constants/enums';
 import { isUnderWay } from '../../travel/bookings/booked-flights';
+import { hasLapsed } from '../../travel/bookings/made-booking';
 import { hasLeft, isPastCutOff } from '../check-in-window';
 
 // Check-in knows two journeys: a booking's first, and its way back.
@@ -27,13 +28,17 @@ function isFOCcheckin([there]: BookedJourney[]): boolean {
   return !!there?.segments.some(({ actionStatusCode }) => actionStatusCode === 'HL');
 }
 
+/** What to say of a booking with an amount due, if it has one. One that wasn't paid in time can't be paid any more. */
+export function unpaidNoticeOf(booking: Booking, payable: PageTypeEnum): PageTypeEnum | undefined {
+  if (booking.bookingSum.balanceDue === 0) return undefined;
+  return hasLapsed(booking) ? PageTypeEnum.LAPSED : payable;
+}
+
 /** The screens that say why a booking can't be checked in through the app; none for one that can. */
-export function refusalsOf(
-  { bookingSum, journeys }: Booking,
-  unpaidNotice: PageTypeEnum,
-  now: Date,
-): PageTypeEnum[] {
-  if (bookingSum.balanceDue !== 0) return [unpaidNotice];
+export function refusalsOf(booking: Booking, payable: PageTypeEnum, now: Date): PageTypeEnum[] {
+  const unpaid = unpaidNoticeOf(booking, payable);
+  if (unpaid !== undefined) return [unpaid];
+  const { journeys } = booking;
   const refusals: PageTypeEnum[] = [];
   if (isIntnlcheckin(journeys)) refusals.push(PageTypeEnum.NOT_ALLOW_INT_FLT);
   else if (!isallowcheckin(journeys, now)) refusals.push(PageTypeEnum.NOT_ALLOW_CHECKIN);

@@ -33,6 +33,7 @@ export const PageTypeEnum = {
   PROCESS_PAYMENT_STATUS: 15,
   ZUDADADUVI_EMPTY: 16,
   WRAPPING_EMPTY: 17,
+  LAPSED: 18,
 } as const;
 export type PageTypeEnum = ValueOf<typeof PageTypeEnum>;
 

@@ -39,6 +39,8 @@ describe('Managing a booking', () => {
     ['lapsed', undefined, 'Refund', 'err.itinerary.expired'],
     ['unpaidExtras', undefined, 'Refund', 'itin.label.complete.your.payment'],
     ['unpaidExtras', undefined, 'Reschedule', 'itin.label.complete.your.payment'],
+    ['agent', undefined, 'Reschedule', 'payment.obstacle.agency.advice'],
+    ['agent', undefined, 'Upgrade Now', 'payment.obstacle.agency.advice'],
   ] as const)('refuses %s, opened as %s, at "%s"', async (name, lastname, control, refusal) => {
     await start();
     await open(name, { lastname });

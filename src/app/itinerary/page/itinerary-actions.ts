@@ -26,6 +26,7 @@ import {
   pendingMembership,
   pendingMembershipPayment,
 } from '../../travel/payment/membership-handover';
+import { obstacleTo } from '../../travel/payment/obstacle';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment/payment-instructions';
 import * as details from '../details/handovers';
@@ -119,8 +120,8 @@ export class ItineraryActions {
   }
 
   async reschedule(shown: Itinerary): Promise<void> {
-    const unpaid = whyUnpaid(shown);
-    if (unpaid) return this.#overlays.toast(unpaid, { duration: 2000 });
+    const refusal = whyUnpaid(shown) ?? whyUnpayable(shown);
+    if (refusal) return this.#overlays.toast(refusal, { duration: 2000 });
     await this.#flow(
       () => this.#store.inSession(),
       (itinerary) => {
@@ -132,6 +133,8 @@ export class ItineraryActions {
 
   /** Shows what the premium class includes, and goes on to the upgrade if the traveller wants it. */
   async crestline(shown: Itinerary): Promise<void> {
+    const refusal = shown.isCrestline ? undefined : whyUnpayable(shown);
+    if (refusal) return this.#overlays.toast(refusal);
     this.#store.askNothing();
     const DataStorage = handovers.upgradeOffer(shown);
     this.#pageState.replace(ANY_HANDOVER, DataStorage);
@@ -252,6 +255,12 @@ export class ItineraryActions {
 function whyUnpaid({ booking }: Itinerary): string | undefined {
   if (hasLapsed(booking)) return lapsed;
   return booking.bookingSum.balanceDue > 0 ? 'itin.label.complete.your.payment' : undefined;
+}
+
+/** Who can't pay here changes nothing that has to be paid: what the change left due would make the booking lapse. */
+function whyUnpayable({ booking, ticket }: Itinerary): string | undefined {
+  const obstacle = obstacleTo({ allowSeePrice: allowsSeeingPrices(booking, ticket) });
+  return obstacle && `payment.obstacle.${obstacle}.advice`;
 }
 
 function pricesOf({ record, booking, ticket, journeyStationDetailItem, mileageSummary }: Itinerary) {

@@ -18,6 +18,7 @@ import { retailHub } from './hubs';
 import { KeepPlaceDirective } from './keep-place.directive';
 import { ListPendingComponent } from './list-pending.component';
 import { MethodRowComponent } from './method-row.component';
+import { NoChannelComponent } from './no-channel.component';
 import { PaymentDetailComponent } from './payment-detail.component';
 import { PaymentViewComponent } from './payment-view.component';
 import { VoucherRowComponent } from './voucher-row.component';
@@ -32,6 +33,7 @@ import { VoucherRowComponent } from './voucher-row.component';
     ListPendingComponent,
     LoaderComponent,
     MethodRowComponent,
+    NoChannelComponent,
     PageHeaderComponent,
     PaymentDetailComponent,
     PaymentViewComponent,

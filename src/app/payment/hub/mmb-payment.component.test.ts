@@ -61,9 +61,13 @@ it('does without the credit that the airline fails to tell, and asks again for b
 });
 
 it.each<[string, Partial<FlightPurchase>, string[]]>([
-  ['hidden prices', { allowSeePrice: false }, ['Get a discount']],
-  ['a promotion’s fare', { keySelected: [{}, { isRozuzPromo: true }] as never }, ['Get a discount']],
-])('offers no channel with %s', async (_name, keys, rows) => {
+  ['hidden prices', { allowSeePrice: false }, ['Get a discount', 'See your booking']],
+  [
+    'a promotion’s fare',
+    { keySelected: [{}, { isRozuzPromo: true }] as never },
+    ['Get a discount', 'Choose another flight'],
+  ],
+])('offers a way on in place of the channels with %s', async (_name, keys, rows) => {
   const { hub } = await open({ keys });
   expect(hub.rows()).toEqual(rows);
 });

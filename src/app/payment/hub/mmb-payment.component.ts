@@ -19,6 +19,7 @@ import { mainHub } from './hubs';
 import { KeepPlaceDirective } from './keep-place.directive';
 import { ListPendingComponent } from './list-pending.component';
 import { MethodRowComponent } from './method-row.component';
+import { NoChannelComponent } from './no-channel.component';
 import { PaymentViewComponent } from './payment-view.component';
 import { VoucherRowComponent } from './voucher-row.component';
 
@@ -33,6 +34,7 @@ import { VoucherRowComponent } from './voucher-row.component';
     ListPendingComponent,
     LoaderComponent,
     MethodRowComponent,
+    NoChannelComponent,
     PaymentViewComponent,
     PriceComponent,
     TranslatePipe,

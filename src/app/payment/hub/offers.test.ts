@@ -1,10 +1,11 @@
 import { type Circumstances, creditUsed, mainOffers, type Offers, retailOffers } from './offers';
 
 const flight: Circumstances = { kind: 'flight', due: 1_250_000 };
-const listed = (offers: Offers) =>
+const listed = ({ obstacle, ...offers }: Offers) =>
   Object.entries(offers)
     .filter(([name, isOffered]) => isOffered && name !== 'vouchers')
     .map(([name]) => name)
+    .concat(obstacle ? `– ${obstacle}` : [])
     .join(' ');
 
 const channels = 'wallets card onlineDebit stores transfer';
@@ -18,13 +19,16 @@ it.each<[Partial<Circumstances>, string]>([
   [{ credit: 500_000, isCreditApplied: true }, `creditFile ${channels}`],
   [{ credit: 2_000_000 }, `voucherEntry creditFile ${channels}`],
   [{ credit: 1_250_000, isCreditApplied: true }, 'creditFile finish'],
-  [{ hidesPrices: true, credit: 1 }, 'voucherEntry creditFile'],
-  [{ hasRestrictedJourney: true }, 'voucherEntry'],
+  [{ obstacle: 'agency', credit: 1 }, 'voucherEntry creditFile – agency'],
+  [{ obstacle: 'agency', isFromMyBooking: true }, '– agency'],
+  [{ obstacle: 'promotion' }, 'voucherEntry – promotion'],
+  [{ obstacle: 'promotion', voucher: 1_249_999 }, '– promotion'],
+  [{ obstacle: 'promotion', voucher: 1_250_000 }, 'finish'],
   [{ promoCode: 'BNIPROMO' }, 'voucherEntry card'],
-  [{ promoCode: 'BNIPROMO', hidesPrices: true }, 'voucherEntry card'],
+  [{ promoCode: 'BNIPROMO', obstacle: 'agency' }, 'voucherEntry card'],
   [{ promoCode: 'BNIPROMO', voucher: 1_250_000 }, 'finish'],
-  [{ promoCode: 'XBPROMO' }, 'voucherEntry'],
-  [{ promoCode: '' }, 'voucherEntry'],
+  [{ promoCode: 'XBPROMO' }, 'voucherEntry – promotion'],
+  [{ promoCode: '' }, 'voucherEntry – promotion'],
   [{ isFromMyBooking: true, credit: 1 }, channels],
   [{ redeemsMiles: true, credit: 1 }, `creditFile ${channels}`],
   [{ isReferral: true, credit: 1 }, `voucherEntry ${channels}`],
@@ -36,13 +40,13 @@ it.each<[Partial<Circumstances>, string]>([
 });
 
 it.each<[Partial<Circumstances>, string]>([
-  [{ credit: 1, redeemsMiles: true, hidesPrices: true, hasRestrictedJourney: true }, 'voucherEntry stores'],
+  [{ credit: 1, redeemsMiles: true, obstacle: 'agency' }, 'voucherEntry stores'],
   [{ isFromMyBooking: true }, 'stores'],
   [{ due: 0 }, 'voucherEntry finish'],
-  [{ voucher: 250_000 }, ''],
+  [{ voucher: 250_000 }, '– voucher'],
   [{ voucher: 1_250_000 }, 'finish'],
   [{ promoCode: 'XBPROMO' }, 'voucherEntry stores'],
-  [{ promoCode: 'BNIPROMO' }, 'voucherEntry'],
+  [{ promoCode: 'BNIPROMO' }, 'voucherEntry – promotion'],
 ])('for %j the retail hub offers: %s', (purchase, offered) => {
   expect(listed(retailOffers({ ...flight, ...purchase }))).toBe(offered);
 });

@@ -1,3 +1,4 @@
+import type { Obstacle } from '../../travel/payment/obstacle';
 import { isPromoted, leavesChannel } from '../purchase/promotion-link';
 
 /** All that decides how a purchase may be paid. Amounts are rupiah. */
@@ -11,9 +12,7 @@ export interface Circumstances {
   isCreditApplied?: boolean;
   /** Present, if only as an empty text, when a promotion's link has bound the purchase to its channel. */
   promoCode?: string;
-  hidesPrices?: boolean;
-  /** Fares of some promotions are sold for vouchers and credit alone. */
-  hasRestrictedJourney?: boolean;
+  obstacle?: Obstacle;
   isFromMyBooking?: boolean;
   redeemsMiles?: boolean;
   isReferral?: boolean;
@@ -32,6 +31,8 @@ export interface Offers {
   /** The virtual account and the ATM banks. */
   transfer: boolean;
   finish: boolean;
+  /** Why nothing above takes the amount that is due. A voucher may cover a part of it, where it has to cover all. */
+  obstacle?: Obstacle | 'voucher';
 }
 
 export function mainOffers(purchase: Circumstances): Offers {
@@ -39,12 +40,9 @@ export function mainOffers(purchase: Circumstances): Offers {
   const hasVoucher = voucher !== undefined;
   const finish = isCovered(purchase);
   const vouchers = kind === 'flight' && !purchase.redeemsMiles && !isFromMyBooking;
-  const isOpen =
-    kind !== 'hotel' &&
-    !finish &&
-    promoCode === undefined &&
-    !purchase.hidesPrices &&
-    !purchase.hasRestrictedJourney;
+  const obstacle = promoCode === undefined ? purchase.obstacle : 'promotion';
+  const isOpen = kind !== 'hotel' && !finish && !obstacle;
+  const card = kind === 'hotel' || isOpen || (!finish && isPromoted('CC', promoCode));
   const paysLater = isOpen && !hasVoucher && kind === 'flight';
 
   return {
@@ -54,11 +52,12 @@ export function mainOffers(purchase: Circumstances): Offers {
     creditFile:
       kind === 'flight' && credit !== undefined && !purchase.isReferral && !isFromMyBooking && !hasVoucher,
     wallets: isOpen,
-    card: kind === 'hotel' || isOpen || (!finish && isPromoted('CC', promoCode)),
+    card,
     onlineDebit: isOpen && !hasVoucher,
     stores: paysLater,
     transfer: paysLater,
     finish,
+    obstacle: finish || card ? undefined : obstacle,
   };
 }
 
@@ -74,11 +73,13 @@ export function mayNeedList(method: ListedMethod, { kind, due, promoCode }: Circ
 export function retailOffers(purchase: Circumstances): Offers {
   const { voucher, promoCode, isFromMyBooking } = purchase;
   const finish = isCovered(purchase);
+  const stores = !finish && voucher === undefined && leavesChannel('RETAIL', promoCode);
   return {
     vouchers: !isFromMyBooking,
     voucherEntry: !isFromMyBooking && voucher === undefined,
-    stores: !finish && voucher === undefined && leavesChannel('RETAIL', promoCode),
+    stores,
     finish,
+    obstacle: finish || stores ? undefined : voucher === undefined ? 'promotion' : 'voucher',
     creditFile: false,
     wallets: false,
     card: false,

@@ -14,9 +14,15 @@ export interface PaymentHost {
 
 export const PAYMENT_HOST = new InjectionToken<PaymentHost>('payment host');
 
-/** For the pages that lead back to where their road begins. */
+/** For the pages that lead back to the booking, or to where their road begins while there is none. */
 export function hostFrom(start: string): PaymentHost {
-  return { start, back: () => ({ path: start }) };
+  return {
+    start,
+    back({ recordLocator, dataBooking }) {
+      const pnr = recordLocator || dataBooking?.bookingInfo.booking.recordLocator;
+      return pnr ? { path: '/public-itinerary', queryParams: { pnr } } : { path: start };
+    },
+  };
 }
 
 export const retailHost: PaymentHost = {

@@ -1,6 +1,7 @@
 import type { PageStateService } from '../../core/page-state/page-state.service';
 import { HOTEL_PAYMENT, type HotelPayment } from '../../travel/payment/hotel-payment';
 import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../../travel/payment/membership-handover';
+import { obstacleTo } from '../../travel/payment/obstacle';
 import { FLIGHT_PURCHASE, type FlightPurchase } from '../purchase/hold-request';
 import { bindingPromoCode } from '../purchase/promotion-link';
 import type { Circumstances } from './offers';
@@ -32,8 +33,7 @@ export function circumstancesOf({ kind, handover }: Purchase): Circumstances {
   if (kind === 'membership') return priced;
   return {
     ...priced,
-    hidesPrices: handover.allowSeePrice === false,
-    hasRestrictedJourney: handover.keySelected?.some((key) => key.isFlightBXV || key.isRozuzPromo),
+    obstacle: obstacleTo(handover),
     isFromMyBooking: handover.isFromMyBooking,
     redeemsMiles: !!(handover.mileageSummary ?? handover.trailMilesSummary),
     isReferral: !!handover.requestBooking?.ReferalCode,

@@ -66,6 +66,12 @@ export const emptyScreens: Partial<Record<PageTypeEnum, EmptyScreen>> = {
     ...unpaid,
     button: { text: 'page.book.label.flight_payment_see_detail', action: 'itinerary', followsLanguage: true },
   },
+  [PageTypeEnum.LAPSED]: {
+    ...pictures.paymentPending,
+    title: 'template.empty.lapsed.label.line1',
+    message: 'template.empty.lapsed.label.line2',
+    button: { text: 'button.book.flight', action: 'book' },
+  },
   [PageTypeEnum.DISABLE_NOTIFICATION]: {
     ...pictures.notFound,
     title: 'template.empty.notif.disable.label.line1',

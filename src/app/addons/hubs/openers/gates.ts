@@ -1,6 +1,7 @@
 import { hoursCompare } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
 import { getSsrDetail, listedIn } from '../../../travel/add-ons/offers';
+import { obstacleTo } from '../../../travel/payment/obstacle';
 import type { AddOnJourney, AddOnTrip } from '../../flows/frame/add-on-trip';
 
 /** What a traveller asks for: an add-on on this journey of this trip. */
@@ -73,11 +74,13 @@ export function hasSwabClinic(roundTripStations: readonly string[]): Gate {
   });
 }
 
-/** Who may not see what an agent's booking costs can't add to it either. */
-export const notAnAgents = refuse(
-  ({ trip, allowSeePrice }) => trip.isFromMyBooking && !allowSeePrice,
-  'Please contact our customer service',
-);
+/** Nothing is added to a made booking that couldn't be paid afterwards. */
+export function payable(reason = 'payment.obstacle.agency.advice'): Gate {
+  return refuse(({ trip, allowSeePrice }) => {
+    const keySelected = trip.journeys.map(({ key }) => key);
+    return trip.isFromMyBooking && !!obstacleTo({ allowSeePrice, keySelected });
+  }, reason);
+}
 
 function isCrestline({ booking }: AddOnTrip): boolean {
   return booking.bookingInfo.booking.journeys[0]?.segments[0]?.fares[0]?.productClass === 'CE';

@@ -177,6 +177,10 @@ it.each<[keyof typeof hubs, AddOn, string, Change[], string]>([
   ['festival', 'lounge', 'for a closed departure', [picks('backdrop'), closed(0)], 'asks, mmb_disabled'],
   ['festival', 'lounge', 'one way after check-in', [oneWay, closed(0)], 'page 0'],
   ['festival', 'lounge', 'on the return only', [lacks(0, /LHX/)], 'asks, mmb_disabled'],
+  ['guest', 'seat', 'of an agent’s booking', [anAgents], 'grey, payment.obstacle.agency.advice'],
+  ['embedded', 'dining', 'of an agent’s booking', [anAgents], 'grey, payment.obstacle.agency.advice'],
+  ['member', 'baggage', 'of an agent’s booking', [anAgents], 'sheet 0, sheet 1'],
+  ['retail', 'baggage', 'of an agent’s booking', [anAgents], 'asks, page 0'],
   ['older', 'seat', 'of an agent’s booking', [anAgents], 'Please contact our customer service'],
   ['older', 'dining', 'of an agent’s booking', [anAgents], 'asks, page 0'],
 

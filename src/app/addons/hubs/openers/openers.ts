@@ -2,14 +2,15 @@ import { LoungeCatalog } from '../../../travel/add-ons/catalogues';
 import { dining, diningRefusals, longEnoughToDine } from './dining-gates';
 import {
   departureIsOpen,
+  type Gate,
   hasSwabClinic,
   insurable,
   isOpen,
-  notAnAgents,
   notIncluded,
   offers,
   onAllJourneys,
   onRoundTrips,
+  payable,
   returnIsOpen,
   servesMeals,
   swabStations,
@@ -20,6 +21,16 @@ import type { Opener, Openers } from './opener';
 const anyLounge = offers(...LoungeCatalog.codes);
 const anyService = offers('PSJD', 'PSJA');
 
+/** Greys every tile of which the gate has something to say, before all else. */
+function allBehind(gate: Gate, openers: Openers): Openers {
+  return Object.fromEntries(
+    Object.entries(openers).map(([addOn, opener]) => [
+      addOn,
+      { ...opener, greyedBy: [gate, ...(opener.greyedBy ?? [])] },
+    ]),
+  );
+}
+
 function swab(roundTripStations: readonly string[]): Opener {
   return {
     greyedBy: [hasSwabClinic(roundTripStations)],
@@ -29,7 +40,8 @@ function swab(roundTripStations: readonly string[]): Opener {
   };
 }
 
-export const guestOpeners: Openers = {
+/** What the two lists have in common. */
+const listOpeners: Openers = {
   seat: { asSheet: true, leadsOn: [] },
   baggage: { asSheet: true, leadsOn: [] },
   paxService: {
@@ -57,7 +69,9 @@ export const seatPage: Opener = {
   leadsOn: [isOpen],
 };
 
-export const memberOpeners: Openers = { ...guestOpeners, swab: swab(swabStations) };
+/** A member may pay for what is added to any booking. A guest may not see what an agency's costs. */
+export const guestOpeners = allBehind(payable(), listOpeners);
+export const memberOpeners: Openers = { ...listOpeners, swab: swab(swabStations) };
 
 export const retailOpeners: Openers = {
   dining: dining(diningRefusals),
@@ -70,7 +84,7 @@ export const retailOpeners: Openers = {
   souvra: { asks: 'journey' },
 };
 
-export const embeddedOpeners: Openers = {
+export const embeddedOpeners = allBehind(payable(), {
   dining: dining(diningRefusals, longEnoughToDine),
   rapid: { gates: [departureIsOpen] },
   lounge: {
@@ -83,12 +97,14 @@ export const embeddedOpeners: Openers = {
   meals: { ...retailOpeners.meals, gates: [onRoundTrips(isOpen), servesMeals] },
   insurance: { gates: [departureIsOpen] },
   souvra: { asks: 'journey', gates: [isOpen] },
-};
+});
 
 export const festivalOpeners: Openers = {
   ...embeddedOpeners,
   lounge: { ...retailOpeners.lounge, gates: [onRoundTrips(isOpen), offers('LHX')] },
 };
+
+const payableInEnglish = payable('Please contact our customer service');
 
 /** The older hub speaks English to everybody. */
 export const olderOpeners: Openers = {
@@ -100,8 +116,8 @@ export const olderOpeners: Openers = {
     none: 'sorry, Dining Experience is not available in this flight.',
     soldOut: 'sorry, Dining Experience is sold out for this flight.',
   }),
-  baggage: { beforeAsking: [notAnAgents], asks: 'journey' },
-  seat: { beforeAsking: [notAnAgents], asks: 'journey' },
-  meals: { beforeAsking: [notAnAgents], asks: 'journey' },
-  insurance: { beforeAsking: [notAnAgents] },
+  baggage: { beforeAsking: [payableInEnglish], asks: 'journey' },
+  seat: { beforeAsking: [payableInEnglish], asks: 'journey' },
+  meals: { beforeAsking: [payableInEnglish], asks: 'journey' },
+  insurance: { beforeAsking: [payableInEnglish] },
 };

@@ -5,7 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PageTypeEnum, ScheduleTypeEnum } from '../../../core/constants/enums';
+import { ScheduleTypeEnum } from '../../../core/constants/enums';
 import { PassengerComponent, type PassengerWays } from '../../../itinerary/passengers/passenger.component';
 import { HistoriesFlight } from '../../../itinerary/schedule-card/schedule-card.component';
 import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.component';
@@ -45,7 +45,6 @@ export class BoardingPassComponent {
   protected readonly store = inject(BoardingPassStore);
   protected readonly ways = inject(EmptyScreenWays);
   protected readonly url: PassengerWays = { checkin: this.#pages.start, bp: this.#pages.pass };
-  protected readonly unpaid = PageTypeEnum.PENDING_PAYMENT_B2C;
   protected readonly layout = ScheduleTypeEnum.BOARDINGPASS;
 
   ionViewWillEnter(): void {

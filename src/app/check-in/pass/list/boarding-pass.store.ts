@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { PageTypeEnum } from '../../../core/constants/enums';
 import { errorBody } from '../../../core/http/api-error-body';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
@@ -11,6 +12,7 @@ import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, type CheckinHandover } from '../../../travel/bookings/checkin-handover';
 import { entriesPerJourney } from '../../../travel/bookings/schedule-entries';
 import { injectCheckinSignature } from '../../checkin-flow';
+import { unpaidNoticeOf } from '../../start/eligibility';
 import { passengerListRows } from './passenger-list-rows';
 
 const log = new Logger('BoardingPassComponent');
@@ -34,7 +36,10 @@ export class BoardingPassStore {
   readonly journeyStationDetailItem = signal<JourneyStationDetail[]>([]);
   readonly hasFailed = signal(false);
   readonly #booking = computed(() => this.getBookingInfoResponse()?.bookingInfo.booking);
-  readonly bookingSum = computed(() => this.#booking()?.bookingSum);
+  readonly unpaidNotice = computed(() => {
+    const booking = this.#booking();
+    return booking && unpaidNoticeOf(booking, PageTypeEnum.PENDING_PAYMENT_B2C);
+  });
 
   /** The passengers don't wait for the names of the stations: a journey's `schedules` are empty without them. */
   readonly journeys = computed(() => {

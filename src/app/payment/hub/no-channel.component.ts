@@ -1,0 +1,21 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import type { Offers } from './offers';
+
+/** Stands in the place of the channels where none takes the amount that is due: says why, and offers a way on. */
+@Component({
+  selector: 'app-no-channel',
+  imports: [EmptyStateComponent, IonButton, TranslatePipe],
+  template: `
+    <app-empty-state class="card" [heading]="text() | translate" [message]="text() + '.advice' | translate">
+      <ion-button fill="outline" (click)="wayOn.emit()">{{ text() + '.way_on' | translate }}</ion-button>
+    </app-empty-state>
+  `,
+})
+export class NoChannelComponent {
+  readonly obstacle = input.required<NonNullable<Offers['obstacle']>>();
+  readonly wayOn = output();
+  protected readonly text = computed(() => `payment.obstacle.${this.obstacle()}`);
+}
