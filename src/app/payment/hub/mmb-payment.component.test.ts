@@ -237,6 +237,19 @@ describe('the retail hub', () => {
     expect((await hub.control('Indomart')).disabled).toBe(false);
   });
 
+  it('sells at the store only without a voucher that covers a part, and says so', async () => {
+    const { hub } = await open({ keys: { promo: 'Indomart' }, isRetail: true });
+    vi.spyOn(TestBed.inject(Overlays), 'alert').mockImplementation(({ buttons }) =>
+      Promise.resolve((buttons as AlertButton[]).find(({ text }) => text === 'button.yes')?.role),
+    );
+    await hub.enterVoucher(demoVouchers.miles.reference);
+    await hub.rest();
+    expect(hub.rows()).not.toContain('Indomart');
+    await hub.tap('Cancel the voucher');
+    await hub.rest();
+    expect(hub.rows()).toContain('Indomart');
+  });
+
   it('leads nowhere without a store', async () => {
     const { hub } = await open({ keys: { promo: 'ATM BNI' }, isRetail: true });
     expect((await hub.control('Retails')).disabled).toBe(true);
