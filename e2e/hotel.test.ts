@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, press } from './support/controls.ts';
-import { payByCard, total } from './support/payment.ts';
+import { acceptTerms, arriveAtHotelItinerary, payHotelByCard, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const on = (page: Page, screen: string) => page.locator(`.ion-page:not(.ion-page-hidden):is(${screen})`);
@@ -71,11 +71,13 @@ async function chooseAnyRoom(page: Page): Promise<void> {
   await expect(on(page, 'app-hotel-review')).toContainText('Kenanga Suites');
 }
 
-test('a guest books a room for somebody, pays it, and then another one', async ({
+test('a guest books a room for somebody and pays it, and another one later from the list', async ({
   page,
   airline,
   expectAccessible,
 }) => {
+  // Two orders in one.
+  test.slow();
   await page.goto('/hotel');
   await chooseAnyRoom(page);
   const summary = on(page, 'app-hotel-review');
@@ -110,9 +112,9 @@ test('a guest books a room for somebody, pays it, and then another one', async (
   await page.goBack();
   await press(summary, 'PAYMENT');
 
-  const first = await payByCard(page);
-  await expect(page).toHaveURL(`/hotel/public-itin-hotel?pnr=${first}`);
-  await expect(summary).toContainText(new RegExp(`Order ID.*${first}.*Dian Kartika`, 's'));
+  const first = await payHotelByCard(page);
+  const itinerary = on(page, 'app-public-itin-hotel');
+  await expect(itinerary).toContainText(new RegExp(`CONFIRMED.*${first}.*Order ID.*Dian Kartika`, 's'));
   await expectAccessible();
   expect((await airline.mailTo('dian@example.test')).subject).toBe(`Your receipt: ${first}`);
 
@@ -122,7 +124,22 @@ test('a guest books a room for somebody, pays it, and then another one', async (
   await enterGuest('Ratih');
   await press(contact, 'Continue');
   await press(summary, 'PAYMENT');
-  const second = await payByCard(page);
+  const opened = page.waitForEvent('popup');
+  await (await acceptTerms(page, 'Credit Card')).click();
+  await (await opened).close();
+  const second = await arriveAtHotelItinerary(page);
   expect(second).not.toBe(first);
-  await expect(summary).toContainText(new RegExp(`${second}.*Ratih Kartika`, 's'));
+  await expect(itinerary).toContainText(new RegExp(`${second}.*Ratih Kartika`, 's'));
+
+  await page.goto('/public/mybookingcustomer');
+  const rooms = page.locator('app-trip-card');
+  const unpaid = rooms.filter({ hasText: 'is waiting for your payment' });
+  await expect(rooms).toHaveCount(2);
+  await unpaid.getByRole('button').click();
+  await press(itinerary, 'Pay Now');
+  expect(await payHotelByCard(page)).toBe(second);
+  await expect(itinerary).toContainText('CONFIRMED');
+  await page.goto('/public/mybookingcustomer');
+  await expect(rooms).toHaveCount(2);
+  await expect(unpaid).toHaveCount(0);
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { button, press } from './support/controls.ts';
 import { goToPayment } from './support/extras.ts';
 import { follow } from './support/itinerary.ts';
-import { arriveAtItinerary, payByCard, total } from './support/payment.ts';
+import { arriveAtItinerary, payByCard, payHotelByCard, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const shown = (page: Page, screen: string) => page.locator(`.ion-page:not(.ion-page-hidden):is(${screen})`);
@@ -16,9 +16,9 @@ test('a flight, a membership and a hotel in one visit: each payment is for its o
   test.slow();
   const member = 'sari@skyvale.test';
   /** Pays what the hub asks for, of which the airline must say that it was just that. */
-  const payNext = async () => {
+  const payNext = async (pay = payByCard) => {
     const amount = await total(page).innerText();
-    const code = await payByCard(page);
+    const code = await pay(page);
     const { subject, text } = await airline.mailTo(member);
     expect(subject).toContain(code);
     expect(text).toContain(`${amount} is paid`);
@@ -53,8 +53,7 @@ test('a flight, a membership and a hotel in one visit: each payment is for its o
   await press(summary, 'CONTINUE');
   await press(shown(page, 'app-contact-detail'), 'Continue');
   await press(summary, 'PAYMENT');
-  const room = await payNext();
-  await expect(page).toHaveURL(`/hotel/public-itin-hotel?pnr=${room}`);
+  const room = await payNext(payHotelByCard);
 
   expect(new Set([flight, membership, room]).size).toBe(3);
 });

@@ -24,8 +24,8 @@ export async function acceptTerms(page: Page, name: string): Promise<Locator> {
   return method(page, 'Pay Now');
 }
 
-/** Pays what the hub asks for on the gateway's page, and comes back by its link. Answers with the booking's code. */
-export async function payByCard(page: Page): Promise<string> {
+/** Pays what the hub asks for on the gateway's page, and comes back by its link. */
+async function payAtGateway(page: Page): Promise<Page> {
   const payNow = await acceptTerms(page, 'Credit Card');
   const amount = await total(page).innerText();
   const opened = page.waitForEvent('popup');
@@ -33,12 +33,29 @@ export async function payByCard(page: Page): Promise<string> {
   const gateway = await opened;
   await gateway.getByRole('button', { name: new RegExp(`^Pay \\D+${amount}$`) }).click();
   await gateway.getByRole('link', { name: 'Back to Skyvale' }).click();
+  return gateway;
+}
+
+/** Answers with the booking's code. */
+export async function payByCard(page: Page): Promise<string> {
+  const gateway = await payAtGateway(page);
   const status = page.locator('app-payment-status');
   const code = await status.locator('.code').innerText();
   await button(status, 'Check Your payment').click();
   // The next payment would take over a window that is still there.
   await gateway.close();
   return code;
+}
+
+/** A hotel's page sees by itself that the payer is back. */
+export async function payHotelByCard(page: Page): Promise<string> {
+  await payAtGateway(page);
+  return arriveAtHotelItinerary(page);
+}
+
+export async function arriveAtHotelItinerary(page: Page): Promise<string> {
+  await expect(page).toHaveURL(/\/public-itin-hotel\?pnr=\w{6}/);
+  return new URL(page.url()).searchParams.get('pnr')!;
 }
 
 /** Waits for the itinerary that ends a payment, and answers with the booking's code. */

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, type CanActivateFn, convertToParamMap, Router } from '@angular/router';
 import type { CommittedHotelOrder, HotelCheckoutResult } from 'contract/hotel';
 import { of } from 'rxjs';
 import { useAirline } from '../../testing/airline';
@@ -11,8 +10,7 @@ import { PayChain } from '../payment/steps/engine/pay-chain.service';
 import { HOTEL_PAYMENT } from '../travel/payment/hotel-payment';
 import { HOTEL_SEARCHED, HotelSpecialRequest, recentHotelBookings } from './booking-state';
 import { ContactDetailStore } from './contact/contact-detail.store';
-import { hotelOrderRoutes } from './order.routes';
-import { hotelItinerary, preview, type Review, review } from './review/reviews';
+import { preview, type Review, review } from './review/reviews';
 import { SampleHotelBooking } from './sample-booking';
 
 const airline = useAirline();
@@ -58,11 +56,6 @@ it('pays for each order under a code of its own, however often one is tried', as
   // Nothing of it can be paid once another room is kept.
   await press(preview);
   expect(pageState().read(HOTEL_PAYMENT)).toBeUndefined();
-
-  const route = { snapshot: { queryParamMap: convertToParamMap({ pnr: first.toLowerCase() }) } };
-  TestBed.inject(ActivatedRoute).snapshot = route.snapshot as ActivatedRoute['snapshot'];
-  const find = TestBed.runInInjectionContext(() => hotelItinerary.booking());
-  expect(find()).toMatchObject({ recordLocator: first, ContactGuest: {} });
 });
 
 it('keeps who was entered for a look at the room, but not for the next search', async () => {
@@ -83,28 +76,6 @@ it('keeps who was entered for a look at the room, but not for the next search', 
 
   await TestBed.inject(SampleHotelBooking).keep();
   expect(contactPage().guests()).toMatchObject({ mode: 1, contact: { FirstName: 'Sari' } });
-});
-
-it('leads back to the order after a reload at the gateway: to pay it, or to see it once it is paid', async () => {
-  await TestBed.inject(SampleHotelBooking).order();
-  await press(review);
-  const code = await checkOut();
-  const { canActivate } = hotelOrderRoutes.find(({ path }) => path === 'booking-hotel/payment')!;
-  const reload = () => {
-    pageState().forget();
-    const { snapshot } = TestBed.inject(Router).routerState;
-    // The router asks them all at once.
-    const guards = canActivate!.slice(1) as CanActivateFn[];
-    const ask = async (guard: CanActivateFn) => guard(snapshot.root, snapshot);
-    return Promise.all(guards.map((guard) => TestBed.runInInjectionContext(() => ask(guard))));
-  };
-  expect(await reload()).toEqual([true, true]);
-  expect(pageState().read(HOTEL_PAYMENT)).toMatchObject({ recordLocator: code });
-
-  airline().world.reservations.pay(code, 'Credit Card');
-  const itinerary = TestBed.inject(Router).parseUrl(`/hotel/public-itin-hotel?pnr=${code}`);
-  expect(await reload()).toEqual([itinerary, true]);
-  expect(pageState().read(HOTEL_PAYMENT)).toBeUndefined();
 });
 
 it('takes no refusal for an order, although it comes like any other answer', async () => {

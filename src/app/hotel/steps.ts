@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 
 export const hotelSearch = '/hotel/booking-hotel';
+export const hotelItinerary = '/hotel/public-itin-hotel';
 
 /** The steps from a search to the payment, by their addresses below the search's. */
 export type HotelStep =

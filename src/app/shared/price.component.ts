@@ -9,7 +9,7 @@ import { PricePipe } from '../core/money/price.pipe';
   imports: [FigurePipe, PricePipe],
   template: `
     <small>{{ currency() }}</small>
-    <b>{{ shown() === undefined ? (amount() | price) : (shown() | figure) }}</b>
+    <b>{{ shown() === undefined && !code() ? (amount() | price) : (shown() ?? amount() | figure) }}</b>
   `,
   styleUrl: './price.component.css',
   host: { '[class]': 'size()' },
@@ -20,7 +20,7 @@ export class PriceComponent {
   readonly amount = input<number | null>();
   /** In place of `amount`: one that is already in the traveller's currency. */
   readonly shown = input<number | null>();
-  /** With `shown`: the currency that it's in, where that may be another. */
+  /** The currency that either is in, where that may be another: nothing is converted then. */
   readonly code = input<string>();
   /** `large` for the sum that a page asks for, `small` inside lists. */
   readonly size = input<'small' | 'medium' | 'large'>('medium');

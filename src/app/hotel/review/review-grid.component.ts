@@ -12,6 +12,8 @@ import type { HotelBookingState } from '../booking-state';
 })
 export class ReviewGridComponent {
   readonly dataHotel = input.required<HotelBookingState>();
+  /** The page tells of the order itself. */
+  readonly hidesOrder = input(false);
 
   protected readonly request = computed(() => this.dataHotel().RequestBookingHotel);
   protected readonly room = computed(() => this.dataHotel().RoomChoosen);

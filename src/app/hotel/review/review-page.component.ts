@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
 import { OneAtATime } from '../../core/one-at-a-time';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -55,7 +54,6 @@ export class ReviewPageComponent {
   readonly #find = this.page.booking();
   readonly #order = this.page.order?.();
   readonly #navigation = inject(NavController);
-  readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
   readonly #report = injectHotelFailure({ duration: 5000 });
   readonly #turn = new OneAtATime();
@@ -106,16 +104,5 @@ export class ReviewPageComponent {
   #show(): void {
     this.booking.set(this.#find());
     this.isLoading.set(false);
-    if (!this.booking()) void this.#fail();
-  }
-
-  async #fail(): Promise<void> {
-    const isStillHere = this.#visit.watch();
-    await this.#overlays.alert({
-      header: 'Failed',
-      message: 'Failed to load hotel itinerary',
-      buttons: ['Home'],
-    });
-    if (isStillHere()) await this.goOn();
   }
 }

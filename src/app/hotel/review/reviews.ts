@@ -1,13 +1,9 @@
 import { inject, InjectionToken } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { refusedUnless } from '../../api/refused-unless';
 import { HotelService } from '../../api/hotel.service';
-import { RoutePaths } from '../../core/constants/route-paths';
-import { StorageKeys } from '../../core/constants/storage-keys';
 import type { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { storedJson } from '../../core/storage/stored';
 import {
   HOTEL_SEARCHED,
   type HotelBookingState,
@@ -103,22 +99,6 @@ export const bookingDetail: Review = {
   booking: () => fromPageState(HOTEL_SEARCHED),
   home: hotelSearch,
 };
-
-/** Of an order that was checked out on this device, as it stood then. */
-export const hotelItinerary: Review = {
-  title: 'Itinerary',
-  button: 'Home',
-  booking() {
-    const { snapshot } = inject(ActivatedRoute);
-    return () => checkedOutOrder(snapshot.queryParamMap.get('pnr'));
-  },
-  home: RoutePaths.HOME_MEMBER_PATH,
-};
-
-export function checkedOutOrder(code?: string | null): HotelBookingState | undefined {
-  if (!code) return undefined;
-  return storedJson<HotelBookingState>(StorageKeys.hotelCheckoutPrefix + code.toUpperCase()).get();
-}
 
 function fromPageState<Keys extends HotelBookingState>(handover: Handover<Keys>) {
   const pageState = inject(PageStateService);

@@ -73,6 +73,18 @@ describe('As cards', () => {
       expect(stored).toMatchObject({ status: 'Confirm', balanceDue: 0 });
   });
 
+  it('keep a hotel that was paid, also past its deadline, until the guest has left it', async () => {
+    const { code } = airline().demo.booking('hotel');
+    const hotel = { recordLocator: code, isHotel: true, status: 'Hold', title: 'DENPASAR', schedule: '' };
+    const stay = { expiredDate: '2020-01-01T00:00:00Z', sta: '2099-01-01T00:00:00Z' };
+    guestPurchases.keep({ ...hotel, ...stay } as RecentPurchase);
+    expect(wordsOf((await show()).items()[0]!)).not.toContain('is waiting for your payment');
+
+    guestPurchases.replace({ ...guestPurchases.all[0]!, sta: '2020-01-03T00:00:00Z' });
+    expect((await show()).items()).toEqual([]);
+    expect((await show({ isPast: true })).items()).toHaveLength(1);
+  });
+
   it.each([
     { list: {}, count: 0 },
     { list: { isPast: true }, count: 1 },

@@ -2,6 +2,7 @@ import type { BookedSegment, Booking } from 'contract/reservation';
 import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
 import { dateCompare, getNowDate, toDate } from '../../core/dates/calendar';
 import { arrivalOf } from '../../travel/bookings/booked-flights';
+import { isPaid } from '../../travel/bookings/made-booking';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
 
 /* The life of a stored booking: held, paid, checked in, flown. It takes one step for each answer of the airline. */
@@ -36,6 +37,10 @@ export function followBooking(
   booking: Booking,
 ): { entry: RecentPurchase; hasMovedOn: boolean } {
   const { journeys, bookingInfo, bookingSum } = booking;
+  if (stored.isHotel) {
+    const hasMovedOn = stored.status === 'Hold' && isPaid(booking);
+    return { entry: hasMovedOn ? { ...stored, status: 'Confirm' } : stored, hasMovedOn };
+  }
   const [there, back] = journeys.map(({ segments }) => segments);
   if (!there) return { entry: stored, hasMovedOn: false };
 

@@ -20,7 +20,7 @@ import { tripLists } from '../../travel/bookings/trip-lists';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import { BookingArrival } from './booking-arrival';
 import { rescheduleStart } from './handovers';
-import { type Itinerary, itineraryOf } from './itinerary';
+import { isHotelOrder, type Itinerary, itineraryOf } from './itinerary';
 import { injectLoadFailure } from './load-failure';
 
 const log = new Logger('PublicItineraryComponent');
@@ -150,7 +150,8 @@ export class ItineraryStore {
 
   #show(itinerary: Itinerary): void {
     const { booking, stations } = itinerary;
-    this.#state.set({ itinerary });
+    // A hotel's guest is led on at once, and pays elsewhere.
+    if (!isHotelOrder(booking)) this.#state.set({ itinerary });
     guestPurchases.setDeadline(booking.recordLocator, booking.bookingHold?.holdDateTime);
     const { signal } = this.#stay;
     if (signal.aborted) return;

@@ -19,12 +19,12 @@ export class WayOut {
   readonly #navigation = inject(NavController);
   readonly #chain = inject(PayChain).turn;
   /** The purchase on the page, and its order once there is one. A membership keeps its state, and needs no help. */
-  #visit?: { isFlight: boolean; code: string; order?: string };
+  #visit?: { code: string; order?: string };
 
   enter(): void {
     const kind = readPurchase(this.#pageState)?.kind;
     const needsHelp = kind === 'flight' || kind === 'hotel';
-    this.#visit = needsHelp ? { isFlight: kind === 'flight', code: this.#code } : undefined;
+    this.#visit = needsHelp ? { code: this.#code } : undefined;
     heldBooking.note(this.#code);
   }
 
@@ -37,13 +37,12 @@ export class WayOut {
     const visit = this.#visit;
     if (!visit) return !(isBack && !handover.fromPage && closeStep());
 
-    // A held flight is paid from its itinerary. A hotel's has no way to pay.
-    if (handover.fromPage || (visit.isFlight && this.#code !== visit.code)) visit.order ??= this.#code;
+    // What is held is paid from its itinerary.
+    if (handover.fromPage || this.#code !== visit.code) visit.order ??= this.#code;
     // Known from then on: "back" may overtake the page's own way to the itinerary, and be asked about here after it.
     if (visit.order !== undefined) {
       // The itinerary asks how the booking is paid, and this page where that is. No other page opens with just that.
-      const recordLocator = visit.isFlight ? visit.order : undefined;
-      this.#pageState.replace(STEP_HANDOVER, { fromPage: handover.fromPage, recordLocator });
+      this.#pageState.replace(STEP_HANDOVER, { fromPage: handover.fromPage, recordLocator: visit.order });
       return isBack ? this.#toItinerary(visit.order) : true;
     }
     // Also for a member who has to sign in again, and comes back by this address.

@@ -220,3 +220,14 @@ it('asks for no second payment of a hotel that was paid unseen', async () => {
   expect(step.calls().filter((call) => call === 'EWalletPayment')).toHaveLength(1);
   expect(step.page.querySelector('app-payment-complete')).toBeTruthy();
 });
+
+it('takes a hotel’s payment also when the airline doesn’t tell whether it is paid', async () => {
+  await signIn('guest');
+  await prepare('card', 'hotel');
+  const step = showStep('card');
+  airline().faults.add({ path: 'EWalletPayment', status: 503 });
+  await step.press();
+  airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', status: 503 });
+  await step.press();
+  expect(step.windows).toHaveBeenCalledOnce();
+});

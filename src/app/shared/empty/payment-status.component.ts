@@ -20,6 +20,8 @@ export interface PendingBooking {
 })
 export class PaymentStatusComponent {
   readonly booking = input<PendingBooking>();
+  /** Of the amount, if that isn't rupiah. */
+  readonly currency = input<string>();
   /** The traveller asks for the booking's itinerary. */
   readonly opened = output<void>();
 

@@ -58,6 +58,9 @@ export function redeemedMiles(miles: MilesSummary | null): MilesSummary | null {
 export const hasLapsed = ({ bookingInfo }: Booking) =>
   bookingInfo.bookingStatus === BookingStatusEnum.HOLD_CANCELED;
 
+/** All of it. A booking that has lapsed may owe nothing either. */
+export const isPaid = (booking: Booking) => booking.bookingSum.balanceDue <= 0 && !hasLapsed(booking);
+
 /** What an agent has paid for a ticket is the agent's business. */
 export function allowsSeeingPrices({ sourcePOS }: Booking, { isCorporate }: CorporateTicket): boolean {
   return isCorporate || sourcePOS.organizationCode === ownOrganisation;

@@ -7,21 +7,23 @@ import type {
   HotelSearchRequest,
   HotelTraveller,
 } from 'contract/hotel';
+import type { Booking } from 'contract/reservation';
 import { Handover } from '../../core/page-state/handover';
 
 /** What the payment pages read and write of a hotel booking's state, `HotelBookingState`, which has much more. */
 export interface HotelPayment {
   /** The search. Its presence makes the page state a hotel's. */
-  RequestBookingHotel: Pick<
-    HotelSearchRequest,
-    'CityDesc' | 'City' | 'StartDate' | 'ReturnDate' | 'Room' | 'Adult'
+  RequestBookingHotel: Partial<
+    Pick<HotelSearchRequest, 'CityDesc' | 'City' | 'StartDate' | 'ReturnDate' | 'Room' | 'Adult'>
   >;
-  HotelChoosen: Pick<HotelAvailabilityEntry, 'id'>;
   RoomChoosen: { rateInfo: { currency: string; price: { totalRateWithTax: number } } };
-  ContactGuest: { PaxContact: HotelContactPerson; GuestHotel: HotelTraveller };
   /** `price` is what is due. */
   DataBook: Pick<HotelOrder, 'price'>;
   DataCommit: { token: string; myorder: Pick<CommittedHotelOrder['myorder'], 'total'> };
+
+  // Unknown of an order that was checked out elsewhere.
+  HotelChoosen?: Pick<HotelAvailabilityEntry, 'id'>;
+  ContactGuest?: { PaxContact: HotelContactPerson; GuestHotel: HotelTraveller };
 
   // Once the card step has checked the order out.
   DataCheckout?: HotelCheckoutResult | null;
@@ -29,3 +31,15 @@ export interface HotelPayment {
 }
 
 export const HOTEL_PAYMENT = new Handover<HotelPayment>(['RequestBookingHotel', 'DataBook', 'DataCommit']);
+
+/** For an order that was checked out, of which this tab knows no more than the airline tells. */
+export function heldHotelPayment({ recordLocator, currencyCode, bookingSum }: Booking): HotelPayment {
+  const { balanceDue, totalCost } = bookingSum;
+  return {
+    RequestBookingHotel: {},
+    RoomChoosen: { rateInfo: { currency: currencyCode, price: { totalRateWithTax: totalCost } } },
+    DataBook: { price: balanceDue },
+    DataCommit: { token: '', myorder: { total: balanceDue } },
+    recordLocator,
+  };
+}

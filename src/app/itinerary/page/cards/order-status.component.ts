@@ -37,6 +37,8 @@ export class OrderStatusComponent {
   readonly schedules = input.required<FlightScheduleEntry[]>();
   /** The traveller has chosen to pay into the bank's virtual account. */
   readonly isBCAVA = input(false);
+  /** Of a hotel, which names its price in its own on all pages. */
+  readonly currency = input<string>();
   readonly payNow = output();
 
   protected readonly bankLogo = bankLogo('bca');

@@ -58,8 +58,9 @@ function flightEntry(recordLocator: string, purchase: PaymentHandover): RecentPu
   };
 }
 
-function hotelEntry(recordLocator: string, hotel: HotelPayment): RecentPurchase {
+function hotelEntry(recordLocator: string, hotel: HotelPayment): RecentPurchase | undefined {
   const { CityDesc, City, StartDate, ReturnDate, Room, Adult } = hotel.RequestBookingHotel;
+  if (!CityDesc || !City) return undefined;
   return {
     recordLocator,
     isHotel: true,
@@ -70,7 +71,9 @@ function hotelEntry(recordLocator: string, hotel: HotelPayment): RecentPurchase 
     status: 'Hold',
     expiredDate: hotel.DataCheckout?.detail.order_expire_datetime,
     guest: `${Adult} Tamu`,
-    lastname: hotel.ContactGuest.GuestHotel.LastName,
+    lastname: hotel.ContactGuest?.GuestHotel.LastName ?? '',
+    // By then the guest has checked out, by the airline's clock.
+    sta: `${ReturnDate}T23:59:59+07:00`,
   };
 }
 

@@ -4,6 +4,7 @@ import { useAirline } from '../../../../testing/airline';
 import { sampleStep, showStep, signIn, type StepName, steps } from '../../../../testing/payment-step';
 import { usePhone } from '../../../../testing/phone';
 import { guestPurchases } from '../../../travel/bookings/recent-purchases';
+import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import { SamplePurchase } from '../../sample-purchase';
 
 /* From a step's button on: the gateway, the bank, the status, the itinerary. */
@@ -16,9 +17,11 @@ async function open(name: StepName, who: 'guest' | 'member' = 'guest') {
   return showStep(name);
 }
 
-async function openHotel() {
+const price = { totalRateWithTax: 1_450_000 };
+
+async function openHotel(keys?: Partial<HotelPayment>) {
   await signIn('guest');
-  await TestBed.inject(SamplePurchase).hotel();
+  await TestBed.inject(SamplePurchase).hotel(keys);
   const step = showStep('card');
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   return step;
@@ -138,7 +141,7 @@ describe('a hotel', () => {
   it.each([
     ['loads the itinerary', { location: { pathname: '/Public-Itinerary' } }],
     ['is closed', { closed: true }],
-  ])("shows its status once the gateway's window %s", async (_, change) => {
+  ])("leads to its itinerary once the gateway's window %s", async (_, change) => {
     const step = await openHotel();
     await step.press();
     await vi.advanceTimersByTimeAsync(3000);
@@ -148,7 +151,7 @@ describe('a hotel', () => {
     await vi.advanceTimersByTimeAsync(3000);
     await step.rest();
     const { recordLocator } = step.state();
-    expect(step.text()).toMatch(new RegExp(`${recordLocator}.*1,450,000`));
+    await arrivesAt(`/public-itinerary?pnr=${recordLocator}`);
     expect(step.windows).toHaveBeenCalledOnce();
     expect(sessionStorage.getItem(`HOTELCHECKOUT${recordLocator}`)).toContain('order_expire_datetime');
     expect(guestPurchases.all).toMatchObject([{ isHotel: true, description: '1 Kamar', guest: '2 Tamu' }]);
@@ -164,11 +167,12 @@ describe('a hotel', () => {
     expect([step.state().fromPage, step.gateway.close.mock.calls]).toEqual([undefined, []]);
   });
 
-  it('offers the link when the browser blocks the window', async () => {
-    const step = await openHotel();
+  it('offers the link when the browser blocks the window, and names the hotel’s own price', async () => {
+    const step = await openHotel({ RoomChoosen: { rateInfo: { currency: 'SGD', price } } });
     step.windows.mockReturnValue(null);
     await step.press();
     await vi.waitFor(() => expect(step.text()).toContain('Open the payment page'));
+    expect(step.text()).toMatch(/Total amount ?SGD ?1,450,000/);
   });
 });
 
@@ -202,7 +206,7 @@ describe('on a phone', () => {
     phone().tell('InAppBrowser.urlChangeEvent', { url: 'http://localhost/public-itinerary?pnr=A' });
     phone().tell('InAppBrowser.closeEvent');
     expect(phone().callsOf('InAppBrowser.close')).toHaveLength(1);
-    await vi.waitFor(() => expect(step.text()).toContain('Check Your payment'));
+    await arrivesAt(`/public-itinerary?pnr=${step.state().recordLocator}`);
     expect(step.windows).not.toHaveBeenCalled();
   });
 });

@@ -32,7 +32,11 @@ const itineraryWanted = 'goItinerary:clicked';
   template: `
     <ion-content>
       @if (hasGateway) {
-        <app-payment-status [booking]="booking" (opened)="ways.follow({ action: 'status', stations: [] })">
+        <app-payment-status
+          [booking]="booking"
+          [currency]="currency"
+          (opened)="ways.follow({ action: 'status', stations: [] })"
+        >
           @if (isBlocked()) {
             <p class="notice amber" role="status">{{ 'payment.gateway.blocked' | translate }}</p>
             <ion-button expand="block" (click)="openGateway()">{{
@@ -58,9 +62,13 @@ export class PaymentCompleteComponent {
   readonly #hotel = inject(PageStateService).read(HOTEL_PAYMENT) ?? this.#handover.dataHotel;
 
   protected readonly ways = inject(EmptyScreenWays);
-  protected readonly hasGateway = ['cc', 'wallet', 'op'].includes(this.#handover.fromPage ?? '');
+  /** A hotel's payer has mostly been there already, and brings no link: the itinerary tells what became of it. */
+  protected readonly hasGateway =
+    ['cc', 'wallet', 'op'].includes(this.#handover.fromPage ?? '') &&
+    !(this.#hotel && !this.#handover.urlLinkPayment);
   protected readonly processing = PageTypeEnum.PROCESS_PAYMENT;
   protected readonly booking = pendingBooking(this.#handover, this.#hotel);
+  protected readonly currency = this.#hotel?.RoomChoosen.rateInfo.currency;
   /** A browser opens windows only right after a tap, and the airline's answers have taken longer. */
   protected readonly isBlocked = signal(false);
 
@@ -84,7 +92,6 @@ export class PaymentCompleteComponent {
     else this.openGateway();
   }
 
-  /** A hotel's payer has been there already, and brings no link. */
   protected openGateway(): void {
     const link = this.#handover.urlLinkPayment;
     if (link && !this.#system.open(link) && !this.#isPhone) this.isBlocked.set(true);

@@ -5,7 +5,6 @@ import type { BookingCommitResponse } from 'contract/commit';
 import type { Booking } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
-import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { CommitService } from '../../../api/commit.service';
 import { refusedUnless } from '../../../api/refused-unless';
 import { HotelService } from '../../../api/hotel.service';
@@ -45,7 +44,6 @@ export class PayChain {
   readonly #settlement = inject(Settlement);
   readonly #commit = inject(CommitService);
   readonly #addOns = inject(AddOnService);
-  readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #hotels = inject(HotelService);
   readonly #memberships = inject(ValeSportService);
   readonly #credentials = inject(CredentialsService);
@@ -79,14 +77,6 @@ export class PayChain {
     storedJson(StorageKeys.hotelCheckoutPrefix + code.toUpperCase()).set(hotel, sessionStorage);
     heldBooking.note(code);
     return code;
-  }
-
-  /** Who leaves the step for the review while the gateway is open can still pay there, and nobody sees it. */
-  async isPaid(RecordLocator: string): Promise<boolean> {
-    const record = await firstValueFrom(
-      this.#bookings.getBookingByRecordLocatorB2C({ RecordLocator, Signature: '' }),
-    );
-    return record.bookingInfo.booking.bookingSum.balanceDue <= 0;
   }
 
   async #bookFlight(step: Holding, handover: StepHandover, onLateFailure?: (failure: unknown) => void) {

@@ -47,15 +47,17 @@ export function bankRequest(handover: StepHandover, payer: Payer, UserId: string
 }
 
 export function checkoutRequest(hotel: HotelPayment, { activeCredentials }: Payer): HotelCheckoutRequest {
+  const { ContactGuest, HotelChoosen } = hotel;
+  if (!ContactGuest || !HotelChoosen) throw new Error('There is no hotel order to check out');
   return {
     NavitaireToken: activeCredentials?.navitaire_token ?? '',
-    Contact: hotel.ContactGuest.PaxContact,
+    Contact: ContactGuest.PaxContact,
     CurrencyCode: hotel.RoomChoosen.rateInfo.currency,
-    Guest: hotel.ContactGuest.GuestHotel,
+    Guest: ContactGuest.GuestHotel,
     HotelToken: activeCredentials?.hotel_token ?? '',
     OrderToken: hotel.DataCommit.token,
     StationCode: '',
-    Hotelid: hotel.HotelChoosen.id,
+    Hotelid: HotelChoosen.id,
   };
 }
 

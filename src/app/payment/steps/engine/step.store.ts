@@ -8,6 +8,8 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { Device } from '../../../platform/device';
+import { hasLapsed, isPaid } from '../../../travel/bookings/made-booking';
+import { HotelOrders } from '../../../travel/bookings/hotel-orders.service';
 import { HOTEL_PAYMENT, type HotelPayment } from '../../../travel/payment/hotel-payment';
 import { amountToPay, spendsCredit } from './amount';
 import { gatewayLink, postBankForm } from './gateway';
@@ -26,6 +28,7 @@ export class StepStore {
   readonly step = inject(PAY_STEP);
   readonly #chain = inject(PayChain);
   readonly #visit = inject(GatewayVisit);
+  readonly #hotelOrders = inject(HotelOrders);
   readonly #payments = inject(PaymentService);
   readonly #events = inject(PaymentEvents);
   readonly #pageState = inject(PageStateService);
@@ -146,7 +149,10 @@ export class StepStore {
     if (typeof gateway !== 'object') return;
     try {
       const link = await this.#chain.turn.run(async () => {
-        if (hotel.recordLocator && (await this.#chain.isPaid(hotel.recordLocator))) return 'paid';
+        // An earlier gateway's page may still be open, and have taken the money meanwhile.
+        const order = hotel.recordLocator && (await this.#hotelOrders.find(hotel.recordLocator));
+        if (order && isPaid(order)) return 'paid';
+        if (order && hasLapsed(order)) return void this.#overlays.failure('err.itinerary.expired');
         const code = await this.#chain.checkoutHotel(hotel).catch(this.#report);
         return code ? this.#link(gateway.wallet) : undefined;
       });

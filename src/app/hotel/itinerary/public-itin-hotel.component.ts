@@ -1,0 +1,145 @@
+import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Booking } from 'contract/reservation';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { ANY_HANDOVER } from '../../core/page-state/handover';
+import { PageStateService } from '../../core/page-state/page-state.service';
+import { storedJson } from '../../core/storage/stored';
+import { Visit } from '../../core/visit';
+import { OrderStatusComponent } from '../../itinerary/page/cards/order-status.component';
+import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
+import { SkeletonComponent } from '../../shared/loader/skeleton.component';
+import { HotelOrders } from '../../travel/bookings/hotel-orders.service';
+import { heldHotelPayment } from '../../travel/payment/hotel-payment';
+import type { HotelBookingState } from '../booking-state';
+import { ReviewGridComponent } from '../review/review-grid.component';
+import { injectHotelSteps } from '../steps';
+
+/** A hotel's order: what was booked, if that was in this tab, and how the airline has it now. It can be paid here. */
+@Component({
+  selector: 'app-public-itin-hotel',
+  imports: [
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadFailedComponent,
+    OrderStatusComponent,
+    PageHeaderComponent,
+    ReviewGridComponent,
+    SkeletonComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <app-page-header pageTitle="Itinerary" leave="none" />
+    <ion-content>
+      <div class="page wide" tabindex="0">
+        @if (isLoading()) {
+          <app-skeleton kind="ONE_LIST" role="status" aria-busy="true" />
+        } @else {
+          @if (order(); as order) {
+            <app-order-status
+              [booking]="order"
+              [schedules]="[]"
+              [currency]="order.currencyCode"
+              (payNow)="payNow()"
+            >
+              @if (booking()?.DataCommit; as committed) {
+                <div>
+                  <dt>Order ID</dt>
+                  <dd>{{ committed.myorder.order_id }}</dd>
+                </div>
+              }
+            </app-order-status>
+          } @else if (pnr()) {
+            <app-load-failed (retry)="load()" />
+          }
+          @if (booking(); as booking) {
+            <app-review-grid [dataHotel]="booking" [hidesOrder]="!!order()" />
+          }
+        }
+      </div>
+    </ion-content>
+    @if (!isLoading()) {
+      <ion-footer>
+        <div class="foot wide">
+          @if (booking() && !order()) {
+            <ion-button expand="block" (click)="payNow()">{{ 'page.payment.paynow' | translate }}</ion-button>
+          }
+          <ion-button expand="block" fill="outline" (click)="goHome()">Home</ion-button>
+        </div>
+      </ion-footer>
+    }
+  `,
+  host: { class: 'screen' },
+})
+export class PublicItinHotelComponent {
+  readonly #orders = inject(HotelOrders);
+  readonly #pageState = inject(PageStateService);
+  readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
+  readonly #steps = injectHotelSteps();
+  readonly #visit = new Visit();
+
+  protected readonly pnr = signal('');
+  /** As it stood at its checkout. */
+  protected readonly booking = signal<HotelBookingState | undefined>(undefined);
+  protected readonly order = signal<Booking | undefined>(undefined);
+  protected readonly isLoading = signal(true);
+
+  constructor() {
+    // The outlet gives a kept page its query again at each return, by when the order may be paid.
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(takeUntilDestroyed())
+      .subscribe((query) => {
+        this.pnr.set(query.get('pnr')?.toUpperCase() ?? '');
+        void this.load();
+      });
+  }
+
+  ionViewWillLeave(): void {
+    this.#visit.end();
+  }
+
+  protected async load(): Promise<void> {
+    const visit = this.#visit.begin();
+    const pnr = this.pnr();
+    this.isLoading.set(true);
+    const order = pnr ? await this.#orders.find(pnr) : undefined;
+    if (visit.isOver) return;
+    this.booking.set(
+      pnr ? storedJson<HotelBookingState>(StorageKeys.hotelCheckoutPrefix + pnr).get() : undefined,
+    );
+    this.order.set(order);
+    this.isLoading.set(false);
+    if (!pnr) await this.#fail();
+  }
+
+  /** The payment asks once more whether that is still to be done. */
+  protected payNow(): void {
+    const order = this.order();
+    const payment = this.booking() ?? (order && heldHotelPayment(order));
+    if (!payment) return;
+    this.#pageState.replace(ANY_HANDOVER, payment);
+    void this.#steps.forward('payment');
+  }
+
+  protected goHome(): void {
+    void this.#navigation.navigateRoot(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
+  }
+
+  async #fail(): Promise<void> {
+    const isStillHere = this.#visit.watch();
+    const message = 'Failed to load hotel itinerary';
+    await this.#overlays.alert({ header: 'Failed', message, buttons: ['Home'] });
+    if (isStillHere()) this.goHome();
+  }
+}

@@ -1,0 +1,76 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { BehaviorSubject } from 'rxjs';
+import { hour } from '../../../../backend/frame/clock';
+import { useAirline } from '../../../testing/airline';
+import { address, pageState } from '../../../testing/itinerary-page';
+import { signIn } from '../../../testing/payment-step';
+import { show } from '../../../testing/show';
+import { CurrencyService } from '../../core/money/currency.service';
+import { PayChain } from '../../payment/steps/engine/pay-chain.service';
+import { SamplePurchase } from '../../payment/sample-purchase';
+import { HOTEL_PAYMENT } from '../../travel/payment/hotel-payment';
+import { PublicItinHotelComponent } from './public-itin-hotel.component';
+
+const airline = useAirline();
+const query = new BehaviorSubject(convertToParamMap({}));
+
+/** A guest has left the gateway's page, and nobody knows yet whether they have paid there. */
+async function checkOut(): Promise<string> {
+  TestBed.overrideProvider(ActivatedRoute, { useValue: { queryParamMap: query } });
+  await signIn('guest');
+  await TestBed.inject(SamplePurchase).hotel();
+  const code = await TestBed.inject(PayChain).checkoutHotel(pageState().read(HOTEL_PAYMENT)!);
+  pageState().forget();
+  return code;
+}
+
+async function open(pnr: string) {
+  query.next(convertToParamMap({ pnr: pnr.toLowerCase() }));
+  const page = await show(PublicItinHotelComponent);
+  await vi.waitUntil(() => !page.all('app-skeleton').length);
+  await page.settle();
+  return page;
+}
+
+it.each([
+  { where: 'in the tab that booked it' },
+  { where: 'elsewhere', forget: () => sessionStorage.clear() },
+  {
+    where: 'while the airline tells nothing',
+    forget: () => airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', status: 503 }),
+  },
+])('an unpaid order is paid $where', async ({ forget }) => {
+  const code = await checkOut();
+  forget?.();
+  const { all } = await open(code);
+  all('ion-button')
+    .find(({ textContent }) => textContent.includes('Pay Now'))!
+    .click();
+  await vi.waitFor(() => expect(address()).toBe('/hotel/booking-hotel/payment'));
+  expect(pageState().read(HOTEL_PAYMENT)).toMatchObject({
+    recordLocator: code,
+    RoomChoosen: { rateInfo: { currency: 'IDR' } },
+    DataCommit: { myorder: { total: 1_450_000 } },
+  });
+});
+
+it('names what is due in the hotel’s currency', async () => {
+  const code = await checkOut();
+  const currency = TestBed.inject(CurrencyService);
+  currency.init('IDR', ['IDR', 'USD']);
+  currency.currency = 'USD';
+  await vi.waitUntil(() => currency.shownCurrency === 'USD');
+  expect((await open(code)).read('app-order-status app-price')).toEqual(['IDR1,450,000']);
+});
+
+it.each([
+  ['CONFIRMED', (code: string) => airline().world.reservations.pay(code, 'card')],
+  ['HOLD CANCELED', () => airline().world.clock.advance(100 * hour)],
+])('an order that is %s asks for no payment', async (status, happen) => {
+  const code = await checkOut();
+  happen(code);
+  const { element } = await open(code);
+  expect(element.textContent).toContain(status);
+  expect(element.textContent).not.toContain('Pay Now');
+});

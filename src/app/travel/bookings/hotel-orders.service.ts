@@ -1,0 +1,24 @@
+import { inject, Injectable } from '@angular/core';
+import type { Booking } from 'contract/reservation';
+import { firstValueFrom } from 'rxjs';
+import { Logger } from '../../core/log/logger';
+import { BookingLookup } from './booking-lookup';
+
+const log = new Logger('HotelOrders');
+
+/** A hotel's order changes at the gateway, where the app isn't: only the airline knows what became of it. */
+@Injectable({ providedIn: 'root' })
+export class HotelOrders {
+  readonly #lookup = inject(BookingLookup);
+
+  /** Nothing where the airline doesn't answer: that keeps nobody from paying. */
+  async find(code: string): Promise<Booking | undefined> {
+    try {
+      const found = this.#lookup.find(code, { session: 'none', paths: 'b2c' });
+      return (await firstValueFrom(found)).booking;
+    } catch (failure) {
+      log.debug('Hotel order not found', failure);
+      return undefined;
+    }
+  }
+}
