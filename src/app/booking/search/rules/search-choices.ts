@@ -56,11 +56,6 @@ export function withPurpose(search: Search, FlightPurpose: Search['FlightPurpose
   return { ...search, FlightPurpose, ...(FlightPurpose === 'Umroh' && { Child: 0, Infant: 0 }) };
 }
 
-export const cabinChoices: { value: CabinCode; label: string }[] = [
-  { value: 'CE', label: 'page.book.label.seat_green' },
-  { value: 'NR', label: 'page.book.label.seat_economy' },
-];
-
 /** The two fields that name a cabin. They go into a search together. */
 export function cabinFields(ProductClass: CabinCode): Pick<Search, 'ProductClass' | 'Class'> {
   return { ProductClass, Class: TypeCabin[ProductClass] };

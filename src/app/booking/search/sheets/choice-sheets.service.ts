@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { CabinCode } from '../../../core/constants/type-cabin';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { BookingSheets } from './booking-sheets.service';
-import { cabinChoices } from '../rules/search-choices';
+import { cabinChoices } from './cabin-choices';
 
 /** What searches other than the home page's ask besides. The opener provides it beside `BookingSheets`. */
 @Injectable()

@@ -7,9 +7,10 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import type { FlightSearchRequest, PaxCounts } from '../../../travel/search/flight-search-request';
 import { isClosedToMinors, partyFaults } from '../rules/party-rules';
-import { cabinChoices, cabinFields, isPilgrimage } from '../rules/search-choices';
+import { cabinFields, isPilgrimage } from '../rules/search-choices';
 import { BrandComponent } from '../../../shared/header/brand.component';
 import { BookModalComponent } from './book-modal.component';
+import { cabinChoices } from './cabin-choices';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 import { type Counter, PartyCountersComponent } from './party-counters.component';
 
