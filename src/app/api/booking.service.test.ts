@@ -3,7 +3,6 @@ import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, of } from 'rxjs';
 import type { BookingCommitRequest } from 'contract/commit';
-import { PageStateService } from '../core/page-state/page-state.service';
 import type { AuthCredentials } from '../core/session/auth-credentials';
 import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
@@ -50,8 +49,21 @@ describe('getSessionBooking', () => {
     const { session, answer } = openSession();
     answer();
     expect(await session).toEqual({ sessionId: 'new' });
-    expect(await firstValueFrom(TestBed.inject(PageStateService).getSignature)).toBe('new');
     expect(credentials.credentialsb2c?.navitaire_token).toBe('new');
+  });
+
+  it.each([
+    { newer: 'answered first', answers: ['B', 'A'], signs: 'B' },
+    { newer: 'answered last', answers: ['A', 'B'], signs: 'B' },
+    { newer: 'failed', answers: ['-', 'A'], signs: 'A' },
+  ])('signs with the newest request, $newer, whatever an older one is answered', ({ answers, signs }) => {
+    credentials.setCredentialsB2c(person('guest'));
+    for (let count = 0; count < 2; count++) booking.getSessionBooking().subscribe({ error: () => {} });
+    const [older, newer] = backend.match('/api/v2.0/booking/GetSessionId');
+    for (const sessionId of answers)
+      if (sessionId === '-') newer!.flush({}, { status: 500, statusText: 'Failed' });
+      else (sessionId === 'A' ? older! : newer!).flush({ sessionId });
+    expect(credentials.signature).toBe(signs);
   });
 
   it('serves a guest whose sign-in was still under way', async () => {

@@ -46,14 +46,23 @@ export class BookingService {
   readonly #credentials = inject(CredentialsService);
   readonly #authentication = inject(AuthenticationService);
 
-  /** Opens an empty booking. Its `sessionId` signs the requests that follow. */
+  /** How many sessions have been asked for, and which of these requests has signed last. */
+  #asked = 0;
+  #signing = 0;
+
+  /** Opens an empty booking. The newest request signs what follows: a page that was left early may be answered late. */
   getSessionBooking(): Observable<SessionResponse> {
     return defer(() => {
+      const request = ++this.#asked;
       const asking = this.#credentials.activeCredentials;
       const body: SessionRequest = { Source: this.#source.name };
-      return this.#http
-        .post<SessionResponse>('/api/v2.0/booking/GetSessionId', body)
-        .pipe(tap(({ sessionId }) => this.#sign(sessionId, asking?.user_id)));
+      return this.#http.post<SessionResponse>('/api/v2.0/booking/GetSessionId', body).pipe(
+        tap(({ sessionId }) => {
+          if (request < this.#signing) return;
+          this.#signing = request;
+          this.#sign(sessionId, asking?.user_id);
+        }),
+      );
     });
   }
 
