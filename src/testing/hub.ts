@@ -19,7 +19,7 @@ import { SeatSegmentSession } from '../app/seats/session/seat-segment-session';
 import { type AddOnPassenger, oneOf } from '../app/travel/add-ons/add-on-segment';
 import { buildKey, buildReqBooking } from '../app/travel/bookings/booked-search';
 import { type SampleRoute, SampleTrip } from '../app/travel/sample-trip';
-import { provideAnyPage, startSession } from './visitor';
+import { openOtherSession, provideAnyPage, startSession } from './visitor';
 
 /** The day on which the family books: its aircraft and its free seats differ from day to day. */
 export const now = '2027-03-01T09:00:00+07:00';
@@ -72,6 +72,7 @@ export async function prepareHub(hub: Hub, setting: HubSetting = {}) {
     keySelected: buildKey(booked),
   };
   pageState.replace(HUB_HANDOVER, handover);
+  await openOtherSession();
   await router.navigateByUrl(address);
 
   const overlays = TestBed.inject(Overlays);

@@ -9,6 +9,7 @@ import { scheduleProviders, ScheduleStore } from '../app/booking/schedule/schedu
 import { appConfig } from '../app/core/config/config';
 import { Overlays } from '../app/core/overlays/overlays.service';
 import { PageStateService } from '../app/core/page-state/page-state.service';
+import { CredentialsService } from '../app/core/session/credentials.service';
 import { provideCore } from '../app/core/provide-core';
 import { I18nService } from '../app/core/texts/i18n.service';
 import { FLIGHT_SELECTION } from '../app/travel/flights/flight-selection';
@@ -77,7 +78,7 @@ export const handedOver = () => vi.waitUntil(() => TestBed.inject(PageStateServi
 
 /** The journeys of the booking that the session holds now. */
 export async function booked() {
-  const signature = await firstValueFrom(TestBed.inject(PageStateService).getSignature);
+  const { signature } = TestBed.inject(CredentialsService);
   const record = TestBed.inject(BookingFromRecordLocatorService).getBookingFromState(signature);
   return (await firstValueFrom(record)).bookingInfo.booking.journeys;
 }

@@ -3,6 +3,7 @@ import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
+import { BookingService } from '../app/api/booking.service';
 import { appConfig } from '../app/core/config/config';
 import { AuthenticationService } from '../app/core/session/authentication.service';
 
@@ -20,6 +21,11 @@ export async function startSession(who: 'guest' | 'member' | `${string}@${string
   await (who === 'guest'
     ? firstValueFrom(authentication.loginB2c())
     : firstValueFrom(authentication.login({ username, password, remember: false })));
+}
+
+/** What any other page may do at any time: from then on, everything but a purchase signs with its session. */
+export async function openOtherSession(): Promise<void> {
+  await firstValueFrom(TestBed.inject(BookingService).getSessionBooking());
 }
 
 export const arrivesAt = (address: string) =>

@@ -23,7 +23,6 @@ import type {
   UpgradeJourneyRequest,
 } from 'contract/sale';
 import { AppSource } from '../core/config/app-source';
-import { PageStateService } from '../core/page-state/page-state.service';
 import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { nullOnFailure, retryWithPatience } from './failures';
@@ -42,7 +41,6 @@ import { nullOnFailure, retryWithPatience } from './failures';
 export class BookingService {
   readonly #http = inject(HttpClient);
   readonly #source = inject(AppSource);
-  readonly #pageState = inject(PageStateService);
   readonly #credentials = inject(CredentialsService);
   readonly #authentication = inject(AuthenticationService);
 
@@ -66,11 +64,14 @@ export class BookingService {
     });
   }
 
-  /** Empties the booking. A session that the airline refuses to clear ends the stream without a value. */
-  ClearBooking(): Observable<unknown> {
+  /**
+   * Empties the booking of a purchase's own session, or else of the running one. A session that the airline refuses to
+   * clear ends the stream without a value.
+   */
+  ClearBooking(own?: string): Observable<unknown> {
     // A renewed session has a new signature, which the next attempt must send.
     return defer(() => {
-      const Signature = this.#credentials.activeCredentials?.navitaire_token;
+      const Signature = own ?? this.#credentials.activeCredentials?.navitaire_token;
       return this.#http.post('/api/booking/ClearBookingSession', { Signature });
     }).pipe(retryWithPatience(() => this.#authentication.refreshSignature()));
   }
@@ -138,7 +139,6 @@ export class BookingService {
   }
 
   #sign(sessionId: string, askedBy: string | undefined): void {
-    this.#pageState.changeSignature(sessionId);
     const active = this.#credentials.activeCredentials;
     if (!active) throw new Error('A booking session without anybody who is signed in');
     // Whoever signed in or out while the airline was answering has another session, which stays as it is.

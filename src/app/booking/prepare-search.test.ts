@@ -91,10 +91,8 @@ it.each([
   });
   const keys = chosen.map(({ key }) => key);
   const packages = chosen.map(({ offer }) => offer.ssr);
-  const session = road.session(credentials);
-  await firstValueFrom(
-    booking.SellFlights(sellFlightsRequest({ search, keys, packages, session }, road.sale)),
-  );
+  const buyer = road.session(credentials);
+  await firstValueFrom(booking.SellFlights(sellFlightsRequest({ search, keys, packages, buyer }, road.sale)));
 
   const sold = await firstValueFrom(
     TestBed.inject(BookingFromRecordLocatorService).getBookingFromState(sessionId),

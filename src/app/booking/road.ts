@@ -28,7 +28,7 @@ export interface BookingRoad {
     readonly extras: string;
   };
 
-  /** Whose session the requests run on. Its `navitaire_token` is the `Signature`. */
+  /** Who buys. */
   session(credentials: CredentialsService): AuthCredentials | undefined;
 
   /** A search as the page opens it: this road's defaults, and what the opening screen says. */
@@ -69,8 +69,6 @@ export interface BookingRoad {
     details(search: FlightSearchRequest): Pick<SellFlightsRequest, 'IsMiles' | 'UseTrailMiles' | 'IsReferal'>;
     /** A one-way sale names the flight's times. */
     readonly sendsTimes: boolean;
-    /** The sale goes into the booking session that was opened last, even when the credentials have a newer one. */
-    readonly signedBySearch: boolean;
     /** The passengers' titles are fetched before the sale, and not after it. */
     readonly titlesFirst: boolean;
     /** What the traveller hears when a direction has no flight yet. */
@@ -116,7 +114,6 @@ export const memberRoad: BookingRoad = {
       IsReferal: !!ReferalCode,
     }),
     sendsTimes: false,
-    signedBySearch: false,
     titlesFirst: false,
     incomplete: 'Please choose departure and return flight',
     afterFailure: (status) =>
@@ -155,7 +152,6 @@ export const guestRoad: BookingRoad = {
     keyDetails: (_chosen, { info }) => ({ departure: info.cityOrigin, arrival: info.cityDestination }),
     details: () => ({ IsMiles: false, UseTrailMiles: false }),
     sendsTimes: true,
-    signedBySearch: true,
     titlesFirst: true,
     incomplete: 'page.book.label.sched_flight',
     afterFailure: () => ({ message: 'Please try again later', page: RoutePaths.HOME_PUBLIC_PATH }),

@@ -94,7 +94,7 @@ export class SampleTrip {
       segmentSellKey,
       planeType,
       recordLocator,
-      requestBook: { ProductClass: cabin, Class: TypeCabin[cabin], RequestType },
+      requestBook: { ...requestBooking, ProductClass: cabin, Class: TypeCabin[cabin], RequestType },
       passenggers: passengers.map(({ passengerNumber, names }) => ({
         passenggerNumber: passengerNumber,
         firstName: names[0]!.firstName,

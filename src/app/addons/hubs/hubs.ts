@@ -55,7 +55,6 @@ function backTo(start: string): Hub['back'] {
 /** The extras of a guest's new booking, and of one that the public itinerary has opened. */
 export const guestHub: Hub = {
   session: ({ credentialsb2c }) => credentialsb2c,
-  signature: 'published',
   loads: { attempts: 3, offers: true, tierBenefits: false, souvenirs: true },
   insurance: { sells: 'products', allows: allowsProducts },
   rules: [chosen.bagsNotHeld, ...listChoices, fare.flightPlus('FPK', 'FPK'), ...promotions, ...listEnd],
@@ -74,7 +73,6 @@ export const guestHub: Hub = {
 export const memberHub: Hub = {
   ...guestHub,
   session: ({ credentials }) => credentials,
-  signature: 'session',
   loads: { ...guestHub.loads, tierBenefits: true },
   rules: [
     chosen.bagsNotHeld,
@@ -104,7 +102,6 @@ export const memberHub: Hub = {
 /** A made booking on the retail road. */
 export const retailHub: Hub = {
   session: ({ activeCredentials }) => activeCredentials,
-  signature: 'session',
   loads: guestHub.loads,
   insurance: { sells: 'premium', allows: allowsPremium },
   rules: pictureGrid,
@@ -159,7 +156,6 @@ export const festivalHub: Hub = {
 /** The members' first hub, with five add-ons. */
 export const olderHub: Hub = {
   session: memberHub.session,
-  signature: 'session',
   loads: { attempts: 1, sideBySide: true, offers: false, tierBenefits: false, souvenirs: false },
   insurance: retailHub.insurance,
   rules: [

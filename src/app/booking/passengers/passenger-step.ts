@@ -58,8 +58,6 @@ export interface PassengerStep {
     /** Health documents and last trips of an earlier booking are forgotten first. */
     readonly clearsHealthDocuments: boolean;
     readonly appliesYouthPromotion: boolean;
-    /** Which of the two names the booking: the one that was published last, or the session's. */
-    readonly signature: 'published' | 'session';
     /** In place of the account's e-mail address. */
     readonly hashCode?: string;
     /** The passport stands where others have their health document. */

@@ -1,6 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { computed, inject, Injectable } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import type { Booking } from 'contract/reservation';
@@ -46,7 +45,6 @@ export class PassengerSubmission {
   readonly #translate = inject(TranslateService);
   readonly #navigation = inject(NavController);
   readonly #watchPage = injectStillHere();
-  readonly #published = toSignal(this.#pageState.getSignature, { requireSync: true });
   readonly #handleError = injectFailureReport(passengerFailure);
   readonly #submitting = new OneAtATime();
   /** Apart from submitting, so that an airline that doesn't answer holds nobody on the page. */
@@ -121,8 +119,7 @@ export class PassengerSubmission {
   async #send({ requestBooking, keySelected }: FlightSelectionState): Promise<Booking> {
     const { sending } = this.#step;
     const session = this.#road.session(this.#credentials);
-    const Signature =
-      sending.signature === 'published' ? this.#published() : (session?.navitaire_token ?? '');
+    const { Signature } = requestBooking;
     const entries = this.#store.paxes();
     const request = addPassengerRequest({
       search: requestBooking,

@@ -34,7 +34,6 @@ export const guestStep: PassengerStep = {
     remembersConsent: false,
     clearsHealthDocuments: true,
     appliesYouthPromotion: true,
-    signature: 'published',
   },
   extras: {
     handOver: (pageState, handover) => pageState.mergeUnder(PASSENGER_HANDOVER, handover),
@@ -70,7 +69,6 @@ export const memberStep: PassengerStep = {
     remembersConsent: true,
     clearsHealthDocuments: false,
     appliesYouthPromotion: false,
-    signature: 'session',
   },
   extras: {
     handOver: (pageState, handover) => pageState.merge(PASSENGER_HANDOVER, handover),

@@ -23,13 +23,10 @@ export class PageStateService {
   storageBooking?: object | null;
   storageRegister?: object | null;
 
-  readonly #signature = new BehaviorSubject('');
   readonly #signatureHotel = new BehaviorSubject('');
   readonly #updates = new Subject<AddOnUpdateEvent>();
 
   readonly onDataChange$: Observable<AddOnUpdateEvent> = this.#updates.asObservable();
-  /** The reservation system's session of the booking in progress. */
-  readonly getSignature = this.#signature.pipe(distinctUntilChanged());
   readonly getSignatureHotel = this.#signatureHotel.pipe(distinctUntilChanged());
 
   /** The hand-over, if it is there. */
@@ -63,19 +60,14 @@ export class PageStateService {
     this[handover.bag] = null;
   }
 
-  /** Empties every bag, and drops the bookings in progress. */
+  /** Empties every bag, and drops the hotel's booking in progress. */
   forget(): void {
     this.storage = this.storageReschedule = this.storageBooking = this.storageRegister = null;
-    this.changeSignature('');
     this.changeSignatureHotel('');
   }
 
   publishUpdate(event: AddOnUpdateEvent): void {
     this.#updates.next(event);
-  }
-
-  changeSignature(signature: string): void {
-    this.#signature.next(signature);
   }
 
   changeSignatureHotel(signature: string): void {

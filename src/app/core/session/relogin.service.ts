@@ -55,7 +55,6 @@ export class Relogin {
 
   async #setAside(): Promise<() => void> {
     const pageState = this.#pageState;
-    const signature = await firstValueFrom(pageState.getSignature);
     const signatureHotel = await firstValueFrom(pageState.getSignatureHotel);
     const { storage, storageReschedule, storageBooking, storageRegister } = pageState;
     const hotels = sessionStore.hotels.get();
@@ -64,7 +63,6 @@ export class Relogin {
     return () => {
       if (hotels) sessionStore.hotels.set(hotels);
       Object.assign(pageState, { storage, storageReschedule, storageBooking, storageRegister });
-      pageState.changeSignature(signature);
       pageState.changeSignatureHotel(signatureHotel);
     };
   }

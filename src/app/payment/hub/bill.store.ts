@@ -11,6 +11,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import type { OtherData } from '../purchase/payment-method-handover';
 import { Settlement } from '../purchase/settlement.service';
+import { signatureOf } from '../purchase/signature';
 import { voucherWorth } from '../purchase/vouchers';
 import { injectVoucherLookup } from '../voucher/voucher-lookup';
 import { HUB } from './hubs';
@@ -36,6 +37,10 @@ export class BillStore {
 
   /** The route's guard has seen to it that there is one. */
   readonly purchase = readPurchase(this.#pageState)!;
+  readonly signature = signatureOf(
+    this.purchase.kind === 'hotel' ? {} : this.purchase.handover,
+    this.#credentials,
+  );
   readonly #flight = this.purchase.kind === 'flight' ? this.purchase.handover : undefined;
   readonly #asRead = signal(circumstancesOf(this.purchase));
 
@@ -143,7 +148,7 @@ export class BillStore {
 
   #creditAccount(): Observable<number | undefined> {
     return inject(CommitService)
-      .RetrieveCreditShell(this.#credentials.signature)
+      .RetrieveCreditShell(this.signature)
       .pipe(
         map((shell) => shell?.account?.foreignAmount),
         // The other ways to pay are none the worse without it.

@@ -35,14 +35,14 @@ export class Finish {
       isGuest: this.#credentials.isB2CAuthenticated(),
     });
     const commit = () => firstValueFrom(this.#commit[call](request));
-    const answer = await this.#settlement.hold(commit, committed);
+    const answer = await this.#settlement.hold(purchase, commit, committed);
     await this.#settlement.commentAndMail(this.#hub.comments, answer, purchase, voucher);
   }
 
   async withCreditFile({ purchase, request, committed }: Finishing): Promise<void> {
     await this.#settlement.payWithCreditFile(purchase);
     const commit = () => firstValueFrom(this.#commit.bookingCommitSendETicket(request));
-    const answer = await this.#settlement.hold(commit, committed);
+    const answer = await this.#settlement.hold(purchase, commit, committed);
     const { recordLocator } = answer.bookingUpdateResponseData.success;
     await this.#settlement.addBookingComment(this.#hub.comments, recordLocator, purchase);
   }

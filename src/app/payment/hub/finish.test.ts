@@ -4,6 +4,7 @@ import { balanceOf, costOf } from '../../../../backend/reservations/booking';
 import { useAirline } from '../../../testing/airline';
 import { showHub } from '../../../testing/payment-hub';
 import { buySeat, faults, grantCredit, seatFee, signIn } from '../../../testing/payment-step';
+import { openOtherSession } from '../../../testing/visitor';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { voucherUnavailable } from '../purchase/vouchers';
@@ -45,6 +46,7 @@ async function begin({ who, paying, production = false, isRetail = false }: Fini
   // Any tag will do: without one, no comment is sent.
   purchase.requestBooking!.UseTrailMiles = true;
 
+  await openOtherSession();
   const hub = await showHub(isRetail ? MmbPaymentRetailComponent : undefined);
   if (paying === 'credit') hub.store.bill.isCreditApplied.set(true);
   else hub.store.bill.voucher.set(vouchers.detail('ALL'));

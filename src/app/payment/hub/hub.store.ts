@@ -112,7 +112,8 @@ export class HubStore {
 
   enterVoucher(): Promise<void> {
     return this.#once.run(async () => {
-      if (await this.bill.catchUp()) this.bill.voucher.set(await this.#vouchers.enter(this.#hub));
+      if (await this.bill.catchUp())
+        this.bill.voucher.set(await this.#vouchers.enter(this.#hub, this.bill.signature));
     });
   }
 

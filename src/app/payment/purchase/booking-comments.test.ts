@@ -3,14 +3,15 @@ import { type CommentedTrip, commentRequest, type CommentVariant } from './booki
 
 type Payer = Parameters<typeof commentRequest>[3];
 
+const dataSsr = { Signature: 'own' };
 const member = (session = {}, more = {}) =>
   ({
-    activeCredentials: { navitaire_token: 'member', ...session },
+    activeCredentials: session,
     userDetails: { LastName: 'Aini' },
     ...more,
   }) as Payer;
 const tags = (variant: CommentVariant, trip: object, payer = member()) =>
-  commentRequest(variant, 'ABC123', trip as CommentedTrip, payer)?.Comments;
+  commentRequest(variant, 'ABC123', { dataSsr, ...trip } as CommentedTrip, payer)?.Comments;
 
 afterEach(() => sessionStorage.clear());
 
@@ -53,11 +54,4 @@ it('has nothing to say of an ordinary trip, whatever an earlier one has left in 
   sessionStorage.setItem('hideDetailFareKey', 'true');
   HealthDocStore.setDataFileUpload({ data: { docId: '7', docs: [] } });
   expect(tags('standard', { requestBooking: { FlightPurpose: 'Traveling', Arival: 'DPS' } })).toBeUndefined();
-});
-
-it('signs for the retail store as the guest, where there is one beside the member', () => {
-  const payer = member({}, { credentialsb2c: { navitaire_token: 'guest' } });
-  const trip = { requestBooking: { UseTrailMiles: true } } as CommentedTrip;
-  expect(commentRequest('retailStore', 'ABC123', trip, payer)?.Signature).toBe('guest');
-  expect(commentRequest('transfer', 'ABC123', trip, payer)?.Signature).toBe('member');
 });

@@ -8,7 +8,10 @@ import type { PaidJourneyKey, PaymentHandover } from '../../travel/payment/payme
 
 /* The airline's back office learns what is special about a booking from short tags in its comments. */
 
-export type CommentedTrip = Pick<PaymentHandover, 'requestBooking' | 'keySelected' | 'selectedBundles'>;
+export type CommentedTrip = Pick<
+  PaymentHandover,
+  'dataSsr' | 'requestBooking' | 'keySelected' | 'selectedBundles'
+>;
 type Payer = Pick<CredentialsService, 'activeCredentials' | 'credentialsb2c' | 'userDetails' | 'loyaltyHX'>;
 
 interface Facts extends CommentedTrip {
@@ -85,5 +88,5 @@ export function commentRequest(
   const session = (variant === 'retailStore' && payer.credentialsb2c) || payer.activeCredentials;
   const facts = { ...trip, journeys: trip.keySelected ?? [], isCorporate: !!session?.is_corporate, payer };
   const Comments = variants[variant].flatMap((tags) => tags(facts)).flatMap((tag) => tag || []);
-  return Comments.length ? { Signature: session?.navitaire_token ?? '', RecordLocator, Comments } : undefined;
+  return Comments.length ? { Signature: trip.dataSsr.Signature, RecordLocator, Comments } : undefined;
 }

@@ -2,7 +2,6 @@ import { type FlightPurchase, holdRequest, type Payer } from './hold-request';
 import { type RedeemProfileName, redeemRequest } from './redeem';
 
 const session = {
-  navitaire_token: 'lms',
   customer_number: 'C1',
   lms_id: 'L1',
   lms_token: 'hash',
@@ -46,7 +45,7 @@ it('holds a member’s new booking with its TrailMiles', () => {
     ...{ ...counts, PaxCount: 4, DisplayCurrencyCode: 'USD', isEzyIns: false },
     ...{ RecordLocator: null, Source: 'BOOKING', Signature: 'sale', JourneyKey: ['A', 'B'] },
     Redeem: {
-      ...{ LmsSignature: 'lms', CustomerNumber: 'T1', LmsAccountId: 'C1', UniqueHashCode: 'hash' },
+      ...{ LmsSignature: 'sale', CustomerNumber: 'T1', LmsAccountId: 'C1', UniqueHashCode: 'hash' },
       ...{ ...counts, RedeemMiles: 20, RedeemTotalMiles: 60, MilesSessionId: 'a~b' },
     },
   });

@@ -2,6 +2,7 @@ import type { BookingCommitRequest } from 'contract/commit';
 import type { MilesSummary } from 'contract/reservation';
 import type { CredentialsService } from '../../core/session/credentials.service';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
+import { type Signed, signatureOf } from './signature';
 
 export type MilesRedeemRequest = NonNullable<BookingCommitRequest['Redeem']>;
 export type RedeemCounts = Pick<MilesRedeemRequest, 'PaxAdult' | 'PaxChild' | 'PaxElderly' | 'PaxInfant'>;
@@ -45,16 +46,17 @@ export type RedeemProfileName = keyof typeof profiles;
 export function redeemRequest(
   name: RedeemProfileName,
   payer: Pick<CredentialsService, 'activeCredentials' | 'loyaltyHX' | 'loyaltyTrailMiles'>,
-  { mileageSummary, trailMilesSummary, keySelected }: Miles,
+  purchase: Miles & Signed,
   { PaxAdult, PaxChild, PaxElderly, PaxInfant }: RedeemCounts,
 ): MilesRedeemRequest {
   const profile: RedeemProfile = profiles[name];
   const session = payer.activeCredentials;
+  const { mileageSummary, trailMilesSummary, keySelected } = purchase;
   const summaries = { HalcyraMiles: mileageSummary, TrailMiles: trailMilesSummary };
   const cards = { HalcyraMiles: payer.loyaltyHX, TrailMiles: payer.loyaltyTrailMiles };
   const redeemed = (order: readonly Programme[]) => order.find((programme) => summaries[programme]);
   const who = (programme: Programme | undefined) => ({
-    LmsSignature: session?.navitaire_token,
+    LmsSignature: signatureOf(purchase, payer),
     CustomerNumber: (programme && cards[programme]?.cardNumber) ?? session?.customer_number,
   });
 

@@ -51,18 +51,19 @@ export class Settlement {
     return !!dataSummary && this.#outdated.has(dataSummary);
   }
 
-  /** The session's booking as the airline has it now. */
-  currentRecord(): Promise<BookingRecord> {
-    return firstValueFrom(this.#bookings.getBookingFromState(this.#credentials.signature));
+  /** The purchase's booking as the airline has it now. */
+  currentRecord({ dataSsr }: Pick<PaymentHandover, 'dataSsr'>): Promise<BookingRecord> {
+    return firstValueFrom(this.#bookings.getBookingFromState(dataSsr.Signature));
   }
 
   /** Writes that record into the purchase. */
   async reread(purchase: PaymentHandover): Promise<void> {
-    purchase.dataBooking = purchase.dataSummary = await this.currentRecord();
+    purchase.dataBooking = purchase.dataSummary = await this.currentRecord(purchase);
   }
 
   /** Runs a call that makes a booking. `made` hears its code also when the answer is lost: the session knows it. */
   async hold(
+    purchase: PaymentHandover,
     call: () => Promise<BookingCommitResponse>,
     made: (recordLocator: string) => void,
   ): Promise<BookingCommitResponse> {
@@ -70,15 +71,15 @@ export class Settlement {
       heldBooking.note(recordLocator);
       made(recordLocator);
     };
-    this.#begin(true);
+    this.#begin(purchase, true);
     try {
       const held = await call();
       note(held.bookingUpdateResponseData.success.recordLocator);
       return held;
     } catch (failure) {
-      if (isRefusal(failure)) this.#begin();
+      if (isRefusal(failure)) this.#begin(purchase);
       else {
-        const recordLocator = (await this.#booking().catch(() => undefined))?.recordLocator;
+        const recordLocator = (await this.#booking(purchase).catch(() => undefined))?.recordLocator;
         if (recordLocator) note(recordLocator);
       }
       throw failure;
@@ -102,20 +103,20 @@ export class Settlement {
     // Nobody knows whether there is a booking.
     if (code === undefined) return '';
     heldBooking.note(code);
-    if (!code && session === this.#credentials.signature)
-      await firstValueFrom(this.#sessions.ClearBooking().pipe(nullOnFailure()), { defaultValue: null });
+    if (!code)
+      await firstValueFrom(this.#sessions.ClearBooking(session).pipe(nullOnFailure()), {
+        defaultValue: null,
+      });
     return code;
   }
 
   /** False when the airline refuses the voucher; the traveller has then been told. Without a voucher, true. */
-  async paymentWithVoucher(
-    voucher: VoucherDetail | undefined,
-    { dataSummary }: PaymentHandover,
-  ): Promise<boolean> {
+  async paymentWithVoucher(voucher: VoucherDetail | undefined, purchase: PaymentHandover): Promise<boolean> {
     if (!voucher) return true;
-    this.#begin();
+    this.#begin(purchase);
     const { voucherReference } = voucher;
-    const Signature = this.#credentials.signature;
+    const { dataSummary, dataSsr } = purchase;
+    const { Signature } = dataSsr;
     const info = await firstValueFrom(
       this.#payments.getVoucherInfo({
         Signature,
@@ -146,35 +147,37 @@ export class Settlement {
   /** Gives the free baggage and seats of a miles voucher, once the airline has taken it. Others give nothing. */
   async overrideSsrVoucher(
     voucher: VoucherDetail | undefined,
-    { dataSsr, dataBooking, keySelected }: PaymentHandover,
+    purchase: PaymentHandover,
     customer: WaiverCustomer,
   ): Promise<void> {
+    const { dataSsr, dataBooking, keySelected } = purchase;
     const session = this.#credentials.activeCredentials;
     if (!voucher || !isMilesVoucher(voucher) || !dataBooking || !session) return;
     const { booking } = dataBooking.bookingInfo;
 
     const before = this.#bagsBeforeWaiver.get(dataSsr);
-    if (before === undefined || freeBagsOf(await this.#booking()) <= before) {
+    if (before === undefined || freeBagsOf(await this.#booking(purchase)) <= before) {
       this.#bagsBeforeWaiver.set(dataSsr, before ?? freeBagsOf(booking));
-      const sale = freeBaggageSale(booking, keySelected ?? [], session, this.#numberOf(customer));
+      const own = { ...session, navitaire_token: dataSsr.Signature };
+      const sale = freeBaggageSale(booking, keySelected ?? [], own, this.#numberOf(customer));
       await firstValueFrom(this.#addOns.sellByOtherSsr(sale));
     }
-    const waivers = seatFeeWaivers(booking, this.#credentials.signature, this.#currency.currency ?? 'IDR');
+    const waivers = seatFeeWaivers(booking, dataSsr.Signature, this.#currency.currency ?? 'IDR');
     await allEnded(waivers.map((waiver) => firstValueFrom(this.#addOns.overrideAmountSSR(waiver))));
   }
 
   /** When the airline refuses, tells the traveller and fails with the airline's reason. */
-  async payWithCreditFile({ dataSsr, dataSummary }: PaymentHandover): Promise<void> {
+  async payWithCreditFile(purchase: PaymentHandover): Promise<void> {
+    const { dataSsr, dataSummary } = purchase;
     // Credit that an earlier try has spent would be refused now, and the booking could never be finished.
     const before = dataSummary?.bookingInfo.booking.bookingSum.balanceDue ?? 0;
-    if (this.#creditSent.has(dataSsr) && (await this.#booking()).bookingSum.balanceDue < before) return;
+    if (this.#creditSent.has(dataSsr) && (await this.#booking(purchase)).bookingSum.balanceDue < before)
+      return;
 
-    this.#begin();
+    this.#begin(purchase);
     this.#creditSent.add(dataSsr);
     if (dataSummary) this.#outdated.add(dataSummary);
-    const refusal = refusalIn(
-      await firstValueFrom(this.#payments.PaymentCreditFile(this.#credentials.signature)),
-    );
+    const refusal = refusalIn(await firstValueFrom(this.#payments.PaymentCreditFile(dataSsr.Signature)));
     if (!refusal) return;
     this.#creditSent.delete(dataSsr);
     void this.#overlays.failure(creditRefused);
@@ -199,22 +202,29 @@ export class Settlement {
     voucher: VoucherDetail | undefined,
   ): Promise<void> {
     const { recordLocator } = held.bookingUpdateResponseData.success;
-    await allEnded([this.mailIfUnpaid(held, voucher), this.addBookingComment(variant, recordLocator, trip)]);
+    await allEnded([
+      this.mailIfUnpaid(held, trip, voucher),
+      this.addBookingComment(variant, recordLocator, trip),
+    ]);
   }
 
-  async mailIfUnpaid(held: BookingCommitResponse, voucher: VoucherDetail | undefined): Promise<void> {
+  async mailIfUnpaid(
+    held: BookingCommitResponse,
+    { dataSsr }: Pick<PaymentHandover, 'dataSsr'>,
+    voucher: VoucherDetail | undefined,
+  ): Promise<void> {
     const { recordLocator, pnrAmount } = held.bookingUpdateResponseData.success;
     if (pnrAmount.totalCost !== pnrAmount.balanceDue) return;
     const mail = {
-      Signature: this.#credentials.signature,
+      Signature: dataSsr.Signature,
       PNR: recordLocator,
       NoVoucher: voucher?.voucherReference ?? '',
     };
     await firstValueFrom(this.#commit.SendEmailVoucher(mail));
   }
 
-  #begin(isBeingMade = false): void {
-    heldBooking.begin({ session: this.#credentials.signature, isBeingMade });
+  #begin({ dataSsr }: PaymentHandover, isBeingMade = false): void {
+    heldBooking.begin({ session: dataSsr.Signature, isBeingMade });
   }
 
   #numberOf(customer: WaiverCustomer): string {
@@ -227,8 +237,8 @@ export class Settlement {
     return numbers[customer] ?? '-';
   }
 
-  async #booking(): Promise<Booking> {
-    return (await this.currentRecord()).bookingInfo.booking;
+  async #booking(purchase: PaymentHandover): Promise<Booking> {
+    return (await this.currentRecord(purchase)).bookingInfo.booking;
   }
 }
 

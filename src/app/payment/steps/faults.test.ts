@@ -12,6 +12,7 @@ import {
   type StepName,
   steps,
 } from '../../../testing/payment-step';
+import { openOtherSession } from '../../../testing/visitor';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { SamplePurchase } from '../sample-purchase';
 
@@ -121,6 +122,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
     const codes = () => [...new Set(reservations.standing().flatMap(({ code }) => code || []))];
     const before = codes();
     const prepaid = await prepare(name, paying);
+    await openOtherSession();
     const step = showStep(name);
     const amount = () =>
       Number(step.page.querySelector('app-header app-price b')!.textContent.replaceAll(',', ''));

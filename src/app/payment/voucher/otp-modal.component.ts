@@ -10,7 +10,6 @@ import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { CredentialsService } from '../../core/session/credentials.service';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { PictureComponent } from '../../shared/picture.component';
@@ -81,12 +80,13 @@ const log = new Logger('OtpModal');
 })
 export class OtpModalComponent implements OnInit {
   readonly #payments = inject(PaymentService);
-  readonly #credentials = inject(CredentialsService);
   readonly #overlays = inject(Overlays);
 
   /** What the code guards. */
   readonly TypeModal = input<string>();
   readonly VoucherDetailResponse = input.required<VoucherDetail>();
+  /** Of the purchase that the voucher is to pay. */
+  readonly signature = input.required<string>();
 
   protected readonly sheet = inject(OpenSheet);
   protected readonly countdown = new CodeCountdown();
@@ -103,10 +103,9 @@ export class OtpModalComponent implements OnInit {
 
   protected resend(): Promise<void> {
     return this.resending.run(async () => {
-      const { signature } = this.#credentials;
       try {
         await firstValueFrom(
-          this.#payments.sendOTPVoucherV1(signature, this.VoucherDetailResponse().voucherReference),
+          this.#payments.sendOTPVoucherV1(this.signature(), this.VoucherDetailResponse().voucherReference),
         );
         this.countdown.start();
       } catch (failure) {

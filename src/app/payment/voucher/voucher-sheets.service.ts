@@ -5,7 +5,6 @@ import { PaymentService } from '../../api/payment.service';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
-import { CredentialsService } from '../../core/session/credentials.service';
 import { voucherUnavailable } from '../purchase/vouchers';
 import { OtpModalComponent } from './otp-modal.component';
 import { VoucherTermComponent } from './voucher-term.component';
@@ -20,18 +19,22 @@ export class VoucherSheets {
   readonly #sheets = injectSheets();
   readonly #overlays = inject(Overlays);
   readonly #payments = inject(PaymentService);
-  readonly #credentials = inject(CredentialsService);
   readonly #isSendingCode = signal(false);
 
   readonly isSendingCode = this.#isSendingCode.asReadonly();
 
   /** Answers with the voucher to apply, once the traveller has shown that it is theirs. */
-  async enter({ asksForCode }: { asksForCode: boolean }): Promise<VoucherDetail | undefined> {
+  async enter(
+    { asksForCode }: { asksForCode: boolean },
+    signature: string,
+  ): Promise<VoucherDetail | undefined> {
     const options = { ...sheet, keyboardClose: false };
     const { role, data } = await this.#sheets.open<VoucherDetail>(VoucherTermComponent, {}, options);
     if (role === 'confirm') return data;
-    if (role !== 'confirm-OTP' || !data || !asksForCode || !(await this.#sendCode(data))) return undefined;
-    return this.#sheets.ask(OtpModalComponent, { TypeModal: 'VOUCHER', VoucherDetailResponse: data }, sheet);
+    if (role !== 'confirm-OTP' || !data || !asksForCode || !(await this.#sendCode(signature, data)))
+      return undefined;
+    const inputs = { TypeModal: 'VOUCHER', VoucherDetailResponse: data, signature };
+    return this.#sheets.ask(OtpModalComponent, inputs, sheet);
   }
 
   async confirmCancel(): Promise<boolean> {
@@ -46,10 +49,9 @@ export class VoucherSheets {
     return answer === 'confirm';
   }
 
-  async #sendCode({ voucherReference }: VoucherDetail): Promise<boolean> {
+  async #sendCode(signature: string, { voucherReference }: VoucherDetail): Promise<boolean> {
     this.#isSendingCode.set(true);
     try {
-      const { signature } = this.#credentials;
       await firstValueFrom(this.#payments.sendOTPVoucherV1(signature, voucherReference));
       return true;
     } catch (failure) {

@@ -182,6 +182,7 @@ export class BestPriceStore {
 
   /** The price may be another by now, and seats that were sold go back on sale. */
   async #expire(): Promise<void> {
+    const signature = this.#checkout()?.search.Signature;
     this.leave();
     const visit = this.#visit.begin();
     await this.#overlays.alert({
@@ -190,7 +191,7 @@ export class BestPriceStore {
       buttons: ['checkout.expired.back'],
     });
     if (visit.isOver) return;
-    await lastValueFrom(this.#booking.ClearBooking().pipe(nullOnFailure()), { defaultValue: null });
+    await lastValueFrom(this.#booking.ClearBooking(signature).pipe(nullOnFailure()), { defaultValue: null });
     if (!visit.isOver)
       await this.#router.navigateByUrl(roadOf(this.#credentials).pages.search, { replaceUrl: true });
   }

@@ -91,7 +91,7 @@ export class UpgradeSale {
     if (booking.bookingHold)
       guestPurchases.setDeadline(booking.recordLocator.toUpperCase(), booking.bookingHold.holdDateTime);
     if (!isAwaited()) return;
-    const requestBooking = buildReqBooking(booking, this.#credentials.signature);
+    const requestBooking = buildReqBooking(booking, payment.dataSsr.Signature);
     this.#pageState.replace(PAYMENT_HANDOVER, { ...payment, requestBooking, isJoinTopSpender });
     await this.#navigation.navigateForward(['/public-itinerary/payment'], {
       queryParams: { pnr, lastname: lastname || undefined },

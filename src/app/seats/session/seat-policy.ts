@@ -11,7 +11,7 @@ export interface SeatPolicy {
   knowsFare: boolean;
   /** Whether a seat that the booking holds without a price counts as chosen, and so can be cancelled. */
   showsUnpricedSeats: boolean;
-  /** Whose session signs where a guest's and a member's are held side by side: by default the guest's. */
+  /** Who counts as the buyer where a guest's and a member's are held side by side: by default the guest's. */
   prefersMember?: boolean;
   /** The seat comes with the dining experience: it is free, and sold under no zone. */
   isDining?: boolean;

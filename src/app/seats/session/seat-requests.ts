@@ -1,6 +1,5 @@
 import type { SsrCancelRequest } from 'contract/addons';
 import type { AssignSeatRequest, SeatAvailabilityRequest, SeatCancelRequest, SeatZone } from 'contract/seats';
-import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { getEnabledBundles } from '../../travel/fares/flight-bundling-utils';
 import {
   type SeatAssignment,
@@ -11,8 +10,6 @@ import {
 import { chargeOf, type SeatMapSeat } from '../map/seat-rows';
 import type { SeatPolicy } from './seat-policy';
 
-export type Session = Pick<AuthCredentials, 'navitaire_token' | 'customer_number'>;
-
 /** A seat that was tapped for a passenger. */
 export interface SeatChoice {
   request: AssignSeatRequest & { recordLocator: string; customerNumber: string };
@@ -20,6 +17,7 @@ export interface SeatChoice {
   rupiah: number;
 }
 
+const signatureOf = ({ requestBook }: SeatSegment) => requestBook?.Signature ?? '';
 const isHerJourney = ({ requestBook }: SeatSegment) => requestBook?.RequestType === 'Hjn';
 
 /** The zone whose seats come with the fare, although the airline lists a fee for them. */
@@ -30,13 +28,12 @@ export function freeZone(segment: SeatSegment, { knowsFare }: SeatPolicy): SeatZ
 export function mapRequest(
   segment: SeatSegment,
   { knowsFare }: SeatPolicy,
-  session: Session,
   currency: string,
 ): SeatAvailabilityRequest {
   return {
     IsBundling: false,
     IsPackage: knowsFare && getEnabledBundles().includes(segment.selectedBundle ?? ''),
-    Signature: session.navitaire_token,
+    Signature: signatureOf(segment),
     SeatType: 1,
     SegmentSellKey: segment.segmentSellKey,
     DisplayCurrencyCode: currency,
@@ -49,18 +46,18 @@ export function choiceOf(
   passengerNumber: number,
   segment: SeatSegment,
   policy: SeatPolicy,
-  session: Session,
+  customerNumber: string,
 ): SeatChoice {
   const isFree = policy.isDining || seat.ssr === freeZone(segment, policy);
   const { amount, foreignAmount } = isFree ? { amount: 0, foreignAmount: 0 } : chargeOf(seat);
   return {
     rupiah: amount,
     request: {
-      customerNumber: session.customer_number,
+      customerNumber,
       passengerNumber,
       recordLocator: segment.recordLocator,
       segmentSellKey: segment.segmentSellKey,
-      signature: session.navitaire_token,
+      signature: signatureOf(segment),
       unitDesignator: seat.name,
       ssr: policy.isDining ? '' : seat.ssr,
       price: foreignAmount,
@@ -76,9 +73,10 @@ export function assignmentOf({ request, rupiah }: SeatChoice): SeatAssignment {
 /** The two halves of a cancellation, and what the hub is told of it. A seat without a zone has only one half. */
 export function cancellation(
   { passenggerNumber: PassengerNumber, unitDesignator, ssr }: SeatPassenger,
-  { segmentSellKey: SegmentSellKey, recordLocator }: SeatSegment,
-  { navitaire_token: Signature }: Session,
+  segment: SeatSegment,
 ): { seat: SeatCancelRequest; zone?: SsrCancelRequest; record: SeatAssignment } {
+  const { segmentSellKey: SegmentSellKey, recordLocator } = segment;
+  const Signature = signatureOf(segment);
   return {
     seat: { PassengerNumber, SegmentSellKey, Signature, UnitDesignator: unitDesignator ?? '' },
     zone: ssr ? { Signature, PassengerNumber, SsrNumber: 1, SsrCode: ssr, SegmentSellKey } : undefined,

@@ -14,15 +14,7 @@ import { fullName } from '../../shared/passenger-name';
 import type { SeatAssignment, SeatData, SeatSegment } from '../../travel/seats/seat-segment';
 import { SeatLookup, type SeatMapSeat } from '../map/seat-rows';
 import type { SeatPolicy } from './seat-policy';
-import {
-  assignmentOf,
-  cancellation,
-  choiceOf,
-  freeZone,
-  mapRequest,
-  type SeatChoice,
-  type Session,
-} from './seat-requests';
+import { assignmentOf, cancellation, choiceOf, freeZone, mapRequest, type SeatChoice } from './seat-requests';
 import { vacated } from './vacated';
 
 /**
@@ -107,7 +99,7 @@ export class SeatSegmentSession {
   /** Asks for the cabin as it is now. */
   async load(): Promise<void> {
     this.#isLoading.set(true);
-    const request = mapRequest(this.segment, this.policy, this.#session, this.#currency.shownCurrency);
+    const request = mapRequest(this.segment, this.policy, this.#currency.shownCurrency);
     const answer = await firstValueFrom(this.#seats.seatAvailibility(request));
     if (!isFailure(answer)) {
       const { equipmentInfos, seatGroupFees: seatGroupfees, seatByGenders } = answer;
@@ -132,7 +124,7 @@ export class SeatSegmentSession {
     );
     if (this.policy.assignsAtOnce && isSecondTap) return this.remove(this.paxIndex());
 
-    const choice = choiceOf(seat, number, this.segment, this.policy, this.#session);
+    const choice = choiceOf(seat, number, this.segment, this.policy, this.#customerNumber);
     const earlier = this.#pendingOf(number);
     this.#pending.update((all) =>
       earlier ? all.map((one) => (one === earlier ? choice : one)) : [...all, choice],
@@ -200,7 +192,7 @@ export class SeatSegmentSession {
     await Promise.allSettled([this.#lastAction]);
     for (const passenger of this.segment.passenggers)
       if (this.#freed.has(passenger.passenggerNumber))
-        this.#writeOff(cancellation(passenger, this.segment, this.#session).record);
+        this.#writeOff(cancellation(passenger, this.segment).record);
     if (wasBusy) this.#pageState.publishUpdate({ status: 'seat', data: this.assigned() });
   }
 
@@ -229,11 +221,7 @@ export class SeatSegmentSession {
   }
 
   async #cancel(index: number): Promise<void> {
-    const { seat, zone, record } = cancellation(
-      this.segment.passenggers[index]!,
-      this.segment,
-      this.#session,
-    );
+    const { seat, zone, record } = cancellation(this.segment.passenggers[index]!, this.segment);
     this.#isLoading.set(true);
     this.#isCancelling.set(true);
     const [zoneAnswer, seatAnswer] = await Promise.all([
@@ -276,9 +264,9 @@ export class SeatSegmentSession {
     return this.#lookup()?.availability(designator);
   }
 
-  get #session(): Session {
+  get #customerNumber(): string {
     const { activeCredentials, guestFirstCredentials } = this.#credentials;
-    const session = this.policy.prefersMember ? activeCredentials : guestFirstCredentials;
-    return session ?? { navitaire_token: '', customer_number: '' };
+    const buyer = this.policy.prefersMember ? activeCredentials : guestFirstCredentials;
+    return buyer?.customer_number ?? '';
   }
 }

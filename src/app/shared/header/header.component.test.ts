@@ -75,10 +75,12 @@ describe('HeaderComponent', () => {
     expect(header({ totalPrice: 0 }).querySelector('app-price')?.textContent).toMatch(/IDR\s*0/);
   });
 
-  it('opens the prices of the booking in the session', async () => {
-    TestBed.inject(PageStateService).storage = { trailMilesSummary: 'miles' } as object;
+  it('opens the prices of the booking that is being paid', async () => {
+    const paymentStorage = { dataSsr: { Signature: 'own' } };
+    TestBed.inject(PageStateService).storage = { trailMilesSummary: 'miles', paymentStorage } as object;
     header({ totalPrice: 5, isShowIconCaretDown: true }).querySelector<HTMLElement>('.cost button')!.click();
     await vi.waitFor(() => expect(overlays.sheet).toHaveBeenCalled());
+    expect(client.getBookingFromState).toHaveBeenCalledWith('own');
     expect(overlays.sheet.mock.lastCall?.slice(1)).toMatchObject([
       Sheet,
       {

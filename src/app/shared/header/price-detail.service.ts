@@ -10,9 +10,16 @@ import { injectSheets } from '../../core/overlays/sheets';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { PRICE_DETAIL, type PriceDetailSource } from './price-detail-source';
 
-const MILES_PAID = new Handover<{ trailMilesSummary?: MilesSummary }>([]);
+/** What a payment page or one of its steps has of the purchase. */
+interface Paying {
+  dataSsr?: { Signature: string };
+  paymentStorage?: Pick<Paying, 'dataSsr'>;
+  trailMilesSummary?: MilesSummary;
+}
 
-/** Opens the prices of the booking that the reservation session holds. Each header has its own. */
+const PAYING = new Handover<Paying>([]);
+
+/** Opens the prices of the booking that is being paid. Each header has its own. */
 @Injectable()
 export class PriceDetail {
   readonly #source = inject(PRICE_DETAIL, { optional: true });
@@ -51,7 +58,8 @@ export class PriceDetail {
 
   /** The sheet's inputs. The stations are asked for once the booking is there: both read the same session. */
   async #load(client: InstanceType<PriceDetailSource['client']>): Promise<Record<string, unknown>> {
-    const { signature } = this.#credentials;
+    const paying = this.#pageState.peek(PAYING);
+    const signature = (paying.paymentStorage ?? paying).dataSsr?.Signature ?? this.#credentials.signature;
     const getBooking = await firstValueFrom(client.getBookingFromState(signature));
     const stations = await firstValueFrom(client.getstationdetailfromstate(signature));
     const { journeys, passengers, bookingSum } = getBooking.bookingInfo.booking;
@@ -61,7 +69,7 @@ export class PriceDetail {
       bookingSum,
       journeyStationDetailItem: stations.at(0)?.journeyStationDetail,
       getBooking,
-      mileageSum: this.#pageState.peek(MILES_PAID).trailMilesSummary,
+      mileageSum: paying.trailMilesSummary,
     };
   }
 }

@@ -8,7 +8,7 @@ export const seatZones: readonly SeatZone[] = ['RZN', 'JZN', 'PES'];
 export interface SeatData {
   /** "320", "330" or "ATR", as the segment's first leg names its equipment. */
   planeType: string;
-  requestBook?: Partial<Pick<FlightSearchRequest, 'Class' | 'ProductClass' | 'RequestType'>>;
+  requestBook?: Partial<Pick<FlightSearchRequest, 'Class' | 'ProductClass' | 'RequestType' | 'Signature'>>;
   equipmentInfos?: SeatAvailabilityResponse['equipmentInfos'];
   seatGroupfees?: SeatGroupFee[];
   seatByGenders?: OccupiedSeat[] | null;

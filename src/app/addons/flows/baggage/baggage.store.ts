@@ -1,5 +1,4 @@
 import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -28,7 +27,6 @@ export class BaggageStore {
 
   readonly handover = this.#pageState.read(baggageFlow.handover)!;
   readonly #passengers = this.handover.segment.passenggers;
-  readonly #signature = toSignal(this.#pageState.getSignature)() || this.handover.requestBooking.Signature;
 
   readonly #options = signal<readonly BagOption[]>([]);
   readonly #offer = injectSegmentOffer('getXtraBagsAvailability', (answer) =>
@@ -69,7 +67,7 @@ export class BaggageStore {
   }
 
   load(): void {
-    this.#offer.load(this.handover.segment, this.#signature);
+    this.#offer.load(this.handover.segment, this.handover.requestBooking.Signature);
   }
 
   /** A second tap on the pick takes it back. */

@@ -34,7 +34,8 @@ export class SampleAddOns {
     start: Partial<FlowStart> = {},
   ): void {
     const { journeyIndex = 0, hasNext = journeyIndex < trip.journeys.length - 1 } = start;
-    this.#pageState.replace(flow.handover, flow.keys(trip, { ...start, journeyIndex, hasNext }));
+    const keys = flow.keys(trip, { ...start, journeyIndex, hasNext });
+    this.#pageState.replace(flow.handover, { requestBooking: trip.requestBooking, ...keys });
   }
 
   async #read(requestBooking: FlightSearchRequest): Promise<AddOnTrip> {

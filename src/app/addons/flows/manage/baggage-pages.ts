@@ -15,7 +15,7 @@ import { FlightBandComponent } from '../frame/steps/flight-band.component';
 import { PassengerListComponent, type PassengerRow } from '../frame/steps/passenger-list.component';
 import { StepOfferComponent } from '../frame/steps/step-offer.component';
 import { StepPageComponent } from '../frame/steps/step-page.component';
-import { injectMemberSignature } from '../frame/traveller';
+import { injectTripSignature } from '../frame/trip-signature';
 import { atrAllowance, baggageLine } from './baggage-line';
 import { injectManagePages } from './manage-pages';
 
@@ -52,7 +52,7 @@ import { injectManagePages } from './manage-pages';
 })
 export class BaggageComponent {
   readonly #pageState = inject(PageStateService);
-  readonly #signature = injectMemberSignature();
+  readonly #signature = injectTripSignature();
   readonly #currency = inject(CurrencyService);
   readonly #price = inject(PricePipe);
   readonly #handover = this.#pageState.read(baggageFlow.handover)!;

@@ -3,7 +3,7 @@ import { LoadFailedComponent } from '../../../shared/empty/load-failed.component
 import { LoaderComponent } from '../../../shared/loader/loader.component';
 import { injectSegmentOffer } from '../frame/segment-offer';
 import type { AddOnStepEvent } from '../frame/steps/step-host';
-import { injectGuestFirstSignature } from '../frame/traveller';
+import { injectTripSignature } from '../frame/trip-signature';
 import { MealListComponent } from './meal-list.component';
 import { MealStore } from './meal.store';
 
@@ -25,7 +25,7 @@ import { MealStore } from './meal.store';
 export class MealPaxComponent {
   readonly #store = inject(MealStore);
   readonly #paxIndex = this.#store.paxIndex();
-  readonly #signature = injectGuestFirstSignature();
+  readonly #signature = injectTripSignature();
 
   readonly backButton = output<AddOnStepEvent>();
 

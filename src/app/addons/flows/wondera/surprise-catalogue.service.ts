@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
-import { injectGuestFirstSignature } from '../frame/traveller';
+import { injectTripSignature } from '../frame/trip-signature';
 import {
   type EventWithItems,
   type SurpriseCatalogue,
@@ -13,7 +13,7 @@ import {
 @Injectable({ providedIn: 'root' })
 export class SurpriseCatalogueService {
   readonly #addOns = inject(AddOnService);
-  readonly #signature = injectGuestFirstSignature();
+  readonly #signature = injectTripSignature();
 
   /** The flight's stock, and then each passenger's events. */
   load({ segmentSellKey, passenggers }: AddOnSegment): Observable<SurpriseCatalogue> {

@@ -1,5 +1,4 @@
 import { inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import type { DiningMenu, SsrAvailabilityResponse, SsrSellRequest } from 'contract/addons';
 import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
@@ -8,7 +7,6 @@ import { BookingFromRecordLocatorService } from '../../../api/booking-from-recor
 import { nullOnFailure } from '../../../api/failures';
 import { allEnded } from '../../../core/all-ended';
 import { CurrencyService } from '../../../core/money/currency.service';
-import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { getSsrDetail, offerRequest } from '../../../travel/add-ons/offers';
 import type { InsuranceProduct } from '../../flows/frame/add-on-trip';
@@ -29,29 +27,24 @@ export interface Loaded {
 
 type Menus = Pick<Answers, 'souvraMenu' | 'diningMenus'>;
 
-/** A hub's calls to the airline, each under the hub's signature. It is made in an injection context. */
+/** A hub's calls to the airline, each in the session of its booking. It is made in an injection context. */
 export class HubDesk {
   readonly #hub = inject(HUB);
   readonly #addOns = inject(AddOnService);
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #credentials = inject(CredentialsService);
   readonly #currency = inject(CurrencyService);
-  readonly #published = toSignal(inject(PageStateService).getSignature, { requireSync: true });
-
-  get signature(): string {
-    if (this.#hub.signature === 'published') return this.#published();
-    return this.#hub.session(this.#credentials)?.navitaire_token ?? '';
-  }
 
   /** A failure begins the calls anew. */
   async load(handover: HubHandover): Promise<Loaded> {
     const { attempts, sideBySide } = this.#hub.loads;
+    const { Signature } = handover.requestBooking;
     const loaded: Loaded = { menus: sideBySide ? this.#menus(handover) : undefined };
     for (let attempt = 0; attempt < attempts; attempt++) {
       try {
         const answers = this.#answer(handover, loaded);
         if (!sideBySide) await answers;
-        const stations = firstValueFrom(this.#bookings.getstationdetailfromstate(this.signature));
+        const stations = firstValueFrom(this.#bookings.getstationdetailfromstate(Signature));
         const [, [details]] = await allEnded([answers, stations]);
         return { ...loaded, stations: details?.journeyStationDetail, failure: undefined };
       } catch (failure) {
@@ -61,14 +54,14 @@ export class HubDesk {
     return loaded;
   }
 
-  booking(): Promise<BookingRecord> {
-    return firstValueFrom(this.#bookings.getBookingFromState(this.signature));
+  booking({ requestBooking }: HubHandover): Promise<BookingRecord> {
+    return firstValueFrom(this.#bookings.getBookingFromState(requestBooking.Signature));
   }
 
   /** The menus and the insurance, as far as the entry hasn't asked for them. What doesn't come isn't offered. */
   async catalogues(handover: HubHandover, answers: Answers, begun: Loaded) {
     const [insurance, menus] = await Promise.all([
-      begun.products ?? this.#premium(answers),
+      begun.products ?? this.#premium(handover, answers),
       begun.menus ?? this.#menus(handover),
     ]);
     return { insurance, ...menus } satisfies Partial<Answers>;
@@ -79,8 +72,9 @@ export class HubDesk {
   }
 
   /** Takes every fee for a code down to nothing, and answers with the booking as it is then, as far as is known. */
-  async waive(code: string, record: BookingRecord): Promise<BookingRecord> {
-    const waiver = { signature: this.signature, netAmount: 0, currencyCode: this.#currency.shownCurrency };
+  async waive(handover: HubHandover, code: string, record: BookingRecord): Promise<BookingRecord> {
+    const signature = handover.requestBooking.Signature;
+    const waiver = { signature, netAmount: 0, currencyCode: this.#currency.shownCurrency };
     const calls = record.bookingInfo.booking.passengers.flatMap(({ passengerNumber, passengerFees }) =>
       passengerFees
         .filter(({ ssrCode }) => ssrCode === code)
@@ -89,12 +83,12 @@ export class HubDesk {
     );
     if (!calls.length) return record;
     await Promise.allSettled(calls);
-    return this.booking().catch(() => record);
+    return this.booking(handover).catch(() => record);
   }
 
   async #answer(handover: HubHandover, loaded: Loaded): Promise<void> {
-    const booking = await this.booking();
-    if (this.#hub.insurance.sells === 'products') loaded.products = this.#products(booking);
+    const booking = await this.booking(handover);
+    if (this.#hub.insurance.sells === 'products') loaded.products = this.#products(handover, booking);
     const benefitByTier = await this.#tierBenefits();
     loaded.answers = { booking, benefitByTier, offers: await this.#offers(booking, handover) };
   }
@@ -134,16 +128,19 @@ export class HubDesk {
     return menus?.[0] ?? null;
   }
 
-  async #products({ bookingInfo }: BookingRecord): Promise<InsuranceProduct[]> {
-    const prices = await firstValueFrom(this.#addOns.getInsurancePrice(this.signature));
+  async #products(
+    { requestBooking }: HubHandover,
+    { bookingInfo }: BookingRecord,
+  ): Promise<InsuranceProduct[]> {
+    const prices = await firstValueFrom(this.#addOns.getInsurancePrice(requestBooking.Signature));
     return prices ? productsOf(prices, bookingInfo.booking) : [];
   }
 
-  async #premium({ booking, offers }: Answers): Promise<InsuranceProduct[]> {
+  async #premium({ requestBooking }: HubHandover, { booking, offers }: Answers): Promise<InsuranceProduct[]> {
     // An answer that names no segment rules nothing out.
     const isOffered = offers.some((offer) => offer?.ssrSegments.length === 0 || getSsrDetail(offer, 'INS'));
     if (this.#hub.insurance.sells === 'premiumIfOffered' && !isOffered) return [];
-    const request = premiumRequest(booking.bookingInfo.booking, this.signature);
+    const request = premiumRequest(booking.bookingInfo.booking, requestBooking.Signature);
     const premium = (await firstValueFrom(this.#addOns.getPremiInsuranceInfo(request)))?.premiPriceInfo;
     return premium ? [singleProduct(premium.priceAmount)] : [];
   }

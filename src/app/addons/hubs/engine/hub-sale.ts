@@ -44,10 +44,12 @@ export class HubSale {
 
     let summary: BookingRecord | undefined;
     try {
-      const booking = await this.desk.booking();
+      const booking = await this.desk.booking(visit.handover);
       // The meal of a BXV flight is sold at its price, and then given away.
       visit.reread({
-        booking: hasBxvFlight(visit.handover) ? await this.desk.waive('NGRS', booking) : booking,
+        booking: hasBxvFlight(visit.handover)
+          ? await this.desk.waive(visit.handover, 'NGRS', booking)
+          : booking,
       });
     } catch (failure) {
       log.error('The booking was not read back', failure);
@@ -62,7 +64,7 @@ export class HubSale {
     const session = this.#hub.session(this.#credentials);
     return {
       customerNumber: session?.customer_number,
-      Signature: this.desk.signature,
+      Signature: visit.handover.requestBooking.Signature,
       IsHxfrPromo: false,
       OrgCode: session?.org_code,
       RecordLocator: null,

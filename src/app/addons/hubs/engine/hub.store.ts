@@ -178,7 +178,7 @@ export class HubStore {
 
   async #reread(visit: HubVisit): Promise<boolean> {
     try {
-      visit.reread({ booking: await this.#desk.booking() });
+      visit.reread({ booking: await this.#desk.booking(visit.handover) });
     } catch (failure) {
       this.#handleError(failure);
       return false;

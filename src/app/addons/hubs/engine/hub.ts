@@ -12,8 +12,6 @@ import type { Sync } from './sync/sync';
 /** All that sets one add-ons hub apart from the others, short of its screen. */
 export interface Hub {
   session: (credentials: CredentialsService) => AuthCredentials | undefined;
-  /** Whose signature the requests carry: the session's own, or the one that the page state has published. */
-  signature: 'session' | 'published';
 
   loads: {
     /** How often the booking and what belongs to it are asked for before the hub gives up. */

@@ -16,7 +16,6 @@ export async function prepareNewBooking(route?: SampleRoute, more: Partial<HubHa
   const sold = await inject(SampleTrip).sell(route);
   const { Signature } = sold.requestBooking;
   const { bookingInfo } = await firstValueFrom(bookings.getBookingFromState(Signature));
-  pageState.changeSignature(Signature);
   pageState.replace(HUB_HANDOVER, { ...sold, keySelected: buildKey(bookingInfo.booking), ...more });
 }
 
@@ -28,7 +27,6 @@ export async function prepareMadeBooking(): Promise<void> {
   const { code: RecordLocator } = await demoBooking('return');
   const { booking } = (await firstValueFrom(bookings.getBookingByRecordLocator({ RecordLocator, Signature })))
     .bookingInfo;
-  pageState.changeSignature(Signature);
   pageState.replace(MANAGE_HANDOVER, {
     requestBooking: buildReqBooking(booking, Signature),
     keySelected: buildKey(booking),

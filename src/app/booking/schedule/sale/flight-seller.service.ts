@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { type NavigationBehaviorOptions, Router } from '@angular/router';
 import type { TitleOption } from 'contract/common';
 import type { RescheduleRequest } from 'contract/sale';
-import { defer, lastValueFrom, map, type Observable, of, switchMap, take, tap } from 'rxjs';
+import { defer, lastValueFrom, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { BookingService } from '../../../api/booking.service';
 import { ReferenceLists } from '../../../api/reference-lists.service';
@@ -49,22 +49,15 @@ export class FlightSeller {
   sell(selection: Selection): Observable<unknown> {
     const { search, chosen } = selection;
     const { sale, pages } = this.#road;
-    const session = this.#road.session(this.#credentials);
-    const signature = sale.signedBySearch ? this.#pageState.getSignature : of(session?.navitaire_token ?? '');
-    return signature.pipe(
-      take(1),
-      switchMap((navitaire_token) => {
-        const keys = chosen.map(({ key }) => key);
-        const packages = chosen.map(({ offer }) => offer.ssr);
-        const request = sellFlightsRequest(
-          { search, keys, packages, session: { ...session, navitaire_token } },
-          sale,
-        );
-        const sold = this.#inTurn(this.#booking.SellFlights(request));
-        return sale.titlesFirst
-          ? this.#afterTitles(sold)
-          : sold.pipe(switchMap(() => this.#lists.getSalutations()));
-      }),
+    const keys = chosen.map(({ key }) => key);
+    const packages = chosen.map(({ offer }) => offer.ssr);
+    const buyer = this.#road.session(this.#credentials);
+    const request = sellFlightsRequest({ search, keys, packages, buyer }, sale);
+    const sold = this.#inTurn(this.#booking.SellFlights(request));
+    const salutations = sale.titlesFirst
+      ? this.#afterTitles(sold)
+      : sold.pipe(switchMap(() => this.#lists.getSalutations()));
+    return salutations.pipe(
       tap((salutation) => this.#handOver(selection, salutation)),
       switchMap(() => this.leaveFor(pages.tripSummary)),
     );
@@ -74,7 +67,7 @@ export class FlightSeller {
   processReschedule(selection: Selection, bag: RescheduleState): Observable<unknown> {
     const request = rescheduleRequest({
       pnr: bag.pnr,
-      signature: this.#road.session(this.#credentials)?.navitaire_token ?? '',
+      signature: selection.search.Signature,
       removed: bag.selectedToRemoveFlight,
       added: selection.chosen.map(({ flight }) => flight),
       services: bag.segmentSsrsSelected ?? [],

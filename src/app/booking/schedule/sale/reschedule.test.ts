@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../../../testing/airline';
 import { booked, firstFree, handedOver, openSchedule } from '../../../../testing/schedule-page';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
 import { FLIGHT_SELECTION } from '../../../travel/flights/flight-selection';
 import {
   RESCHEDULE_SEARCH,
@@ -39,7 +40,7 @@ it('knows the trip after a change, as far as it is chosen', () => {
 async function openForChange() {
   const { store, search, pageState, look, toast } = await openSchedule(guestRoad, { Trip: 'OneWay' });
   const { code } = airline().demo.booking('return');
-  const Signature = await firstValueFrom(pageState.getSignature);
+  const Signature = TestBed.inject(CredentialsService).signature;
   const record = TestBed.inject(BookingFromRecordLocatorService).getBookingByRecordLocatorB2C({
     RecordLocator: code,
     Signature,

@@ -9,7 +9,7 @@ import { chooseJourney, flightSelection, sellFlightsRequest } from './sale';
 
 const [regular, premium] = getSimpleBundling();
 const flexible = { ...regular, ssr: 'BPX', bundlingName: 'Flexible' };
-const session = { navitaire_token: 'sig', customer_number: '1', org_code: 'ZV' };
+const buyer = { customer_number: '1', org_code: 'ZV' };
 const search = { ...emptySearch(), Adult: 2, Infant: 1, PromoCode: 'P', UseMileage: true, ReferalCode: '' };
 
 function choose(road: BookingRoad, number: number, offer: FlightPackageOption) {
@@ -22,7 +22,7 @@ function choose(road: BookingRoad, number: number, offer: FlightPackageOption) {
 
 const sell = (road: BookingRoad, ...chosen: ReturnType<typeof choose>[]) =>
   sellFlightsRequest(
-    { search, session, keys: chosen.map(({ key }) => key), packages: chosen.map(({ offer }) => offer.ssr) },
+    { search, buyer, keys: chosen.map(({ key }) => key), packages: chosen.map(({ offer }) => offer.ssr) },
     road.sale,
   );
 

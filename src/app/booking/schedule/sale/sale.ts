@@ -4,8 +4,8 @@ import type { SellFlightsRequest } from 'contract/sale';
 import type { OneOrMore } from 'contract/wire';
 import { getTimeUtc } from '../../../core/dates/calendar';
 import { getFlightMinutes } from '../../../core/dates/flight-times';
-import type { AuthCredentials } from '../../../core/session/auth-credentials';
 import { fareKey, premiumPackage, regularPackage } from '../../../travel/fares/fares';
+import type { Buyer } from '../../../travel/payment/services-sale';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type {
   ChosenFlight,
@@ -76,12 +76,11 @@ export interface FlightSale {
   keys: readonly SelectedJourneyKey[];
   /** The code of the package that each journey is sold with. */
   packages: readonly string[];
-  /** The airline refuses a sale without one. */
-  session: Partial<Pick<AuthCredentials, 'navitaire_token' | 'customer_number' | 'org_code'>> | undefined;
+  buyer: Buyer;
 }
 
 export function sellFlightsRequest(
-  { search, keys, packages, session }: FlightSale,
+  { search, keys, packages, buyer }: FlightSale,
   road: Pick<BookingRoad['sale'], 'details' | 'sendsTimes'>,
 ): SellFlightsRequest {
   const joined = (field: 'farekey' | 'journeykey') => keys.map((key) => key[field]).join('.');
@@ -93,10 +92,10 @@ export function sellFlightsRequest(
     Elderly: search.Elderly,
     Adult: search.Adult,
     Child: search.Child,
-    Signature: session?.navitaire_token ?? '',
+    Signature: search.Signature,
     PromoCode: search.PromoCode,
-    CustomerNumber: session?.customer_number,
-    OrgCode: session?.org_code,
+    CustomerNumber: buyer?.customer_number,
+    OrgCode: buyer?.org_code,
     IsPackage: false,
     DisplayCurrencyCode: 'IDR',
     BookingInfo: [joined('farekey'), joined('journeykey'), ...times],

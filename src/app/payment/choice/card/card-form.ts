@@ -3,6 +3,7 @@ import type { CredentialsService } from '../../../core/session/credentials.servi
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import { isPromoted } from '../../purchase/promotion-link';
 import { redeemRequest } from '../../purchase/redeem';
+import { signatureOf } from '../../purchase/signature';
 import type { StepHandover } from '../../steps/engine/step-handover';
 
 export const emptyCard = {
@@ -116,7 +117,7 @@ export function cardRequest(
   };
   return {
     RecordLocator: (hotel ?? handover).recordLocator,
-    Signature: session?.navitaire_token ?? '',
+    Signature: signatureOf(handover, payer),
     CardNumber: card.ccnumber,
     CardExpMonth: card.expMonth,
     CardExpYear: card.expYear,

@@ -67,13 +67,13 @@ export class CardPayment {
     if (await this.#settlement.paymentWithVoucher(dataVoucher, paymentStorage))
       await this.#settlement.overrideSsrVoucher(dataVoucher, paymentStorage, 'HalcyraMiles');
     const recordLocator = handover.recordLocator || (await this.#commitBook(paymentStorage));
-    const trip = { requestBooking: paymentStorage.requestBooking, keySelected };
+    const trip = { ...paymentStorage, keySelected };
     void this.#settlement
       .addBookingComment(cardForm.comments, recordLocator, trip)
       .catch((failure: unknown) => this.#handleError(failure));
 
     // The voucher may have been refused, or have waived fees: the terms name what the airline is going to take.
-    paymentStorage.dataBooking = await this.#settlement.currentRecord();
+    paymentStorage.dataBooking = await this.#settlement.currentRecord(paymentStorage);
     const { bookingSum } = paymentStorage.dataBooking.bookingInfo.booking;
 
     const request = cardRequest(card, billing, this.#credentials, handover);
@@ -95,10 +95,11 @@ export class CardPayment {
   async #commitBook(paymentStorage: PaymentHandover): Promise<string> {
     const { handover } = this.#store;
     const held = await this.#settlement.hold(
+      paymentStorage,
       () => firstValueFrom(this.#commit.holdBooking(handover.holdBookingRequest!)),
       (recordLocator) => (handover.recordLocator = paymentStorage.recordLocator = recordLocator),
     );
-    await this.#settlement.mailIfUnpaid(held, handover.dataVoucher);
+    await this.#settlement.mailIfUnpaid(held, paymentStorage, handover.dataVoucher);
     return held.bookingUpdateResponseData.success.recordLocator;
   }
 

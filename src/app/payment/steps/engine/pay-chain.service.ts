@@ -90,6 +90,7 @@ export class PayChain {
     if (step.hold === 'member' && !handover.holdBookingRequest)
       throw new Error('Add-ons are still to be sold');
     const held = await this.#settlement.hold(
+      purchase,
       () => this.#hold(step, handover, purchase),
       (code) => {
         // The hub's own record, too: who goes back to it, and then on, must be led to the booking.
@@ -100,7 +101,7 @@ export class PayChain {
     const { recordLocator } = held.bookingUpdateResponseData.success;
 
     const { keySelected, selectedBundles, dataVoucher } = handover;
-    const trip = { requestBooking: purchase.requestBooking, keySelected, selectedBundles };
+    const trip = { ...purchase, keySelected, selectedBundles };
     const comments =
       step.commentsAre === 'awaited with voucher mail' && !withCredit
         ? this.#settlement.commentAndMail(step.comments, held, trip, dataVoucher)
@@ -110,7 +111,7 @@ export class PayChain {
 
     if (step.voucher === 'after') {
       await this.#settle(step, handover, purchase);
-      purchase.dataBooking = await this.#settlement.currentRecord();
+      purchase.dataBooking = await this.#settlement.currentRecord(purchase);
     }
   }
 
@@ -136,12 +137,12 @@ export class PayChain {
   }
 
   /** A hold can be repeated, a sale can't: before a second try, the booking tells whether the first one arrived. */
-  async #sellAndHold(sale: SsrSellRequest, { dataBooking }: PaymentHandover): Promise<BookingCommitResponse> {
+  async #sellAndHold(sale: SsrSellRequest, purchase: PaymentHandover): Promise<BookingCommitResponse> {
     const before = this.#servicesBefore.get(sale);
     if (before === undefined) {
-      this.#servicesBefore.set(sale, servicesOf(dataBooking?.bookingInfo.booking));
+      this.#servicesBefore.set(sale, servicesOf(purchase.dataBooking?.bookingInfo.booking));
     } else {
-      const { booking } = (await this.#settlement.currentRecord()).bookingInfo;
+      const { booking } = (await this.#settlement.currentRecord(purchase)).bookingInfo;
       const { recordLocator, bookingSum } = booking;
       if (recordLocator && servicesOf(booking) !== before)
         return { bookingUpdateResponseData: { success: { recordLocator, pnrAmount: bookingSum } } };

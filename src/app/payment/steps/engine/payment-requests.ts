@@ -4,6 +4,7 @@ import { PaymentTypeEnum } from '../../../core/constants/enums';
 import type { CredentialsService } from '../../../core/session/credentials.service';
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import { redeemRequest } from '../../purchase/redeem';
+import { signatureOf } from '../../purchase/signature';
 import type { StepHandover } from './step-handover';
 
 /* Requests that start the payment of a held booking. None names an amount: the airline takes what is due. */
@@ -72,7 +73,7 @@ function payment(handover: StepHandover, payer: Payer) {
   };
   return {
     RecordLocator: handover.recordLocator ?? '',
-    Signature: payer.activeCredentials?.navitaire_token ?? '',
+    Signature: signatureOf(handover, payer),
     PaxCount: travellers?.paxCount ?? 1,
     IsBundling: false,
     CustomerNumber: payer.activeCredentials?.customer_number,

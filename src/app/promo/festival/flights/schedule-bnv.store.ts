@@ -224,10 +224,7 @@ export class ScheduleBnvStore {
         search,
         keys,
         packages: keys.map(() => economyPackage),
-        session: {
-          ...this.#credentials.guestFirstCredentials,
-          navitaire_token: this.#credentials.signature,
-        },
+        buyer: this.#credentials.guestFirstCredentials,
       },
       saleTerms,
     );

@@ -33,7 +33,6 @@ const festivalStep: PassengerStep = {
   },
   sending: {
     ...guestStep.sending,
-    signature: 'session',
     // Who claims a ticket has no account for which the airline could count it.
     hashCode: 'FESTIVAL',
     passportFirst: true,

@@ -24,9 +24,8 @@ export function hasEveryDirection({ search, keys }: Order): boolean {
 
 /** The premium class too is sold with the economy package: its services follow once the passengers have names. */
 export function flightsSale({ search, keys, buyer }: Order): SellFlightsRequest {
-  const session = { ...buyer, navitaire_token: search.Signature };
   return sellFlightsRequest(
-    { search, keys, session, packages: keys.map(() => economyPackage) },
+    { search, keys, buyer, packages: keys.map(() => economyPackage) },
     { sendsTimes: true, details: () => ({ IsMiles: false, IsReferal: false }) },
   );
 }

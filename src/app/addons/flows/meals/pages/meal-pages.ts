@@ -8,7 +8,7 @@ import { injectSegmentOffer } from '../../frame/segment-offer';
 import { SegmentListComponent } from '../../frame/steps/segment-list.component';
 import { StepOfferComponent } from '../../frame/steps/step-offer.component';
 import { StepPageComponent } from '../../frame/steps/step-page.component';
-import { injectMemberSignature } from '../../frame/traveller';
+import { injectTripSignature } from '../../frame/trip-signature';
 import { injectManagePages } from '../../manage/manage-pages';
 import type { ItemKind } from '../items/item-kind';
 import { ItemListComponent } from '../items/item-list.component';
@@ -92,7 +92,7 @@ export class MealsComponent {
 })
 export class MealPassengerComponent {
   readonly #pageState = inject(PageStateService);
-  readonly #signature = injectMemberSignature();
+  readonly #signature = injectTripSignature();
   readonly #pages = injectManagePages();
   #paxSsr?: ItemOffer;
 
