@@ -171,7 +171,6 @@ export class ScheduleBnvStore {
       ...handover.requestBooking,
       ...(IdxSchedule ? { ReturnDate: date } : { Date: date }),
       ...(handover.requestBooking.Trip === 'OneWay' && { ReturnDate: date }),
-      Signature: this.#credentials.signature,
     };
     await this.#running.run(async () => {
       try {
