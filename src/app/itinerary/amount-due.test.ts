@@ -146,6 +146,9 @@ describe('An amount due comes with a way to pay, or with a reason and a way on',
 
   it('for each demo booking, from its itinerary', async () => {
     await signIn('guest');
+    airline().world.reservations.amend(airline().demo.booking('agent').code, (booking) => {
+      booking.payments = [];
+    });
     const outcomes: Partial<Record<DemoName, unknown>> = {};
     for (const name of demoNames) {
       const { itinerary } = await find(name);
@@ -153,6 +156,6 @@ describe('An amount due comes with a way to pay, or with a reason and a way on',
       TestBed.inject(PageStateService).replace(PAYMENT_HANDOVER, paymentHandover(itinerary));
       outcomes[name] = await atPayment();
     }
-    expect(outcomes).toEqual({ held: 'Credit Card', unpaidExtras: 'Credit Card' });
+    expect(outcomes).toEqual({ agent: 'See your booking', held: 'Credit Card', unpaidExtras: 'Credit Card' });
   });
 });

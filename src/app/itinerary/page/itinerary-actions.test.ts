@@ -39,7 +39,6 @@ describe('Managing a booking', () => {
     ['lapsed', undefined, 'Refund', 'err.itinerary.expired'],
     ['unpaidExtras', undefined, 'Refund', 'itin.label.complete.your.payment'],
     ['unpaidExtras', undefined, 'Reschedule', 'itin.label.complete.your.payment'],
-    ['agent', undefined, 'Reschedule', 'payment.obstacle.agency.advice'],
     ['agent', undefined, 'Upgrade Now', 'payment.obstacle.agency.advice'],
   ] as const)('refuses %s, opened as %s, at "%s"', async (name, lastname, control, refusal) => {
     await start();
@@ -49,6 +48,20 @@ describe('Managing a booking', () => {
     await vi.waitFor(() => expect(page().querySelector('[inert]')).toBeNull());
     expect(address()).toContain('/public-itinerary?');
   });
+});
+
+it.each([
+  ['guest', false],
+  ['member', true],
+] as const)('what was added to an agency’s booking can be paid by a %s: %s', async (who, allowSeePrice) => {
+  await start(who);
+  airline().world.reservations.amend(airline().demo.booking('agent').code, (booking) => {
+    booking.payments = [];
+  });
+  await open('agent');
+  tap('Pay Now');
+  await arrivesAt('/public-itinerary/payment');
+  expect(pageState().storage).toMatchObject({ allowSeePrice });
 });
 
 describe('From the itinerary', () => {
@@ -114,11 +127,15 @@ describe('From the itinerary', () => {
     ]);
   });
 
-  it('a reschedule starts from the booking', async () => {
-    const pnr = await open('return');
+  it.each([
+    ['return', 'RoundTrip'],
+    // It may cost nothing.
+    ['agent', 'OneWay'],
+  ] as const)('a reschedule starts from the booking "%s"', async (name, Trip) => {
+    const pnr = await open(name);
     tap('Reschedule');
     await arrivesAt(`/reschedule?pnr=${pnr}`);
-    expect(pageState().read(RESCHEDULE_START)).toMatchObject({ pnr, requestBooking: { Trip: 'RoundTrip' } });
+    expect(pageState().read(RESCHEDULE_START)).toMatchObject({ pnr, requestBooking: { Trip } });
   });
 
   it('nobody is pulled to check-in who has gone back meanwhile', async () => {

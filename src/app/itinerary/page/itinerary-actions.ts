@@ -26,7 +26,6 @@ import {
   pendingMembership,
   pendingMembershipPayment,
 } from '../../travel/payment/membership-handover';
-import { obstacleTo } from '../../travel/payment/obstacle';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment/payment-instructions';
 import * as details from '../details/handovers';
@@ -78,7 +77,10 @@ export class ItineraryActions {
           this.#store.buildItin();
           return this.#overlays.failure(lapsed);
         }
-        this.#pageState.replace(PAYMENT_HANDOVER, handovers.paymentHandover(itinerary));
+        const payment = handovers.paymentHandover(itinerary);
+        // A member may add to an agency's booking, too. What they have left unpaid then is paid here.
+        if (!this.#credentials.countsAsGuest()) payment.allowSeePrice = true;
+        this.#pageState.replace(PAYMENT_HANDOVER, payment);
         return this.#navigation.navigateForward('/public-itinerary/payment');
       },
     );
@@ -120,8 +122,8 @@ export class ItineraryActions {
   }
 
   async reschedule(shown: Itinerary): Promise<void> {
-    const refusal = whyUnpaid(shown) ?? whyUnpayable(shown);
-    if (refusal) return this.#overlays.toast(refusal, { duration: 2000 });
+    const unpaid = whyUnpaid(shown);
+    if (unpaid) return this.#overlays.toast(unpaid, { duration: 2000 });
     await this.#flow(
       () => this.#store.inSession(),
       (itinerary) => {
@@ -133,8 +135,9 @@ export class ItineraryActions {
 
   /** Shows what the premium class includes, and goes on to the upgrade if the traveller wants it. */
   async crestline(shown: Itinerary): Promise<void> {
-    const refusal = shown.isCrestline ? undefined : whyUnpayable(shown);
-    if (refusal) return this.#overlays.toast(refusal);
+    // The upgrade always costs something, and the payment after it takes nothing for an agency's booking.
+    if (!shown.isCrestline && !allowsSeeingPrices(shown.booking, shown.ticket))
+      return this.#overlays.toast('payment.obstacle.agency.advice');
     this.#store.askNothing();
     const DataStorage = handovers.upgradeOffer(shown);
     this.#pageState.replace(ANY_HANDOVER, DataStorage);
@@ -255,12 +258,6 @@ export class ItineraryActions {
 function whyUnpaid({ booking }: Itinerary): string | undefined {
   if (hasLapsed(booking)) return lapsed;
   return booking.bookingSum.balanceDue > 0 ? 'itin.label.complete.your.payment' : undefined;
-}
-
-/** Who can't pay here changes nothing that has to be paid: what the change left due would make the booking lapse. */
-function whyUnpayable({ booking, ticket }: Itinerary): string | undefined {
-  const obstacle = obstacleTo({ allowSeePrice: allowsSeeingPrices(booking, ticket) });
-  return obstacle && `payment.obstacle.${obstacle}.advice`;
 }
 
 function pricesOf({ record, booking, ticket, journeyStationDetailItem, mileageSummary }: Itinerary) {

@@ -1,5 +1,10 @@
-import type { Obstacle } from '../../travel/payment/obstacle';
 import { isPromoted, leavesChannel } from '../purchase/promotion-link';
+
+/**
+ * Why no channel takes the money for a flight: an agency's customers may not see what its bookings cost, and some
+ * promotions are sold for vouchers and credit alone.
+ */
+export type Obstacle = 'agency' | 'promotion';
 
 /** All that decides how a purchase may be paid. Amounts are rupiah. */
 export interface Circumstances {

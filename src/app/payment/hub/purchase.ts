@@ -1,10 +1,9 @@
 import type { PageStateService } from '../../core/page-state/page-state.service';
 import { HOTEL_PAYMENT, type HotelPayment } from '../../travel/payment/hotel-payment';
 import { MEMBERSHIP_HANDOVER, type MembershipHandover } from '../../travel/payment/membership-handover';
-import { obstacleTo } from '../../travel/payment/obstacle';
 import { FLIGHT_PURCHASE, type FlightPurchase } from '../purchase/hold-request';
 import { bindingPromoCode } from '../purchase/promotion-link';
-import type { Circumstances } from './offers';
+import type { Circumstances, Obstacle } from './offers';
 
 /** What a hub has been opened for. */
 export type Purchase =
@@ -38,4 +37,9 @@ export function circumstancesOf({ kind, handover }: Purchase): Circumstances {
     redeemsMiles: !!(handover.mileageSummary ?? handover.trailMilesSummary),
     isReferral: !!handover.requestBooking?.ReferalCode,
   };
+}
+
+function obstacleTo({ allowSeePrice, keySelected }: FlightPurchase): Obstacle | undefined {
+  if (allowSeePrice === false) return 'agency';
+  return keySelected?.some((key) => key.isFlightBXV || key.isRozuzPromo) ? 'promotion' : undefined;
 }

@@ -1,7 +1,6 @@
 import { hoursCompare } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
 import { getSsrDetail, listedIn } from '../../../travel/add-ons/offers';
-import { obstacleTo } from '../../../travel/payment/obstacle';
 import type { AddOnJourney, AddOnTrip } from '../../flows/frame/add-on-trip';
 
 /** What a traveller asks for: an add-on on this journey of this trip. */
@@ -74,12 +73,9 @@ export function hasSwabClinic(roundTripStations: readonly string[]): Gate {
   });
 }
 
-/** Nothing is added to a made booking that couldn't be paid afterwards. */
-export function payable(reason = 'payment.obstacle.agency.advice'): Gate {
-  return refuse(({ trip, allowSeePrice }) => {
-    const keySelected = trip.journeys.map(({ key }) => key);
-    return trip.isFromMyBooking && !!obstacleTo({ allowSeePrice, keySelected });
-  }, reason);
+/** Who may not see what an agency's booking costs couldn't pay for what is added to it. */
+export function notAnAgents(reason = 'payment.obstacle.agency.advice'): Gate {
+  return refuse(({ trip, allowSeePrice }) => trip.isFromMyBooking && !allowSeePrice, reason);
 }
 
 function isCrestline({ booking }: AddOnTrip): boolean {

@@ -6,11 +6,11 @@ import {
   hasSwabClinic,
   insurable,
   isOpen,
+  notAnAgents,
   notIncluded,
   offers,
   onAllJourneys,
   onRoundTrips,
-  payable,
   returnIsOpen,
   servesMeals,
   swabStations,
@@ -70,7 +70,7 @@ export const seatPage: Opener = {
 };
 
 /** A member may pay for what is added to any booking. A guest may not see what an agency's costs. */
-export const guestOpeners = allBehind(payable(), listOpeners);
+export const guestOpeners = allBehind(notAnAgents(), listOpeners);
 export const memberOpeners: Openers = { ...listOpeners, swab: swab(swabStations) };
 
 export const retailOpeners: Openers = {
@@ -84,7 +84,7 @@ export const retailOpeners: Openers = {
   souvra: { asks: 'journey' },
 };
 
-export const embeddedOpeners = allBehind(payable(), {
+export const embeddedOpeners = allBehind(notAnAgents(), {
   dining: dining(diningRefusals, longEnoughToDine),
   rapid: { gates: [departureIsOpen] },
   lounge: {
@@ -104,7 +104,7 @@ export const festivalOpeners: Openers = {
   lounge: { ...retailOpeners.lounge, gates: [onRoundTrips(isOpen), offers('LHX')] },
 };
 
-const payableInEnglish = payable('Please contact our customer service');
+const notAnAgentsInEnglish = notAnAgents('Please contact our customer service');
 
 /** The older hub speaks English to everybody. */
 export const olderOpeners: Openers = {
@@ -116,8 +116,8 @@ export const olderOpeners: Openers = {
     none: 'sorry, Dining Experience is not available in this flight.',
     soldOut: 'sorry, Dining Experience is sold out for this flight.',
   }),
-  baggage: { beforeAsking: [payableInEnglish], asks: 'journey' },
-  seat: { beforeAsking: [payableInEnglish], asks: 'journey' },
-  meals: { beforeAsking: [payableInEnglish], asks: 'journey' },
-  insurance: { beforeAsking: [payableInEnglish] },
+  baggage: { beforeAsking: [notAnAgentsInEnglish], asks: 'journey' },
+  seat: { beforeAsking: [notAnAgentsInEnglish], asks: 'journey' },
+  meals: { beforeAsking: [notAnAgentsInEnglish], asks: 'journey' },
+  insurance: { beforeAsking: [notAnAgentsInEnglish] },
 };
