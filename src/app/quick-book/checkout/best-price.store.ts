@@ -109,7 +109,10 @@ export class BestPriceStore {
     return { ...search, Signature: sessionId };
   }
 
-  /** Rupiah that the services of the premium class cost on a flight. An offer can do without lounge and menu, but not without the rest. */
+  /**
+   * Rupiah that the services of the premium class cost on a flight. An offer can do without lounge and menu, but not
+   * without the rest.
+   */
   async #getCrestlineSsr(search: FlightSearchRequest, visit: ThisVisit): Promise<number> {
     if (!isCrestline(search)) return 0;
     const request = { ...search, PromoCode: '', SsrCode: premiumCodes() };
