@@ -57,3 +57,14 @@ test('a member comes back from a service that is still to come, and "Flight" fin
   await page.locator('app-home').getByRole('button', { name: 'Flight', exact: true }).click();
   await expect(page.locator('app-health-declaration')).toBeVisible();
 });
+
+test('one step back is enough after a reload under the More menu', async ({ page }) => {
+  await page.goto('/public/bookcustomer');
+  await page.getByRole('tab', { name: 'Check-in' }).click();
+  await expect(page).toHaveURL('/public/checkin-customer');
+  await page.getByRole('tab', { name: 'More' }).click();
+  await expect(page.locator('app-more-menus')).toBeVisible();
+  await page.reload();
+  await page.goBack();
+  await expect(page).toHaveURL('/public/bookcustomer');
+});

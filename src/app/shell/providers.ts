@@ -1,3 +1,4 @@
+import { PlatformLocation } from '@angular/common';
 import {
   type EnvironmentProviders,
   ErrorHandler,
@@ -17,6 +18,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { notFetched } from '../core/overlays/messages';
 import { Overlays } from '../core/overlays/overlays.service';
 import { provideCore } from '../core/provide-core';
+import { BrowserHistory } from '../platform/browser-history';
 import { RouteReuseByConfigStrategy } from '../core/routing/route-reuse';
 import { TrueHistory } from '../core/routing/true-history';
 import { PRICE_DETAIL } from '../shared/header/price-detail-source';
@@ -31,6 +33,7 @@ export const shellProviders: (Provider | EnvironmentProviders)[] = [
   { provide: ErrorHandler, useClass: TellUnfetched },
   provideKit(),
   { provide: RouteReuseStrategy, useClass: RouteReuseByConfigStrategy },
+  { provide: PlatformLocation, useExisting: BrowserHistory },
   { provide: NavController, useClass: TrueHistory },
   { provide: TitleStrategy, useExisting: PageTitles },
   provideRouter(

@@ -6,15 +6,13 @@ import {
   inject,
   Injectable,
   Injector,
-  type OnDestroy,
   type Type,
   ViewEncapsulation,
 } from '@angular/core';
-import { NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angular';
 import type { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { first } from 'rxjs';
+import { BrowserHistory } from '../../platform/browser-history';
 import { OpenSheet, type SheetAnswer, type SheetOptions } from './open-sheet';
 
 /** Each kind of overlay brings its own part of the kit, and no other. */
@@ -44,20 +42,13 @@ class Look {}
 
 /** Shows what `Overlays` is asked for, and isn't loaded before. */
 @Injectable({ providedIn: 'root' })
-export class OverlayPresenter implements OnDestroy {
+export class OverlayPresenter {
   readonly #texts = inject(TranslateService);
-  readonly #router = inject(Router);
-  /** What "back" can close, the topmost last. */
-  readonly #open = new Set<() => void>();
+  readonly #history = inject(BrowserHistory);
   readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
 
   constructor() {
     createComponent(Look, { environmentInjector: inject(EnvironmentInjector) });
-  }
-
-  /** What an app that has ended left open takes no step from the next one in the same window. */
-  ngOnDestroy(): void {
-    for (const hear of this.#open) removeEventListener('popstate', hear);
   }
 
   async toast(message: string, options: ToastOptions): Promise<void> {
@@ -85,7 +76,10 @@ export class OverlayPresenter implements OnDestroy {
     );
     // A question can be left unanswered, and news stay until the page is another one.
     const asks = (options.buttons?.length ?? 0) > 1;
-    return answerTo(alert, asks ? (close) => this.#closeOnBack(close) : closeWithPage);
+    const { pathname } = location;
+    return answerTo(alert, (close) =>
+      asks ? this.#closeOnBack(close) : this.#history.cover(close, () => location.pathname !== pathname),
+    );
   }
 
   async actionSheet({ header, subHeader, buttons, ...options }: ActionSheetOptions) {
@@ -132,32 +126,13 @@ export class OverlayPresenter implements OnDestroy {
     }
   }
 
-  /**
-   * As the phone's own button does, the browser's "back" closes what lies on top, and the page below stays.
-   * Answers with what ends that.
-   */
+  /** As the phone's own button does, the browser's "back" closes what lies on top, and the page below stays. */
   #closeOnBack(close: () => void): () => void {
-    const { href } = location;
-    const state: unknown = history.state;
-    const place = placeInHistory();
-    const forget = () => {
-      removeEventListener('popstate', hear);
-      this.#open.delete(hear);
-    };
-    const hear = () => {
-      // The page that stays is returned to by another step.
-      if ([...this.#open].at(-1) !== hear || placeInHistory() === place) return;
+    const forget = this.#history.cover(() => {
       forget();
       close();
-      // The step has left an inner page, which stays too.
-      if (location.href === href) history.pushState(state, '');
-      // The router hears of the step later, and of one within the page it makes nothing.
-      this.#router.events
-        .pipe(first((event) => event instanceof NavigationStart || event instanceof NavigationSkipped))
-        .subscribe(() => this.#router.currentNavigation()?.abort());
-    };
-    addEventListener('popstate', hear);
-    this.#open.add(hear);
+      return false;
+    });
     return forget;
   }
 
@@ -252,15 +227,6 @@ async function answerTo(
   return (await dismissal(overlay).finally(forget)).role;
 }
 
-function closeWithPage(close: () => void): () => void {
-  const { pathname } = location;
-  const hear = () => {
-    if (location.pathname !== pathname) close();
-  };
-  addEventListener('popstate', hear);
-  return () => removeEventListener('popstate', hear);
-}
-
 /**
  * Waits until an overlay has gone. The kit hides the page from screen readers while one shows, and gives it back
  * only when the last leaves alone: of two that leave together, each counts on the other.
@@ -287,8 +253,4 @@ function nameAfterHeading(modal: HTMLIonModalElement): void {
   const headings = [...modal.querySelectorAll('h1, h2')].map(({ textContent }) => textContent.trim());
   const name = headings.find(Boolean);
   if (name) modal.shadowRoot?.querySelector('[role=dialog]')?.setAttribute('aria-label', name);
-}
-
-function placeInHistory(): string {
-  return JSON.stringify(history.state);
 }

@@ -1,5 +1,6 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
 import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angular';
+import { BrowserHistory } from '../../platform/browser-history';
 import { I18nService } from '../texts/i18n.service';
 import type { SheetAnswer, SheetOptions } from './open-sheet';
 import type { OverlayKind, OverlayPresenter } from './overlay-presenter';
@@ -14,6 +15,7 @@ export const failureToast: ToastOptions = { color: 'danger', position: 'top' };
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   readonly #injector = inject(Injector);
+  readonly #history = inject(BrowserHistory);
   readonly #alerts = new Set<Promise<unknown>>();
 
   /** Fetches what one kind of overlay needs, or all of them. Their texts may be others than the first page's. */
@@ -85,10 +87,9 @@ export class Overlays {
     options: SheetOptions,
   ): Promise<SheetAnswer<Result>> {
     // Whoever goes back before there is a sheet leaves the page, and the sheet belongs to it.
-    let hasLeft = false;
-    const leave = () => (hasLeft = true);
-    addEventListener('popstate', leave);
-    const presenter = await this.preload('sheet').finally(() => removeEventListener('popstate', leave));
+    const { place } = this.#history.entry;
+    const presenter = await this.preload('sheet');
+    const hasLeft = this.#history.entry.place < place;
     return hasLeft ? {} : presenter.sheet(opener, component, componentProps, options);
   }
 

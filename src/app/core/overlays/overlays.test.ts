@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { goBack } from '../../../testing/go-back';
+import { BrowserHistory } from '../../platform/browser-history';
 import { OpenSheet } from './open-sheet';
 import { Overlays } from './overlays.service';
 import { injectSheets } from './sheets';
@@ -45,6 +45,8 @@ let sheets: ReturnType<typeof injectSheets>;
 
 beforeEach(() => {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  // A page to go back from.
+  TestBed.inject(BrowserHistory).pushState(null, '', '');
   const app = TestBed.inject(EnvironmentInjector);
   const route = createEnvironmentInjector([{ provide: ROAD, useValue: 'guest' }], app);
   opener = createComponent(Page, { environmentInjector: route });
@@ -62,7 +64,7 @@ it.each([
   const answer = open();
   await new Promise((resolve) => addEventListener(presented, resolve, { once: true }));
   await settled();
-  goBack();
+  history.back();
   expect(await answer).toBeFalsy();
 });
 
@@ -73,7 +75,7 @@ describe('A sheet', () => {
     await settled();
     expect(shown('ion-modal')).toHaveLength(1);
 
-    goBack();
+    history.back();
     await closed;
     expect(shown('ion-modal')).toHaveLength(0);
   });

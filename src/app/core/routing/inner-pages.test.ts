@@ -1,10 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { BrowserHistory } from '../../platform/browser-history';
 import { Overlays } from '../overlays/overlays.service';
 import { InnerPages } from './inner-pages';
 
 // The app's other tests leave their own steps in the same window.
 beforeEach(() => history.replaceState(null, ''));
+
+const place = () => TestBed.inject(BrowserHistory).entry.place;
 
 it('goes back from a question over an inner page to that page, and only then from there', async () => {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
@@ -21,6 +24,7 @@ it('goes back from a question over an inner page to that page, and only then fro
 
   history.back();
   expect(await answer).toBe(false);
+  await vi.waitFor(() => expect(place()).toBe(1));
   expect(close).not.toHaveBeenCalled();
   history.back();
   await left;
@@ -33,15 +37,14 @@ it('stays on an inner page that refuses to close, until that lets go or is left 
   const isOver = new Promise<void>((resolve) => (end = resolve));
   const pages = TestBed.inject(InnerPages);
   const left = pages.during(() => isOver, close);
-  const isOnPage = () => 'innerPage' in Object(history.state);
 
   for (const times of [1, 2]) {
     history.back();
     await vi.waitFor(() => expect(close).toHaveBeenCalledTimes(times));
-    await vi.waitFor(() => expect(isOnPage()).toBe(true));
+    await vi.waitFor(() => expect(place()).toBe(1));
   }
   await pages.leave();
-  expect(isOnPage()).toBe(false);
+  expect(place()).toBe(0);
   expect(close).toHaveBeenCalledTimes(2);
   end();
   await left;
@@ -72,7 +75,7 @@ it('closes one inner page after the other, however the upper one ends', async ()
 
 it('waits behind the pages that were opened from an inner page, while the traveller steps among them', async () => {
   const { close, left } = open();
-  for (const ɵrouterPageId of [1, 2]) history.pushState({ ɵrouterPageId }, '');
+  for (const _ of [1, 2]) TestBed.inject(BrowserHistory).pushState(null, '', '');
   for (const _ of [1, 2]) {
     history.back();
     await aMoment();
@@ -85,9 +88,11 @@ it('waits behind the pages that were opened from an inner page, while the travel
 
 it('still closes an inner page by the way back when the page below has become another one', async () => {
   const { close, left } = open();
-  await TestBed.inject(InnerPages).exchangeBelow(async () => history.replaceState({ other: true }, ''));
+  await TestBed.inject(InnerPages).exchangeBelow(async () =>
+    TestBed.inject(BrowserHistory).replaceState({ other: true }, '', ''),
+  );
   expect(close).not.toHaveBeenCalled();
   history.back();
   await left;
-  expect([close.mock.calls.length, history.state]).toEqual([1, { other: true }]);
+  expect([close.mock.calls.length, history.state]).toMatchObject([1, { other: true }]);
 });

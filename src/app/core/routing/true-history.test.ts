@@ -1,14 +1,16 @@
-import { BrowserPlatformLocation, PlatformLocation } from '@angular/common';
+import { PlatformLocation } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavigationEnd, provideRouter, RedirectCommand, Router, withRouterConfig } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
+import { BrowserHistory } from '../../platform/browser-history';
 import { roadStart } from '../page-state/needs-handover';
 import type { AuthCredentials } from '../session/auth-credentials';
 import { CredentialsService } from '../session/credentials.service';
 import { injectEntryState } from './entry-state';
+import { InnerPages } from './inner-pages';
 import { TrueHistory } from './true-history';
 
 @Component({ template: '' })
@@ -29,7 +31,7 @@ function start() {
   TestBed.configureTestingModule({
     providers: [
       // The test's usual one isn't the browser's history.
-      { provide: PlatformLocation, useClass: BrowserPlatformLocation },
+      { provide: PlatformLocation, useExisting: BrowserHistory },
       { provide: NavController, useClass: TrueHistory },
       provideRouter(
         [
@@ -60,6 +62,13 @@ function start() {
 async function walk(pages: NavController, ...addresses: string[]): Promise<void> {
   for (const address of addresses) await pages.navigateForward(address);
 }
+
+/** As a page does that shows something without an address. */
+const fill = () =>
+  void TestBed.inject(InnerPages).during(
+    () => new Promise(() => {}),
+    () => {},
+  );
 
 const signIn = (user_id?: string) =>
   TestBed.inject(CredentialsService).setCredentials(user_id ? ({ user_id } as AuthCredentials) : undefined);
@@ -96,15 +105,24 @@ it('finds what an entry keeps on the way back, unless told otherwise', async () 
 
 it('goes back past what had filled the pages on the way, and the page itself', async () => {
   const { pages, back } = start();
-  const fill = (innerPage: number) => history.pushState({ ...history.state, innerPage }, '');
   await walk(pages, '/home', '/search');
-  fill(1);
+  fill();
   await walk(pages, '/list');
-  fill(1);
-  fill(2);
+  fill();
+  fill();
   await walk(pages, '/detail');
   await pages.navigateBack('/search');
   expect(location.pathname).toBe('/search');
+  expect(await back()).toBe('/home');
+});
+
+it('leaves a page by one step back when a reload has taken what filled it', async () => {
+  const { pages } = start();
+  await walk(pages, '/home', '/search');
+  fill();
+  TestBed.resetTestingModule();
+  const { back, router } = start();
+  await router.navigateByUrl('/search', { replaceUrl: true });
   expect(await back()).toBe('/home');
 });
 
@@ -125,7 +143,9 @@ it('leads from a step that has lost its hand-over to the one start of its road',
 
 it('keeps the history when a page may not be left', async () => {
   const { pages, back, router } = start();
-  await walk(pages, '/home', '/search', '/payment');
+  await walk(pages, '/home', '/search');
+  fill();
+  await walk(pages, '/payment');
   mayLeave = false;
   history.back();
   await new Promise((resolve) => setTimeout(resolve, 50));

@@ -1,7 +1,7 @@
-import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { BrowserHistory } from '../../platform/browser-history';
 import { StorageKeys } from '../constants/storage-keys';
 import { roadStart } from '../page-state/needs-handover';
 import { CredentialsService } from '../session/credentials.service';
@@ -20,7 +20,7 @@ const addresses = storedJson<string[]>(StorageKeys.visitedPages);
 @Injectable()
 export class TrueHistory extends NavController {
   readonly #router = inject(Router);
-  readonly #location = inject(Location);
+  readonly #history = inject(BrowserHistory);
   readonly #credentials = inject(CredentialsService);
   /** Paths by their place in the history. Kept with the tab, which outlives a reload. */
   readonly #visited = addresses.get() ?? [];
@@ -31,15 +31,14 @@ export class TrueHistory extends NavController {
 
   /** To the page before, whichever that is. Answers whether there was one. */
   override pop(): Promise<boolean> {
-    if (!this.#place) return Promise.resolve(false);
+    if (!this.#history.entry.page) return Promise.resolve(false);
     this.back();
     return Promise.resolve(true);
   }
 
   /** To where the address stands in the history, with what its entry keeps; or else in place of this page. */
   override async navigateBack(url: Target, options: Options = {}): Promise<boolean> {
-    const state = (await this.#rewind(url)) ? (this.#entry ?? undefined) : undefined;
-    return super.navigateBack(url, { state, ...options, replaceUrl: true });
+    return super.navigateBack(url, { state: await this.#rewind(url), ...options, replaceUrl: true });
   }
 
   /** `replaceUrl` says that the road to here has ended. */
@@ -60,15 +59,6 @@ export class TrueHistory extends NavController {
     return transition;
   }
 
-  get #entry() {
-    return this.#location.getState() as { ɵrouterPageId?: number; innerPage?: number } | null;
-  }
-
-  /** The router counts the pages, to undo a step back that a guard refuses. */
-  get #place(): number {
-    return this.#entry?.ɵrouterPageId ?? 0;
-  }
-
   /** What a member has opened stays in the history after the sign-out, and an address may hold a booking's code. */
   #guard({ restoredState, url }: NavigationStart): void {
     const opener = (restoredState as { member?: string } | null | undefined)?.member;
@@ -79,44 +69,27 @@ export class TrueHistory extends NavController {
 
   #arrive(url: string): void {
     const member = this.#credentials.credentials?.user_id;
-    history.replaceState({ ...(history.state as object | null), member }, '');
+    this.#history.replaceState({ ...(this.#history.getState() as object | null), member }, '', '');
     // A first page may stand behind others, of which a new tab knows nothing.
-    this.#visited.length = this.#place;
+    this.#visited.length = this.#history.entry.page;
     this.#visited.push(pathOf(url));
     addresses.set(this.#visited, sessionStorage);
-    if (this.#router.currentNavigation()?.extras.info === roadStart && this.#stepsTo(url))
+    if (this.#router.currentNavigation()?.extras.info === roadStart && this.#placeOf(url) >= 0)
       void this.navigateBack(url, { onSameUrlNavigation: 'reload' });
   }
 
-  #stepsTo(url: string): number {
-    const before = this.#visited.lastIndexOf(pathOf(url), this.#place - 1);
-    return before < 0 ? 0 : before - this.#place;
+  /** Before this page; -1 if the address doesn't stand there. */
+  #placeOf(url: Target): number {
+    const address = Array.isArray(url) ? this.#router.createUrlTree(url) : url;
+    return this.#visited.slice(0, this.#history.entry.page).lastIndexOf(pathOf(address.toString()));
   }
 
-  /** Unheard by the router, which goes there itself right after. Answers whether the address stands there. */
-  async #rewind(url: Target): Promise<boolean> {
-    let steps = this.#stepsTo(
-      Array.isArray(url) ? this.#router.createUrlTree(url).toString() : url.toString(),
-    );
-    const isThere = steps < 0;
-    const target = this.#place + steps;
-    while (steps) {
-      await this.#go(steps);
-      // What fills a page without an address has entries that the router doesn't count.
-      steps = target - this.#place || -(this.#entry?.innerPage ?? 0);
-    }
-    return isThere;
-  }
-
-  #go(steps: number): Promise<void> {
-    return new Promise((resolve) => {
-      const hear = (event: Event) => {
-        event.stopImmediatePropagation();
-        resolve();
-      };
-      addEventListener('popstate', hear, { once: true, capture: true });
-      history.go(steps);
-    });
+  /** Unheard by the router, which goes there itself right after. Answers with what the entry keeps, if there is one. */
+  async #rewind(url: Target): Promise<object | undefined> {
+    const place = this.#placeOf(url);
+    if (place < 0) return undefined;
+    await this.#history.goTo(place);
+    return this.#history.getState() as object;
   }
 }
 

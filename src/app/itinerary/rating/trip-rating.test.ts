@@ -2,10 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { useAirline, watchRequests } from '../../../testing/airline';
-import { goBack } from '../../../testing/go-back';
 import { memberWithTrips } from '../../../testing/member-trips';
 import { wordsOf } from '../../../testing/words';
 import { LiftStatusEnum } from '../../core/constants/enums';
+import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { RatingFlightPageComponent } from './rating-flight-page.component';
@@ -55,7 +55,7 @@ async function formOfFirstFlight(trip: RatedTrip) {
 
 afterEach(async () => {
   await vi.waitUntil(() => {
-    goBack();
+    TestBed.inject(Overlays).closeAll();
     return sheets().length === 0;
   });
 });

@@ -28,7 +28,7 @@ export class BackButton {
   }
 
   async press(): Promise<void> {
-    if ((await closeTopmost()) || (await this.#innerPages.back())) return;
+    if ((await closeTopmost()) || this.#innerPages.back()) return;
     if (!homes.includes(this.#router.url)) {
       await this.#pages.pop();
       return;

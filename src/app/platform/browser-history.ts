@@ -1,0 +1,94 @@
+import { BrowserPlatformLocation, type LocationChangeListener } from '@angular/common';
+import { Injectable, type OnDestroy } from '@angular/core';
+
+/**
+ * The browser's history, for the router and for everyone else. Each entry knows its place, and that of its page: what
+ * fills a page without an address has entries of its own. A step of the traveller's is heard here before the router.
+ */
+@Injectable({ providedIn: 'root' })
+export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy {
+  /** What lies over the page, the topmost last. */
+  readonly #layers = new Set<{ close: () => void | false; isLeft: () => boolean }>();
+  /** The entry whose page is on screen. The router may still refuse a step to another page. */
+  #shown = { place: -1, page: -1 };
+  #tellRouter: LocationChangeListener = () => {};
+  #ownSteps = Promise.resolve();
+  #awaited?: { place: number; arrive: () => void };
+
+  constructor() {
+    super();
+    this.replaceState(this.getState(), '', '');
+    addEventListener('popstate', this.#hear);
+  }
+
+  /** An app that has ended makes no steps for the next one in the same window. */
+  ngOnDestroy(): void {
+    removeEventListener('popstate', this.#hear);
+    this.#ownSteps = new Promise(() => {});
+  }
+
+  /** One that the browser has made by itself follows the last. */
+  get entry(): { place: number; page: number } {
+    const next = this.#shown.place + 1;
+    const { place = next, page = next } = (this.getState() ?? {}) as { place?: number; page?: number };
+    return { place, page };
+  }
+
+  override onPopState(listener: LocationChangeListener): VoidFunction {
+    this.#tellRouter = listener;
+    return () => {};
+  }
+
+  /** With a `page`, the entry is one more of that. */
+  override pushState(state: unknown, title: string, url: string, page = this.entry.place + 1): void {
+    super.pushState({ ...(state as object | null), place: this.entry.place + 1, page }, title, url);
+    this.#shown = this.entry;
+  }
+
+  override replaceState(state: unknown, title: string, url: string): void {
+    super.replaceState({ ...(state as object | null), ...this.entry }, title, url);
+    this.#shown = this.entry;
+  }
+
+  /** How the router undoes a step that it has refused. It doesn't count all entries, and has to hear of this one. */
+  override historyGo(): void {
+    const tell = () => void this.#tellRouter({ type: 'popstate', state: this.getState() });
+    void this.goTo(this.#shown.place).then(tell);
+  }
+
+  /** A step of the app's own, which nobody hears. One at a time: each reckons from where the last has led. */
+  goTo(place: number): Promise<void> {
+    return (this.#ownSteps = this.#ownSteps.then(async () => {
+      const steps = place - this.entry.place;
+      if (!steps) return;
+      await new Promise<void>((arrive) => {
+        this.#awaited = { place, arrive };
+        // Steps take milliseconds, but one that the browser calls off never arrives.
+        setTimeout(arrive, 1000);
+        super.historyGo(steps);
+      });
+      this.#awaited = undefined;
+      if (this.entry.page === this.#shown.page) this.#shown = this.entry;
+    }));
+  }
+
+  /** A step closes what lies over the page; if `close` answers false, the page stays. Answers with what ends that. */
+  cover(close: () => void | false, isLeft?: () => boolean): () => void {
+    const { place } = this.entry;
+    const layer = { close, isLeft: isLeft ?? (() => this.entry.place !== place) };
+    this.#layers.add(layer);
+    return () => this.#layers.delete(layer);
+  }
+
+  readonly #hear = (event: PopStateEvent): void => {
+    const { place, page } = this.entry;
+    if (this.#awaited?.place === place) return this.#awaited.arrive();
+    const from = this.#shown;
+    const left = [...this.#layers].filter(({ isLeft }) => isLeft());
+    if (left.toReversed().some(({ close }) => close() === false)) return void this.goTo(from.place);
+    if (page === from.page) this.#shown = { place, page };
+    // What had filled the page went with a reload: the step has changed nothing yet.
+    if (page === from.page && place < from.place && !left.length) this.back();
+    else this.#tellRouter(event);
+  };
+}
