@@ -17,7 +17,7 @@ export function createAirline(options: AirlineOptions) {
   for (const controller of controllers) api.route('/', controller(world));
   if (options.tellsDemoBookings)
     for (const name of demoNames)
-      api.get(`/api/demo/bookings/${name}`, (context) => context.json(demo.booking(name)));
+      api.get(`/demo/bookings/${name}`, (context) => context.json(demo.booking(name)));
   // A missing endpoint must be loud, or a screen would seem broken for no reason.
   api.notFound((context) => {
     world.print(`no such endpoint: ${context.req.method} ${context.req.path}`);

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { type AnalyticsReport, analyticsReportSchema } from '../../contract/analytics.ts';
 import { json } from '../frame/validate.ts';
 import { done } from './shared/done.ts';
+import { refuseTokens } from './shared/stranger.ts';
 
 /** Enough to look at what a journey has reported, and no leak in an airline that runs for days. */
 const keptReports = 200;
@@ -9,7 +10,7 @@ const keptReports = 200;
 /** Collects what browsers report. Only the local airline gives it back, to whoever wants to check an event. */
 export default function analyticsController(): Hono {
   let reports: AnalyticsReport[] = [];
-  const analytics = new Hono().basePath('/api/analytics');
+  const analytics = new Hono().basePath('/outside/analytics').use(refuseTokens);
 
   analytics.post('/', json(analyticsReportSchema), (context) => {
     reports = [...reports, context.req.valid('json')].slice(-keptReports);

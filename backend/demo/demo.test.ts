@@ -43,5 +43,5 @@ test.each<[DemoName, status: number, isDue: boolean, hasDeadline: boolean, lift:
 });
 
 test('the codes of the demo bookings are told only by an airline that was opened for that', async () => {
-  expect((await openAirline().send('GET', '/api/demo/bookings/held')).status).toBe(404);
+  expect((await openAirline().send('GET', '/demo/bookings/held')).status).toBe(404);
 });

@@ -8,6 +8,7 @@ export const airlineAddresses = [
   '/outside',
   '/gateway',
   '/check-version.json',
+  '/demo/bookings',
 ];
 export const assetAddress = '/public/assets';
 /** Tells what there is to try. */

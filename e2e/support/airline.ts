@@ -58,7 +58,7 @@ export class Airline {
 
   /** The code and the last name of a demo booking. */
   async booking(name: DemoName): Promise<DemoBooking> {
-    const answer = await fetch(new URL(`/api/demo/bookings/${name}`, this.address));
+    const answer = await fetch(new URL(`/demo/bookings/${name}`, this.address));
     return (await answer.json()) as DemoBooking;
   }
 

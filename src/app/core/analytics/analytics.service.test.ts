@@ -16,7 +16,7 @@ function tellAll(): void {
 
 async function collected(): Promise<unknown> {
   await new Promise((resolve) => setTimeout(resolve, 50));
-  return (await airline().request(new Request('http://navira.test/api/analytics'))).json();
+  return (await airline().request(new Request('http://navira.test/outside/analytics'))).json();
 }
 
 describe('A browser', () => {
