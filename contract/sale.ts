@@ -10,7 +10,10 @@ const bundlingSegmentSchema = z.strictObject({
 });
 export type BundlingSegment = z.infer<typeof bundlingSegmentSchema>;
 
-/** POST /api/booking/SellFlights (and /SellFlightDUO, /SellFlightsForB2C): the journeys replace those sold before. */
+/**
+ * POST /api/booking/SellFlights (and /SellFlightDUO, /SellFlightsForB2C). Ours: a session that holds flights already
+ * refuses.
+ */
 export const sellFlightsSchema = z.strictObject({
   Elderly: countSchema,
   Adult: countSchema,

@@ -44,7 +44,7 @@ test('the charges of a booking add up to its total, which is what the search sho
   expect(bookingSum).toEqual({ totalCost: shown, balanceDue: shown });
 });
 
-test('a new sale takes the place of the old one and frees its seats', async () => {
+test('a session sells once; emptied, it sells again, and the first seats are free', async () => {
   const airline = airlineOnMonday();
   const [dewi, bayu] = [await traveller(airline), await traveller(airline)];
   const date = daysAhead(airline, 20);
@@ -61,6 +61,8 @@ test('a new sale takes the place of the old one and frees its seats', async () =
   expect(await seats(first!.journeySellKey)).toBe(0);
   await expect(bayu.sell([first!])).rejects.toThrow('400 Flight ZV286 is sold out.');
 
+  await expect(dewi.sell([second!])).rejects.toThrow('400 This session holds flights already.');
+  await dewi.ask('/api/booking/ClearBookingSession', { Signature: dewi.Signature });
   await dewi.sell([second!]);
   expect((await dewi.booking()).journeys.map(({ journeySellKey }) => journeySellKey)).toEqual([
     second!.journeySellKey,

@@ -57,11 +57,10 @@ export class Reservations {
     this.#leave(this.#session(signature));
   }
 
-  /** Puts newly sold flights into a session, in place of whatever it held. */
+  /** Puts newly sold flights into an empty session. Any other refuses them, or two trips would be paid as one. */
   start(signature: string, sell: () => Booking): void {
     const session = this.#session(signature);
-    // First, so that a traveller who chooses again finds the seats of the first choice.
-    this.#leave(session);
+    if (session.booking) refuse(400, 'This session holds flights already. Please clear it first.');
     const booking = sell();
     this.takeSeats(booking.journeys, booking.travellers.length);
     session.booking = booking;

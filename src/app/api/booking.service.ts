@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { defer, type Observable, tap } from 'rxjs';
+import { defer, type Observable, switchMap, tap } from 'rxjs';
 import type {
   AvailabilityRequest,
   AvailabilityResponse,
@@ -47,6 +47,8 @@ export class BookingService {
   /** How many sessions have been asked for, and which of these requests has signed last. */
   #asked = 0;
   #signing = 0;
+  /** The sessions that may hold sold flights: an answer may have been lost. */
+  readonly #soldIn = new Set<string>();
 
   /** Opens an empty booking. The newest request signs what follows: a page that was left early may be answered late. */
   getSessionBooking(): Observable<SessionResponse> {
@@ -111,8 +113,15 @@ export class BookingService {
     return this.#http.post<LowFareResponse>('/api/booking/GetLowFareAvailability', days);
   }
 
+  /** Whoever chooses again sells into a session that is emptied first: else both trips could be in one booking. */
   SellFlights(sale: SellFlightsRequest): Observable<unknown> {
-    return this.#http.post('/api/booking/SellFlights', sale);
+    return defer(() => {
+      const { Signature } = sale;
+      const sold = this.#http.post('/api/booking/SellFlights', sale);
+      if (this.#soldIn.has(Signature)) return this.ClearBooking(Signature).pipe(switchMap(() => sold));
+      this.#soldIn.add(Signature);
+      return sold;
+    });
   }
 
   SellFlightsDUO(sale: SellFlightsRequest): Observable<unknown> {

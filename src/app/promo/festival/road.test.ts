@@ -181,7 +181,7 @@ describe('The flights', () => {
     const { store, take, toast, pageState } = await openList();
     take(0);
     take(1);
-    airline().faults.add({ path: 'SellFlights', status: 500 });
+    airline().faults.add({ path: 'SellFlights', losesAnswer: true });
     await store.next();
     expect(toast).toHaveBeenCalledExactlyOnceWith('Please try again later', { duration: 2000 });
     expect(pageState.peek(FESTIVAL_SELECTION).keySelected).toBeUndefined();

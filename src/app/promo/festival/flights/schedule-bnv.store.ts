@@ -206,7 +206,6 @@ export class ScheduleBnvStore {
         await this.#sell(handover, keySelected);
       } catch (failure) {
         log.error('Not sold', failure);
-        // The next try sells in place of this one, should only its answer have been lost.
         if (isHere()) this.#say(tryLater);
         return;
       }
