@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Booking, BookingRecord } from '../contract/reservation.ts';
+import type { TripRating } from '../contract/trips.ts';
 import { acceptConditions, choice } from './support/check-in.ts';
 import { button, press } from './support/controls.ts';
 import {
@@ -31,13 +31,6 @@ const tripCard = (page: Page, words: string | RegExp) =>
 const rupiah = (figure: string) => Number(figure.replaceAll(',', ''));
 const written = (amount: number) => amount.toLocaleString('en-US');
 
-/** A booking as the airline has it. */
-async function find(page: Page, RecordLocator: string): Promise<Booking> {
-  const data = { RecordLocator, Signature: '' };
-  const answer = await page.request.post('/api/booking/GetBookingByRecordLocatorForB2c', { data });
-  return ((await answer.json()) as BookingRecord).bookingInfo.booking;
-}
-
 for (const [who, { home, trips }] of Object.entries(roads))
   test.describe(who, () => {
     if (who === 'guest') test.use({ language: 'id-ID' });
@@ -45,6 +38,7 @@ for (const [who, { home, trips }] of Object.entries(roads))
 
     test(`one life of a ${who}’s booking, at the airline’s prices`, async ({
       page,
+      airline,
       signInAs,
       skipTo,
       expectAccessible,
@@ -58,7 +52,7 @@ for (const [who, { home, trips }] of Object.entries(roads))
         spent += rupiah(await total(page).innerText());
         const code = await payByCard(page);
         expect(await arriveAtItinerary(page)).toBe(code);
-        expect((await find(page, code)).bookingSum).toEqual({ totalCost: spent, balanceDue: 0 });
+        expect((await airline.find(code)).bookingSum).toEqual({ totalCost: spent, balanceDue: 0 });
         // The prices are told one by one, and add up to that.
         await button(itinerary(page), /Jakarta to Denpasar/)
           .last()
@@ -110,7 +104,7 @@ for (const [who, { home, trips }] of Object.entries(roads))
       await press(page, 'Next');
       await pay();
 
-      const { std, paxSSRs } = (await find(page, code)).journeys[0]!.segments[0]!;
+      const { std, paxSSRs } = (await airline.find(code)).journeys[0]!.segments[0]!;
       expect(std).toMatch(/^2027-03-05/);
       expect(paxSSRs.map(({ ssrCode }) => ssrCode)).toContain('XB10');
       const hoursAfterDeparture = (hours: number) => new Date(Date.parse(`${std}+07:00`) + hours * 3_600_000);
@@ -134,7 +128,7 @@ for (const [who, { home, trips }] of Object.entries(roads))
       await skipTo(hoursAfterDeparture(0.5));
       await page.goto(home);
       await press(page.locator('app-tile-grid'), 'Tracking');
-      const { lastName } = (await find(page, code)).passengers[0]!.names[0]!;
+      const { lastName } = (await airline.find(code)).passengers[0]!.names[0]!;
       await askForBooking(page, { code, lastName });
       await button(page, /CGK.*DPS/).click();
       await expect(button(page, 'Live Tracking')).toBeVisible();
@@ -151,10 +145,8 @@ for (const [who, { home, trips }] of Object.entries(roads))
       await expectAccessible();
       await press(page, 'Send Your Rate');
       await expect(page.getByRole('heading', { name: 'Thank You' })).toBeVisible();
-      const ratings = await page.request.get('/api/common/GetRateTrips', {
-        params: { PNR: code, Departure: 'CGK', Arrival: 'DPS' },
-      });
-      expect(await ratings.json()).toMatchObject([
+      const ratings = `/api/common/GetRateTrips?PNR=${code}&Departure=CGK&Arrival=DPS`;
+      expect(await airline.ask<TripRating[]>(ratings)).toMatchObject([
         { rate: 4, isPunctuality: 4, isFnB: 0, remarks: 'An hour late' },
       ]);
     });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Booking, BookingRecord } from '../contract/reservation.ts';
+import type { Booking } from '../contract/reservation.ts';
 import type { Airline } from './support/airline.ts';
 import { button, press } from './support/controls.ts';
 import { itinerary, openItinerary } from './support/itinerary.ts';
@@ -14,13 +14,6 @@ let code: string;
 test.beforeEach(async ({ airline }) => {
   ({ code } = await airline.booking('return'));
 });
-
-/** The booking as the airline has it. */
-async function booking(page: Page): Promise<Booking> {
-  const data = { RecordLocator: code, Signature: '' };
-  const answer = await page.request.post('/api/booking/GetBookingByRecordLocatorForB2c', { data });
-  return ((await answer.json()) as BookingRecord).bookingInfo.booking;
-}
 
 /** Pays by a transfer, and answers with what the payment page has asked for. */
 async function pay(page: Page, airline: Airline): Promise<number> {
@@ -43,7 +36,7 @@ test('a guest moves both journeys to other days, and pays the difference', async
   airline,
   expectAccessible,
 }) => {
-  const before = await booking(page);
+  const before = await airline.find(code);
   await openItinerary(page, code);
   await button(page, /^Reschedule/).click();
   const choice = page.locator('app-reschedule');
@@ -76,7 +69,7 @@ test('a guest moves both journeys to other days, and pays the difference', async
   await press(page, 'Next');
   const paid = await pay(page, airline);
 
-  const after = await booking(page);
+  const after = await airline.find(code);
   expect(firstFlights(after).map(({ std }) => std.slice(0, 10))).toEqual(['2027-03-05', '2027-03-09']);
   expect(firstFlights(after)[0]).toMatchObject({ paxSeats: [] });
   expect(firstFlights(after)[0]!.paxSSRs.map(({ ssrCode }) => ssrCode)).toContain('XB10');
@@ -89,7 +82,7 @@ test('a member upgrades the way back to Crestline, and pays the difference', asy
   signInAs,
   expectAccessible,
 }) => {
-  const before = await booking(page);
+  const before = await airline.find(code);
   await signInAs('sari@skyvale.test');
   await openItinerary(page, code);
   await page.getByText('Upgrade Now').click();
@@ -105,7 +98,7 @@ test('a member upgrades the way back to Crestline, and pays the difference', asy
   await goBackDuring('/booking/UpdateJourney', page, airline, () => press(page, 'Yes'));
   const paid = await pay(page, airline);
 
-  const after = await booking(page);
+  const after = await airline.find(code);
   expect(firstFlights(after).map(({ fares }) => fares[0]!.productClass)).toEqual(['NR', 'CE']);
   expect(after.bookingSum).toEqual({ balanceDue: 0, totalCost: before.bookingSum.totalCost + paid });
   // The page names the whole premium price, of which the old fare is paid already.

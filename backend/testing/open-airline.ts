@@ -10,7 +10,8 @@ interface Call {
   json?: object;
   text?: string;
   form?: Record<string, string>;
-  token?: string;
+  /** Absent, a guest asks; null for somebody who hasn't signed in at all. */
+  token?: string | null;
 }
 
 interface Answer<T> {
@@ -21,10 +22,17 @@ interface Answer<T> {
 /** An airline on its first day, and the requests that its app would send. */
 export function openAirline(now?: string) {
   const airline = createAirline({ config, now });
+  const { accounts, sessions } = airline.world.identity;
+  // Signed in for good: tests let days pass, and a new session would tidy up what those have left.
+  const guest = Object.assign(sessions.open(accounts.find(config.b2cUname)!), {
+    expires: Infinity,
+    renewableUntil: Infinity,
+  });
 
   async function send<T = unknown>(method: string, path: string, call: Call = {}): Promise<Answer<T>> {
     const headers = new Headers();
-    if (call.token) headers.set('Authorization', `Bearer ${call.token}`);
+    const { token = path.startsWith('/api/') ? guest.accessToken : null } = call;
+    if (token) headers.set('Authorization', `Bearer ${token}`);
     if (call.json) headers.set('Content-Type', 'application/json');
     const form = call.form && new URLSearchParams(call.form);
     const body = form ?? call.text ?? (call.json && JSON.stringify(call.json));

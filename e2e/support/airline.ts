@@ -2,6 +2,9 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createInterface } from 'node:readline';
 import { expect } from '@playwright/test';
+import { readConfig } from '../../config/read.ts';
+import type { Booking, BookingRecord } from '../../contract/reservation.ts';
+import type { TokenAnswer } from '../../contract/token.ts';
 import type { DemoBooking } from '../../backend/demo/bookings.ts';
 import type { DemoName } from '../../backend/demo/trips.ts';
 import type { Fault } from '../../backend/frame/faults.ts';
@@ -60,6 +63,37 @@ export class Airline {
   async booking(name: DemoName): Promise<DemoBooking> {
     const answer = await fetch(new URL(`/demo/bookings/${name}`, this.address));
     return (await answer.json()) as DemoBooking;
+  }
+
+  /** A new guest's session, to ask the airline something beside the app. */
+  async guestToken(): Promise<string> {
+    const { b2cUname, b2cPwd, clientId, clientSercret } = readConfig();
+    const answer = await fetch(new URL('/oauth/token', this.address), {
+      method: 'POST',
+      body: new URLSearchParams({
+        ...{ username: b2cUname, password: b2cPwd, grant_type: 'password' },
+        ...{ client_id: clientId, client_secret: clientSercret },
+      }),
+    });
+    return ((await answer.json()) as TokenAnswer).access_token;
+  }
+
+  /** What the airline answers to a guest: to a GET, or to a POST of a record. */
+  async ask<T>(path: string, record?: object): Promise<T> {
+    const answer = await fetch(new URL(path, this.address), {
+      method: record ? 'POST' : 'GET',
+      headers: { Authorization: `Bearer ${await this.guestToken()}`, 'Content-Type': 'application/json' },
+      body: record && JSON.stringify(record),
+    });
+    if (!answer.ok) throw new Error(`The airline answers ${path} with ${answer.status}`);
+    return (await answer.json()) as T;
+  }
+
+  /** A booking as the airline has it. */
+  async find(RecordLocator: string): Promise<Booking> {
+    const lookup = { RecordLocator, Signature: '' };
+    const path = '/api/booking/GetBookingByRecordLocatorForB2c';
+    return (await this.ask<BookingRecord>(path, lookup)).bookingInfo.booking;
   }
 
   /** The newest mail to somebody, as soon as there is one. */
