@@ -149,3 +149,19 @@ test('a link asks for its booking once, while the app is still on its way', asyn
   expect(asked.slice(0, 4)).toEqual(first);
   expect(asked.slice(4).filter((path) => first.includes(path))).toEqual([]);
 });
+
+test('a link that a member follows after their session has ended leaves them signed in', async ({
+  page,
+  airline,
+  signInAs,
+}) => {
+  await signInAs('sari@skyvale.test');
+  const { code } = await airline.booking('direct');
+  await airline.fail({ path: 'GetBookingByRecordLocatorForB2c', status: 401 });
+  const first = page.waitForRequest('**/GetBookingByRecordLocatorForB2c');
+  await openItinerary(page, code);
+  expect((await first).headers()['authorization']).toMatch(/^Bearer ./);
+  await expect(order(page)).toContainText(code);
+  await page.goto('/members/book');
+  await expect(page).toHaveURL('/members/book');
+});

@@ -1,5 +1,7 @@
 // Runs in the document, before the app is there: see scripts/pack.ts, which writes both into the page.
 import type { BookingLookupRequest } from 'contract/reservation';
+import { isStale } from './app/core/session/session-age';
+import { storedJson, storedText } from './app/core/storage/stored';
 
 declare const known: {
   /** What each first page needs of the app, by its address. */
@@ -27,11 +29,16 @@ for (const href of files)
 function askForBooking(code: string): void {
   const fetch = window.fetch.bind(window);
   const answers = new Map<string, Promise<Response>>();
+  const token = storedToken();
+  const headers = token && { Authorization: `Bearer ${token}` };
   const ask = (path: string, booking?: BookingLookupRequest) => {
-    const body = JSON.stringify(booking);
-    const post = { method: 'POST', headers: { 'Content-Type': 'application/json' }, body };
-    const answer = fetch(known.serverUrl + path, { cache: 'no-store', ...(booking && post) });
-    const question = known.serverUrl + path + (body ?? '');
+    const question = known.serverUrl + path;
+    const post = { method: 'POST', body: JSON.stringify(booking) };
+    const answer = fetch(question, {
+      cache: 'no-store',
+      ...(booking && post),
+      headers: { ...(booking && { 'Content-Type': 'application/json' }), ...headers },
+    });
     answers.set(question, answer);
     // Without a connection there is no answer yet: the app asks for it anew.
     answer.catch(() => answers.delete(question));
@@ -43,11 +50,22 @@ function askForBooking(code: string): void {
   ask(`/api/loyalty/GetMileagePaymentInfo?pnr=${encodeURIComponent(code)}`);
 
   window.fetch = (address, options) => {
-    const question = `${address as string}${(options?.body as string | undefined) ?? ''}`;
+    const question = address as string;
+    const body = options?.body as string | undefined;
     const answer = answers.get(question);
+    // Who has signed in meanwhile asks with another signature, but for the same booking.
+    if (!answer || (body && !body.includes(JSON.stringify(code)))) return fetch(address, options);
     answers.delete(question);
-    return answer ?? fetch(address, options);
+    return answer;
   };
   // By then the booking may have changed.
   setTimeout(() => answers.clear(), 30_000);
+}
+
+/** A guest's that has grown old would only be refused: anybody may ask. A member's is renewed by the app. */
+function storedToken(): string | undefined {
+  const [member, guest] = ['credentials', 'credentialsB2C'].map((key) =>
+    storedJson<{ access_token: string }>(key).get(),
+  );
+  return (member ?? (isStale(storedText('lastB2CLogin').get()) ? undefined : guest))?.access_token;
 }

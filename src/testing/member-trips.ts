@@ -9,7 +9,7 @@ export async function memberWithTrips() {
   await signIn('member');
   const trips = TestBed.inject(TripService);
   const signature = TestBed.inject(CredentialsService).credentials!.navitaire_token;
-  const upcoming = await firstValueFrom(trips.getUpcomingFlight(signature));
+  const upcoming = await firstValueFrom(trips.getUpcomingFlight());
   const history = await firstValueFrom(trips.getFlightHistories(signature));
   const isReturn = ({ journeyHistories }: (typeof upcoming)[number]) => journeyHistories.length === 2;
   return {

@@ -11,7 +11,7 @@ import type {
 } from 'contract/reservation';
 import type { StationName } from 'contract/routes';
 import type { TripRating, TripRatingRequest } from 'contract/trips';
-import { withoutSession } from '../core/request-context';
+import { atOnce } from '../core/request-context';
 import { nullOnFailure } from './failures';
 
 /**
@@ -109,7 +109,7 @@ export class BookingFromRecordLocatorService {
 
 /** A look-up that nobody signs needn't wait for a sign-in: a link opens its booking one round trip sooner. */
 function asSigned({ Signature }: BookingLookupRequest) {
-  return Signature ? {} : { context: withoutSession() };
+  return Signature ? {} : { context: atOnce() };
 }
 
 function ofSession(signature: string): BookingLookupRequest {

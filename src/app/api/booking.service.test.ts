@@ -108,8 +108,8 @@ describe('ClearBooking', () => {
         vi.advanceTimersToNextTimer();
         attempt = backend.expectOne(url);
       }
-      attempt.flush({}, { status, statusText: 'Answer' });
       const { Signature } = attempt.request.body as { Signature: string };
+      attempt.flush({}, { status, statusText: 'Answer' });
       return { waited: Date.now() - failed, Signature };
     });
     vi.runAllTimers();

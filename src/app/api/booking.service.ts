@@ -71,11 +71,16 @@ export class BookingService {
    * clear ends the stream without a value.
    */
   ClearBooking(own?: string): Observable<unknown> {
-    // A renewed session has a new signature, which the next attempt must send.
-    return defer(() => {
-      const Signature = own ?? this.#credentials.activeCredentials?.navitaire_token;
-      return this.#http.post('/api/booking/ClearBookingSession', { Signature });
-    }).pipe(retryWithPatience(() => this.#authentication.refreshSignature()));
+    const credentials = this.#credentials;
+    // Read for each attempt: a renewed session has a new signature.
+    const session = {
+      get Signature() {
+        return own ?? credentials.signature;
+      },
+    };
+    return this.#http
+      .post('/api/booking/ClearBookingSession', session)
+      .pipe(retryWithPatience(() => this.#authentication.refreshSignature()));
   }
 
   GetAvailabilityWithBundling(search: AvailabilityRequest): Observable<AvailabilityResponse> {

@@ -2,23 +2,25 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { AppRatingRequest, BagTagRecord, BagTracking, UpcomingFlightEntry } from 'contract/trips';
+import { CredentialsService } from '../core/session/credentials.service';
 import { nullOnFailure } from './failures';
 
 /** A member's bookings in lists, their bags, and how they liked the app. */
 @Injectable({ providedIn: 'root' })
 export class TripService {
   readonly #http = inject(HttpClient);
+  readonly #credentials = inject(CredentialsService);
 
-  getUpcomingFlight(signature: string): Observable<UpcomingFlightEntry[]> {
-    return this.#http.post<UpcomingFlightEntry[]>('/api/booking/GetUpcomingFlight', { signature });
+  getUpcomingFlight(): Observable<UpcomingFlightEntry[]> {
+    return this.#list('/api/booking/GetUpcomingFlight');
   }
 
-  getFlightHistories(signature: string): Observable<UpcomingFlightEntry[]> {
-    return this.#http.post<UpcomingFlightEntry[]>('/api/booking/GetHistoryFlight', { signature });
+  getFlightHistories(own?: string): Observable<UpcomingFlightEntry[]> {
+    return this.#list('/api/booking/GetHistoryFlight', own);
   }
 
-  getFlightActivities(signature: string): Observable<UpcomingFlightEntry[]> {
-    return this.#http.post<UpcomingFlightEntry[]>('/api/booking/GetActivityFlight', { signature });
+  getFlightActivities(own?: string): Observable<UpcomingFlightEntry[]> {
+    return this.#list('/api/booking/GetActivityFlight', own);
   }
 
   getListTrackingBag(recordLocator: string): Observable<BagTagRecord[] | null> {
@@ -39,5 +41,17 @@ export class TripService {
   /** Null when the rating is lost: nobody is asked twice for it. */
   ratingApps(rating: AppRatingRequest): Observable<unknown> {
     return this.#http.post('/api/common/RatingApps', rating).pipe(nullOnFailure());
+  }
+
+  /** On a session of its own, or else on the running one. */
+  #list(path: string, own?: string): Observable<UpcomingFlightEntry[]> {
+    const credentials = this.#credentials;
+    const session = {
+      // Read for each attempt: a renewed session has a new signature.
+      get signature() {
+        return own ?? credentials.signature;
+      },
+    };
+    return this.#http.post<UpcomingFlightEntry[]>(path, session);
   }
 }

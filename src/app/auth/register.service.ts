@@ -14,7 +14,7 @@ import type { LoyaltyApiRequest, LoyaltyApiResponse } from 'contract/loyalty';
 import { AppSource } from '../core/config/app-source';
 import { ErrorCode } from '../core/constants/error-codes';
 import { asForm } from '../core/form-body';
-import { withoutSession } from '../core/request-context';
+import { atOnce } from '../core/request-context';
 
 const account = '/api/v2.0/account';
 const olderAccount = '/api/account';
@@ -103,6 +103,6 @@ export class RegisterService {
 
   /** The back end wants what a mailed link holds twice: in the query, and as text in the body. */
   #follow(path: string, link: Record<string, string>): Observable<unknown> {
-    return this.#http.put(path, JSON.stringify(link), { params: link, context: withoutSession() });
+    return this.#http.put(path, JSON.stringify(link), { params: link, context: atOnce() });
   }
 }

@@ -4,9 +4,13 @@ import { HttpContext, HttpContextToken, type HttpRequest } from '@angular/common
 export const WITHOUT_TOKEN = new HttpContextToken(() => false);
 export const withoutToken = () => new HttpContext().set(WITHOUT_TOKEN, true);
 
-/** For requests that bring their own proof, such as the token of a mailed link: no session is opened or renewed for them. */
-export const WITHOUT_SESSION = new HttpContextToken(() => false);
-export const withoutSession = () => new HttpContext().set(WITHOUT_SESSION, true);
+/** For requests that need nobody to be signed in, such as a mailed link with its own token: they don't wait for a session. */
+export const AT_ONCE = new HttpContextToken(() => false);
+export const atOnce = () => new HttpContext().set(AT_ONCE, true);
+
+/** For what is asked in the middle of a renewal: after a refusal it would wait for itself. */
+export const WITHOUT_RENEWAL = new HttpContextToken(() => false);
+export const withoutRenewal = () => new HttpContext().set(WITHOUT_RENEWAL, true);
 
 /** Whether it goes without the session's token: then a refusal says nothing of the session. */
 export function isForStranger({ url, context }: HttpRequest<unknown>): boolean {

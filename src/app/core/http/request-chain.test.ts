@@ -10,7 +10,7 @@ import { provideCore } from '../provide-core';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import { SignOut } from '../session/sign-out.service';
-import { withoutToken } from '../request-context';
+import { atOnce, withoutToken } from '../request-context';
 
 const overlays = { toast: vi.fn(), alert: vi.fn(() => new Promise(() => {})), closeAll: vi.fn() };
 
@@ -145,6 +145,28 @@ describe('Request chain', () => {
     }
     expect(await answers).toEqual(['/a', '/b']);
     expect(overlays.toast).not.toHaveBeenCalled();
+  });
+
+  it('sends a mailed link again, too, when the device held a session that has ended', async () => {
+    start({ member: 'old' });
+    const answer = firstValueFrom(http.put('/activate-email', {}, { context: atOnce() }));
+    backend.expectOne('https://airline.test/activate-email').flush({}, refused);
+    await renewMember();
+    (await vi.waitFor(() => backend.expectOne('https://airline.test/activate-email'))).flush('active');
+    expect(await answer).toBe('active');
+    expect(overlays.toast).not.toHaveBeenCalled();
+  });
+
+  it("doesn't wait for a renewal in which the member's company refuses to answer", async () => {
+    start({ member: 'old' });
+    const answer = firstValueFrom(http.get('/x')).catch((error: HttpErrorResponse) => error.status);
+    backend.expectOne('https://airline.test/x').flush({}, refused);
+    backend
+      .expectOne(renewal)
+      .flush({ access_token: 'new', 'as:org_code': 'NUSA', 'as:navitaire_token': 'next' });
+    const ofCompany = ({ url }: { url: string }) => url.includes('GetDetilFamilyMemberByEmail');
+    (await vi.waitFor(() => backend.expectOne(ofCompany))).flush({}, refused);
+    expect(await answer).toBe(401);
   });
 
   it.each([

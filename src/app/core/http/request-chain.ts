@@ -7,7 +7,7 @@ import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import { sessionStore } from '../session/session-storage';
 import type { ApiErrorBody } from './api-error-body';
-import { isForStranger, WITHOUT_SESSION } from '../request-context';
+import { AT_ONCE, isForStranger, WITHOUT_RENEWAL } from '../request-context';
 
 /** Relative addresses mean the airline's back end, of whose answers no browser may keep a copy. */
 export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
@@ -26,7 +26,7 @@ export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
   const authentication = inject(AuthenticationService);
   const token = credentials.activeCredentials?.access_token;
   const member = credentials.credentials?.user_id;
-  if (bringsOwnProof(request)) return next(request);
+  if (!isOfSession(request) || request.context.get(WITHOUT_RENEWAL)) return next(request);
   return next(request).pipe(
     catchError((failure: HttpErrorResponse) => {
       // Whoever has signed in or out since then isn't the one who asked.
@@ -47,8 +47,9 @@ function isOutage(reason: unknown): boolean {
   return reason instanceof HttpErrorResponse && (reason.status === 0 || reason.status >= 500);
 }
 
-function bringsOwnProof(request: HttpRequest<unknown>): boolean {
-  return request.url.includes('/oauth/') || request.context.get(WITHOUT_SESSION) || isForStranger(request);
+/** All but the sign-in itself and what strangers are asked. */
+function isOfSession(request: HttpRequest<unknown>): boolean {
+  return !request.url.includes('/oauth/') && !isForStranger(request);
 }
 
 /** Remembers the last session seen, whose token goes on being sent until there is a new one. */
@@ -81,7 +82,7 @@ export const BearerTokenInterceptor: HttpInterceptorFn = (request, next) => {
 
 /** Lists and lookups are open to everybody; whatever changes something runs on a session. */
 function needsSession(request: HttpRequest<unknown>): boolean {
-  return request.method !== 'GET' && !bringsOwnProof(request);
+  return request.method !== 'GET' && isOfSession(request) && !request.context.get(AT_ONCE);
 }
 
 export const OfflineInterceptor: HttpInterceptorFn = (request, next) => {

@@ -13,7 +13,7 @@ import type { TokenAnswer } from 'contract/token';
 import { AppSource } from '../config/app-source';
 import { APP_CONFIG } from '../config/config';
 import { asForm } from '../form-body';
-import { withoutSession } from '../request-context';
+import { withoutRenewal } from '../request-context';
 import { cipherSignIn } from './sign-in-cipher';
 
 /** What the back end is asked for a session, and for all that it knows of the session's owner. Keeps nothing. */
@@ -63,7 +63,7 @@ export class SessionCalls {
     const query = `email=${encodeURIComponent(email)}&token=${encodeURIComponent(corpLookupToken)}`;
     return this.#http.get<CorporateFamilyMember>(
       `${serverCorpUrl}/Restful/GetDetilFamilyMemberByEmail?${query}`,
-      { context: withoutSession() },
+      { context: withoutRenewal() },
     );
   }
 

@@ -46,7 +46,7 @@ export class MemberHomeStore {
 
   #getUpcomingFlight(): void {
     this.#trips
-      .getUpcomingFlight(this.#credentials.signature)
+      .getUpcomingFlight()
       .pipe(takeUntilDestroyed(this.#life))
       .subscribe({
         next: (flights) => {

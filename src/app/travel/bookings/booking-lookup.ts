@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { defer, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import type {
   Booking,
   BookingLookupRequest,
@@ -66,9 +66,16 @@ export class BookingLookup {
     { session, paths, beside = [], afterwards = [] }: Lookup<On, With>,
     lastName?: string,
   ): Observable<FoundBooking<On, With>> {
-    return this.#signature(session).pipe(
-      switchMap((Signature) => {
-        const request = { RecordLocator, Signature };
+    return this.#signing(session).pipe(
+      switchMap((sign) => {
+        let Signature = '';
+        const request = {
+          RecordLocator,
+          // Asked for each attempt: one that is refused goes out again with the signature of the renewed session.
+          get Signature() {
+            return (Signature = sign());
+          },
+        };
         const calls = this.#calls(request, paths);
         const ask = (names: readonly With[]) =>
           Object.fromEntries(names.map((name) => [name, calls[name]()]));
@@ -79,7 +86,10 @@ export class BookingLookup {
             if (lastName !== undefined && !hasLastName(booking, lastName)) throw new WrongLastName();
             const later = afterwards.length > 0 ? forkJoin(ask(afterwards)) : of({});
             return later.pipe(
-              map((rest) => ({ request, booking, ...first, ...rest }) as FoundBooking<On, With>),
+              map((rest) => {
+                const sent = { RecordLocator, Signature };
+                return { request: sent, booking, ...first, ...rest } as FoundBooking<On, With>;
+              }),
             );
           }),
         );
@@ -87,13 +97,17 @@ export class BookingLookup {
     );
   }
 
-  #signature(session: Lookup<Paths, never>['session']): Observable<string> {
+  #signing(session: Lookup<Paths, never>['session']): Observable<() => string> {
     if (session === 'fresh')
-      return this.#sessions.getSessionBooking().pipe(map(({ sessionId }) => sessionId));
-    return defer(() => {
-      if (typeof session === 'function') return of(session());
-      return of(session === 'active' ? this.#credentials.signature : '');
-    });
+      return this.#sessions.getSessionBooking().pipe(
+        map(
+          ({ sessionId }) =>
+            () =>
+              sessionId,
+        ),
+      );
+    if (typeof session === 'function') return of(session);
+    return of(() => (session === 'active' ? this.#credentials.signature : ''));
   }
 
   #calls(request: FoundBooking['request'], paths: Paths) {

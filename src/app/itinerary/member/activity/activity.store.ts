@@ -47,9 +47,8 @@ export class ActivityStore {
 
   /** Only the cards, on the session that is open. */
   doRefresh(ended = () => {}): void {
-    const signature = this.#credentials.credentials?.navitaire_token ?? '';
     this.#send(
-      this.#trips.getFlightActivities(signature).pipe(tap((rows) => this.#flightActivities.set(rows))),
+      this.#trips.getFlightActivities().pipe(tap((rows) => this.#flightActivities.set(rows))),
       ended,
     );
   }

@@ -9,7 +9,6 @@ import { injectFailureReport, textOfStatus } from '../../../core/http/failure-re
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { injectStillHere } from '../../../core/routing/still-here';
-import { CredentialsService } from '../../../core/session/credentials.service';
 import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
 import { buildKey, buildReqBooking } from '../../../travel/bookings/booked-search';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
@@ -24,7 +23,6 @@ export class UpcomingFlightsStore {
   readonly #trips = inject(TripService);
   readonly #lookup = inject(BookingLookup);
   readonly #tracking = inject(TrackingLink);
-  readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #watchPage = injectStillHere();
@@ -48,7 +46,7 @@ export class UpcomingFlightsStore {
 
   doRefresh(ended: () => void): void {
     this.#trips
-      .getUpcomingFlight(this.#credentials.credentials?.navitaire_token ?? '')
+      .getUpcomingFlight()
       .pipe(takeUntilDestroyed(this.#life), finalize(ended))
       .subscribe({
         next: (entries) => {
