@@ -21,7 +21,8 @@ export const milesRedeemSchema = z.strictObject({
 
 /**
  * POST /api/booking/BookingCommitPWA, /BookingCommitPWAB2C for guests, and
- * /api/payment/BookingCommitSendEticket, which also sends the ticket.
+ * /api/payment/BookingCommitSendEticket, which also sends the ticket. Sent again, it names the booking that it has made.
+ * Ours: without that code, a repeat is refused.
  */
 export const bookingCommitSchema = z.strictObject({
   CorpInfo: text,

@@ -158,7 +158,7 @@ export interface VoucherInfoAnswer {
   getVoucherInfoResponseData: { redeemableAmount: number };
 }
 
-/** POST /api/payment/AddPaymentVoucher */
+/** POST /api/payment/AddPaymentVoucher. Ours: a repeat is refused where the voucher has nothing left to pay. */
 export const voucherPaymentSchema = z.strictObject({
   State: z.literal('New'),
   /** The voucher's reference. */
@@ -178,7 +178,7 @@ export interface CreditShell {
   account: { foreignAmount: number };
 }
 
-/** POST /api/payment/AddPaymentCreditFile: pays the session's booking. */
+/** POST /api/payment/AddPaymentCreditFile: pays the session's booking. Ours: a repeat is refused likewise. */
 export const creditFilePaymentSchema = z.strictObject({ Signature: signatureSchema });
 
 /** The answer of a payment by voucher or credit file. One that is refused is no HTTP failure: it lists errors. */

@@ -31,6 +31,8 @@ export default function commitController(world: World): Hono {
     commit.post(path, json(bookingCommitSchema), (context) => {
       const request = context.req.valid('json');
       const checkAndHold = (booking: Booking) => {
+        if (booking.code && !request.RecordLocator)
+          refuse(400, `These flights are booked already, as ${booking.code}.`);
         checkCounts(booking, request);
         if (mustBePaid && balanceOf(booking) > 0)
           refuse(400, `No ticket is issued while ${rupiah(balanceOf(booking))} is to pay.`);

@@ -1,7 +1,7 @@
 import type { Account } from '../identity/accounts.ts';
 import { type Booking, balanceOf } from '../reservations/booking.ts';
 import type { Reservations } from '../reservations/reservations.ts';
-import { draw, redeemable } from './funds.ts';
+import { redeemable } from './funds.ts';
 
 /** Money that the airline owes members, from bookings given back. */
 export class CreditFiles {
@@ -24,9 +24,10 @@ export class CreditFiles {
   /** Pays as much of a booking as the credit covers, or says why not. */
   pay(member: Account | undefined, booking: Booking): string | undefined {
     if (balanceOf(booking) <= 0) return 'There is nothing to pay.';
-    const amount = member ? redeemable(booking, fundOf(member), this.left(member)) : 0;
+    const amount = member ? redeemable(booking, this.left(member)) : 0;
     if (!member || !amount) return 'There is no credit to pay with.';
-    draw(booking, { fund: fundOf(member), method: 'Credit File', amount, at: this.#reservations.now() });
+    const at = this.#reservations.now();
+    booking.payments.push({ fund: fundOf(member), method: 'Credit File', amount, at });
     return undefined;
   }
 }

@@ -8,7 +8,10 @@ describe('a credit file', () => {
     const airline = airlineOnMonday();
     const budi = await payer(airline, 'budi@skyvale.test');
     const credit = demoCredit['budi@skyvale.test'];
-    expect([await budi.payByCredit(), await budi.payByCredit()]).toEqual([[], []]);
+    expect([await budi.payByCredit(), await budi.payByCredit()]).toEqual([
+      [],
+      ['There is no credit to pay with.'],
+    ]);
     expect(await budi.credit()).toBeNull();
 
     const { recordLocator } = await budi.hold();

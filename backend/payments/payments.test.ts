@@ -115,12 +115,13 @@ describe('the gateway', () => {
 });
 
 describe('a voucher', () => {
-  it('is spent once when its payment is repeated, before the hold and after it', async () => {
+  it('is spent once: its payment is refused when it is repeated, before the hold and after it', async () => {
     const dewi = await payer(airlineOnMonday());
+    const refused = ['The voucher has nothing to pay here.'];
     expect(await dewi.payByVoucher(part.reference)).toEqual([]);
-    expect(await dewi.payByVoucher(part.reference)).toEqual([]);
+    expect(await dewi.payByVoucher(part.reference)).toEqual(refused);
     const { pnrAmount } = await dewi.hold();
-    expect(await dewi.payByVoucher(part.reference)).toEqual([]);
+    expect(await dewi.payByVoucher(part.reference)).toEqual(refused);
 
     expect([pnrAmount.balanceDue, await dewi.due()]).toEqual([
       dewi.total - part.value,

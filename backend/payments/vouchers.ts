@@ -8,7 +8,7 @@ import { newToken } from '../frame/tokens.ts';
 import type { Mailbox } from '../identity/mailbox.ts';
 import type { Booking } from '../reservations/booking.ts';
 import type { Reservations } from '../reservations/reservations.ts';
-import { draw, redeemable } from './funds.ts';
+import { redeemable } from './funds.ts';
 
 export interface Voucher {
   reference: string;
@@ -65,7 +65,7 @@ export class Vouchers {
 
   redeemable(reference: string, booking: Booking): number {
     const voucher = this.#find(reference);
-    return this.#hasExpired(voucher) ? 0 : redeemable(booking, fundOf(voucher), this.#left(voucher));
+    return this.#hasExpired(voucher) ? 0 : redeemable(booking, this.#left(voucher));
   }
 
   /** Pays a part of a booking, or says why not. */
@@ -76,7 +76,7 @@ export class Vouchers {
     if (isPersonal(voucher) && !this.#verified.has(voucher)) return 'The voucher needs its one-time code.';
     if (!most || !amount) return 'The voucher has nothing to pay here.';
     if (amount > most) return `The voucher can pay ${rupiah(most)} at most.`;
-    draw(booking, { fund: fundOf(voucher), method: 'Voucher', amount, at: this.#reservations.now() });
+    booking.payments.push({ fund: fundOf(voucher), method: 'Voucher', amount, at: this.#reservations.now() });
     return undefined;
   }
 

@@ -137,8 +137,10 @@ export async function traveller(airline: Airline, token?: string) {
     },
 
     async hold(path = '/api/booking/BookingCommitPWA') {
+      const booking = airline.world.reservations.current(Signature);
       const answer = await ask<BookingCommitResponse>(path, {
-        ...countsOf(airline.world.reservations.current(Signature)),
+        ...countsOf(booking),
+        RecordLocator: booking.code,
         DisplayCurrencyCode: 'IDR',
         IsBundling: false,
         IsMiles: false,

@@ -41,8 +41,10 @@ export class Settlement {
 
   // How things stood before a call that must not take effect twice. A purchase is known by its sale, the one
   // record that every view hands on as it is.
-  readonly #creditSent = new WeakSet<SsrSellRequest>();
+  readonly #fundsSent = new WeakSet<SsrSellRequest>();
   readonly #bagsBeforeWaiver = new WeakMap<SsrSellRequest, number>();
+  /** Purchases of which nobody knows whether they have become a booking. */
+  readonly #maybeHeld = new WeakSet<SsrSellRequest>();
 
   readonly #outdated = new WeakSet<BookingRecord>();
 
@@ -71,6 +73,12 @@ export class Settlement {
       heldBooking.note(recordLocator);
       made(recordLocator);
     };
+    const findOut = async () => {
+      const { recordLocator } = await this.#booking(purchase);
+      this.#maybeHeld.delete(purchase.dataSsr);
+      if (recordLocator) note(recordLocator);
+    };
+    if (this.#maybeHeld.has(purchase.dataSsr)) await findOut();
     this.#begin(purchase, true);
     try {
       const held = await call();
@@ -79,8 +87,8 @@ export class Settlement {
     } catch (failure) {
       if (isRefusal(failure)) this.#begin(purchase);
       else {
-        const recordLocator = (await this.#booking(purchase).catch(() => undefined))?.recordLocator;
-        if (recordLocator) note(recordLocator);
+        this.#maybeHeld.add(purchase.dataSsr);
+        await findOut().catch(() => {});
       }
       throw failure;
     }
@@ -88,8 +96,7 @@ export class Settlement {
 
   /**
    * The code of a booking whose page was reloaded while it was being paid: the airline may still be at work on it. If
-   * it says that there is none, the session is emptied. Then nothing is booked later on, and spent vouchers and credit
-   * are free again.
+   * it says that there is none, the session is emptied, and nothing is booked later on.
    */
   async lateCode({ session, isBeingMade }: BegunPayment): Promise<string> {
     const code = await lastValueFrom(
@@ -112,7 +119,7 @@ export class Settlement {
 
   /** False when the airline refuses the voucher; the traveller has then been told. Without a voucher, true. */
   async paymentWithVoucher(voucher: VoucherDetail | undefined, purchase: PaymentHandover): Promise<boolean> {
-    if (!voucher) return true;
+    if (!voucher || (await this.#hasPaid(purchase))) return true;
     this.#begin(purchase);
     const { voucherReference } = voucher;
     const { dataSummary, dataSsr } = purchase;
@@ -125,6 +132,7 @@ export class Settlement {
       }),
     );
     if (dataSummary) this.#outdated.add(dataSummary);
+    this.#fundsSent.add(dataSsr);
     // A voucher of which the airline says nothing pays nothing, and the amount on the screen would be wrong.
     const answer =
       info &&
@@ -140,6 +148,7 @@ export class Settlement {
         }),
       ));
     if (answer && !refusalIn(answer)) return true;
+    this.#fundsSent.delete(dataSsr);
     void this.#overlays.failure(voucherUnavailable);
     return false;
   }
@@ -168,18 +177,14 @@ export class Settlement {
 
   /** When the airline refuses, tells the traveller and fails with the airline's reason. */
   async payWithCreditFile(purchase: PaymentHandover): Promise<void> {
+    if (await this.#hasPaid(purchase)) return;
     const { dataSsr, dataSummary } = purchase;
-    // Credit that an earlier try has spent would be refused now, and the booking could never be finished.
-    const before = dataSummary?.bookingInfo.booking.bookingSum.balanceDue ?? 0;
-    if (this.#creditSent.has(dataSsr) && (await this.#booking(purchase)).bookingSum.balanceDue < before)
-      return;
-
     this.#begin(purchase);
-    this.#creditSent.add(dataSsr);
+    this.#fundsSent.add(dataSsr);
     if (dataSummary) this.#outdated.add(dataSummary);
     const refusal = refusalIn(await firstValueFrom(this.#payments.PaymentCreditFile(dataSsr.Signature)));
     if (!refusal) return;
-    this.#creditSent.delete(dataSsr);
+    this.#fundsSent.delete(dataSsr);
     void this.#overlays.failure(creditRefused);
     throw new Error(refusal.errorDescription);
   }
@@ -225,6 +230,16 @@ export class Settlement {
 
   #begin({ dataSsr }: PaymentHandover, isBeingMade = false): void {
     heldBooking.begin({ session: dataSsr.Signature, isBeingMade });
+  }
+
+  /**
+   * Whether an earlier try has spent the voucher or credit. Sent again, it would be refused, and the booking could never
+   * be finished, or it would pay twice.
+   */
+  async #hasPaid(purchase: PaymentHandover): Promise<boolean> {
+    if (!this.#fundsSent.has(purchase.dataSsr)) return false;
+    const before = purchase.dataSummary?.bookingInfo.booking.bookingSum.balanceDue ?? 0;
+    return (await this.#booking(purchase)).bookingSum.balanceDue < before;
   }
 
   #numberOf(customer: WaiverCustomer): string {

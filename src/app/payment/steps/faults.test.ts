@@ -203,12 +203,21 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
         await step.rest();
       }
       expectOneSoundBooking();
-      // The airline would forgive a repeat, but credit is asked for again only where the first call came to nothing.
-      const isRepeated = call === 'AddPaymentCreditFile' && fault === 'fails';
-      const credits = step.calls().filter((one) => one === 'AddPaymentCreditFile');
-      expect(credits).toHaveLength(paying === 'credit' ? 1 + Number(isRepeated) : 0);
     },
   );
+});
+
+it('makes one booking when neither its hold nor the question after it is answered', async () => {
+  await signIn('guest');
+  await prepare('atm', 'money');
+  const step = showStep('atm');
+  airline().faults.add(faults['loses its answer']!(guestHold));
+  airline().faults.add(faults['fails']!('GetBookingFromStateAll'));
+  await step.press();
+  expect(step.state().recordLocator).toBeFalsy();
+  await step.press();
+  expect(step.bodyOf(guestHold)).toMatchObject({ RecordLocator: step.state().recordLocator });
+  expect(step.page.querySelector('app-payment-complete')).toBeTruthy();
 });
 
 it('asks for no second payment of a hotel that was paid unseen', async () => {

@@ -8,7 +8,6 @@ import type { Holding, PayStep, TermsLook } from './engine/pay-step';
 const atTheGateway: Holding = {
   hold: 'member',
   holdFields: { HxBookCode: null },
-  repeatsWithCode: true,
   voucher: 'after',
   credit: 'after',
   comments: 'standard',

@@ -95,7 +95,8 @@ export class PayChain {
       (code) => {
         // The hub's own record, too: who goes back to it, and then on, must be led to the booking.
         handover.recordLocator = purchase.recordLocator = code;
-        if (step.repeatsWithCode) handover.holdBookingRequest!.RecordLocator = code;
+        // Sent again, the request means this booking.
+        if (handover.holdBookingRequest) handover.holdBookingRequest.RecordLocator = code;
       },
     );
     const { recordLocator } = held.bookingUpdateResponseData.success;

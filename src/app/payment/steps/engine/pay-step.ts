@@ -14,8 +14,6 @@ export interface Holding {
   readonly hold: 'member' | 'session';
   /** What the hold request says on top of the hub's. */
   readonly holdFields?: { HxBookCode: null };
-  /** The hold request names the booking when it has to be sent again. */
-  readonly repeatsWithCode?: true;
   /** Before or after the hold; absent, the step settles none. Only "after" gives what a miles voucher promises. */
   readonly voucher?: 'before' | 'after';
   /**
