@@ -5,6 +5,7 @@ import { seedDemo } from './demo/demo.ts';
 import { demoNames } from './demo/trips.ts';
 import { Faults } from './frame/faults.ts';
 import { Refusal } from './frame/refusal.ts';
+import { sparseAnswers } from './frame/sparse.ts';
 import { type AirlineOptions, createWorld } from './world.ts';
 
 /** The whole airline in memory. Each call makes a new one, as it is on its first day. */
@@ -14,6 +15,7 @@ export function createAirline(options: AirlineOptions) {
   const faults = new Faults();
 
   const api = new Hono();
+  api.use(sparseAnswers);
   for (const controller of controllers) api.route('/', controller(world));
   if (options.tellsDemoBookings)
     for (const name of demoNames)

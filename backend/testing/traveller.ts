@@ -8,11 +8,12 @@ import type {
 } from '../../contract/availability.ts';
 import type { BookingCommitResponse } from '../../contract/commit.ts';
 import type { AddPassengerRequest } from '../../contract/passengers.ts';
-import type { Booking, BookingRecord } from '../../contract/reservation.ts';
+import type { Booking } from '../../contract/reservation.ts';
 import type { SellFlightsRequest } from '../../contract/sale.ts';
 import { day } from '../frame/clock.ts';
 import { countsOf } from '../payments/party.ts';
 import { sellKeys } from '../reservations/passengers.ts';
+import { recordOf } from '../reservations/record.ts';
 import { openAirline } from './open-airline.ts';
 
 type Airline = ReturnType<typeof openAirline>;
@@ -151,11 +152,12 @@ export async function traveller(airline: Airline, token?: string) {
       return answer.bookingUpdateResponseData.success;
     },
 
-    /** The booking of the session, or a made one by its code. */
+    /** The booking of the session, or a made one by its code, with the lists that its answer leaves out. */
     async booking(code?: string): Promise<Booking> {
       const call = code ? 'GetBookingByRecordLocator' : 'GetBookingFromStateAll';
-      const lookup = { RecordLocator: code ?? null, Signature };
-      return (await ask<BookingRecord>(`/api/booking/${call}`, lookup)).bookingInfo.booking;
+      await ask(`/api/booking/${call}`, { RecordLocator: code ?? null, Signature });
+      const { reservations } = airline.world;
+      return recordOf(reservations.current(Signature), reservations.now()).bookingInfo.booking;
     },
   };
   return self;

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { type Observable, retry } from 'rxjs';
+import { map, type Observable, retry } from 'rxjs';
 import type { PerkPass, PerkPassClaimInfo, PerkPassClaimRequest } from 'contract/promo';
 import type {
   BookingLookupRequest,
@@ -10,9 +10,11 @@ import type {
   StationDetailsResponse,
 } from 'contract/reservation';
 import type { StationName } from 'contract/routes';
+import type { Sent } from 'contract/sent';
 import type { TripRating, TripRatingRequest } from 'contract/trips';
 import { atOnce } from '../core/request-context';
 import { nullOnFailure } from './failures';
+import { wholeBooking } from './whole-booking';
 
 /**
  * One booking, whole: by its code, or the one that the session is building ("from state"). Passengers,
@@ -24,25 +26,19 @@ export class BookingFromRecordLocatorService {
 
   /** Whoever asks with a code must also know a passenger's last name, which the screen compares. */
   getBookingByRecordLocator(booking: BookingLookupRequest): Observable<BookingRecord> {
-    return this.#http.post<BookingRecord>('/api/booking/GetBookingByRecordLocator', booking);
+    return this.#booking('GetBookingByRecordLocator', booking);
   }
 
   getBookingByRecordLocatorB2C(booking: BookingLookupRequest): Observable<BookingRecord> {
-    return this.#http.post<BookingRecord>(
-      '/api/booking/GetBookingByRecordLocatorForB2c',
-      booking,
-      asSigned(booking),
-    );
+    return this.#booking('GetBookingByRecordLocatorForB2c', booking, asSigned(booking));
   }
 
   getBookingFromState(signature: string): Observable<BookingRecord> {
-    return this.#http
-      .post<BookingRecord>('/api/booking/GetBookingFromStateAll', ofSession(signature))
-      .pipe(retry(2));
+    return this.#booking('GetBookingFromStateAll', ofSession(signature)).pipe(retry(2));
   }
 
   getBookingFromStateb2c(signature: string): Observable<BookingRecord> {
-    return this.#http.post<BookingRecord>('/api/booking/GetBookingFromStateAllForB2c', ofSession(signature));
+    return this.#booking('GetBookingFromStateAllForB2c', ofSession(signature));
   }
 
   getStationDetail(booking: BookingLookupRequest): Observable<StationDetailsResponse> {
@@ -104,6 +100,12 @@ export class BookingFromRecordLocatorService {
     return this.#http.get<PerkPassClaimInfo>('/api/common/GetClaimPerkPass', {
       params: { Email, PerkPassId },
     });
+  }
+
+  #booking(call: string, booking: BookingLookupRequest, options = {}): Observable<BookingRecord> {
+    return this.#http
+      .post<Sent<BookingRecord>>(`/api/booking/${call}`, booking, options)
+      .pipe(map(wholeBooking));
   }
 }
 

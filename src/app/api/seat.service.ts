@@ -1,6 +1,6 @@
 import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import type { BookingRecord } from 'contract/reservation';
 import type {
   AssignSeatRequest,
@@ -8,8 +8,10 @@ import type {
   SeatAvailabilityResponse,
   SeatCancelRequest,
 } from 'contract/seats';
+import type { Sent } from 'contract/sent';
 import type { Acknowledgement } from 'contract/wire';
 import { failureAsValue } from './failures';
+import { wholeBooking } from './whole-booking';
 
 /** The cabin of a segment, and who sits where. Its seat calls never fail: ask `isFailure` about their value. */
 @Injectable({ providedIn: 'root' })
@@ -32,10 +34,10 @@ export class SeatService {
 
   /** Fails like any other call. */
   getBooking(RecordLocator: string, Signature: string): Observable<BookingRecord> {
-    return this.#http.post<BookingRecord>('/api/booking/GetBookingByRecordLocator', {
-      Signature,
-      RecordLocator,
-    });
+    const booking = { Signature, RecordLocator };
+    return this.#http
+      .post<Sent<BookingRecord>>('/api/booking/GetBookingByRecordLocator', booking)
+      .pipe(map(wholeBooking));
   }
 
   #post<Answer>(call: string, request: object): Observable<Answer | HttpErrorResponse> {

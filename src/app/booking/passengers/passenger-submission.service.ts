@@ -144,7 +144,7 @@ export class PassengerSubmission {
   }
 
   #congratulate({ typeOfSale }: Booking): void {
-    if (typeOfSale.promotionCode?.toUpperCase() === youthPromotion)
+    if (typeOfSale.promotionCode.toUpperCase() === youthPromotion)
       void this.#overlays.inform('dialog.youngras.congrat', { subHeader: 'dialog.youngras.message' });
   }
 

@@ -44,7 +44,7 @@ export class DetailTrackingComponent {
   protected readonly passengers = this.#tracked.book.bookingInfo.booking.passengers.flatMap(
     ({ names, passengerTypeInfo, infant }) => [
       { name: nameOf(names), type: passengerTypeInfo.paxType },
-      ...(infant?.names.length ? [{ name: nameOf(infant.names), type: 'INF' }] : []),
+      ...(infant ? [{ name: nameOf(infant.names), type: 'INF' }] : []),
     ],
   );
 

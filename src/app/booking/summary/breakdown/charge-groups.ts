@@ -1,7 +1,7 @@
-import type { BookedPassenger } from 'contract/reservation';
+import type { BookedPassenger, ServiceCharge } from 'contract/reservation';
 import { ChargeTypeEnum } from '../../../core/constants/enums';
 import { getEnabledBundles } from '../../../travel/fares/flight-bundling-utils';
-import { type Charge, chargesOf, recordOf, type Sparse, sumOf } from './amounts';
+import { recordOf, sumOf } from './amounts';
 
 const { DISCOUNT, SERVICE_CHARGE, TAX } = ChargeTypeEnum;
 
@@ -19,11 +19,11 @@ export interface Fee {
   ssrCode: string;
   /** The services that the passenger holds on the same flight. */
   heldWith: string[];
-  charges: Charge[];
+  charges: ServiceCharge[];
 }
 
 /** What one charge of a fee adds to a group. */
-type Share = (charge: Charge, fee: Fee) => ChargeTally;
+type Share = (charge: ServiceCharge, fee: Fee) => ChargeTally;
 
 const nothing: ChargeTally = { count: 0, sum: 0 };
 
@@ -88,17 +88,16 @@ export type ChargeGroup = keyof typeof chargeGroups;
 export const groupNames = Object.keys(chargeGroups) as ChargeGroup[];
 
 /** The fees of one passenger, ready to be tallied. */
-export function GetServiceCharge(passenger: Sparse<BookedPassenger>): Fee[] {
-  const fees = passenger.passengerFees ?? [];
+export function GetServiceCharge({ passengerFees: fees }: BookedPassenger): Fee[] {
   return fees.map((fee) => ({
     // A fee that the airline has booked by hand names its city pair in the note.
-    flight: fee.flightReference ? fee.flightReference.split(' ') : [fee.note ?? ''],
-    feeCode: fee.feeCode ?? '',
-    ssrCode: fee.ssrCode ?? '',
+    flight: fee.flightReference ? fee.flightReference.split(' ') : [fee.note],
+    feeCode: fee.feeCode,
+    ssrCode: fee.ssrCode,
     heldWith: fees
       .filter((other) => other.flightReference === fee.flightReference)
-      .map(({ ssrCode }) => ssrCode ?? ''),
-    charges: chargesOf(fee),
+      .map(({ ssrCode }) => ssrCode),
+    charges: fee.serviceCharges,
   }));
 }
 
@@ -112,7 +111,7 @@ export function bundleCodeOf(fees: readonly Fee[]): string {
   const bundles = fees.flatMap((fee) =>
     fee.charges.filter((charge) => chargeGroups.bundling(charge, fee).count),
   );
-  return bundles.at(-1)?.code ?? '';
+  return bundles.at(-1)?.chargeCode ?? '';
 }
 
 /** Meals that were given away: a meal's fee, and nothing in it that charges for a meal. */
@@ -125,11 +124,11 @@ type InfantTax = keyof typeof infantTaxes;
 
 /** Infants have no fare of their own: their adults pay a fee for them. These taxes count on whichever fee. */
 export function infantCharges(fees: readonly Fee[]): Record<'fare' | InfantTax, number> {
-  const taxes = fees.flatMap(({ charges }) => charges).filter(({ type }) => type === TAX);
+  const taxes = fees.flatMap(({ charges }) => charges).filter(({ chargeType }) => chargeType === TAX);
   return {
     fare: tallyBy(codeIs('INF'), fees).sum,
     ...recordOf(Object.keys(infantTaxes) as InfantTax[], (tax) =>
-      sumOf(taxes, ({ code, amount }) => (code === infantTaxes[tax] ? amount : 0)),
+      sumOf(taxes, ({ chargeCode, amount }) => (chargeCode === infantTaxes[tax] ? amount : 0)),
     ),
   };
 }
@@ -143,32 +142,32 @@ function together(tallies: readonly ChargeTally[]): ChargeTally {
 }
 
 /** A service charge sells something; a discount only lowers its price. */
-function sale({ type, amount }: Charge, count = 1, price = amount): ChargeTally {
-  if (type === SERVICE_CHARGE) return { count, sum: price };
-  return type === DISCOUNT ? { count: 0, sum: -amount } : nothing;
+function sale({ chargeType, amount }: ServiceCharge, count = 1, price = amount): ChargeTally {
+  if (chargeType === SERVICE_CHARGE) return { count, sum: price };
+  return chargeType === DISCOUNT ? { count: 0, sum: -amount } : nothing;
 }
 
 function codeIs(...codes: string[]): Share {
-  return (charge) => (codes.includes(charge.code) ? sale(charge) : nothing);
+  return (charge) => (codes.includes(charge.chargeCode) ? sale(charge) : nothing);
 }
 
 function codeContains(letters: string): Share {
-  return (charge) => (charge.code.includes(letters) ? sale(charge) : nothing);
+  return (charge) => (charge.chargeCode.includes(letters) ? sale(charge) : nothing);
 }
 
 /** A seat is two fees on one flight: one holds its price, the other names its zone. */
 function seatsIn(zone: string): Share {
   return (charge, { heldWith }) => {
     if (!heldWith.includes(zone)) return nothing;
-    if (charge.code === 'ZFE') return { count: 1, sum: 0 };
-    return charge.code === 'SEAT' ? sale(charge, 0) : nothing;
+    if (charge.chargeCode === 'ZFE') return { count: 1, sum: 0 };
+    return charge.chargeCode === 'SEAT' ? sale(charge, 0) : nothing;
   };
 }
 
 /** Granted baggage has its weight in the service's code ("FB10"), bought baggage in the charge's ("XB15"). */
-function baggage(charge: Charge, { ssrCode, feeCode }: Fee): ChargeTally {
+function baggage(charge: ServiceCharge, { ssrCode, feeCode }: Fee): ChargeTally {
   const kilograms = (code: string, letters: RegExp) => parseInt(code.replace(letters, ''), 10) || 0;
-  const { code, amount } = charge;
+  const { chargeCode: code, amount } = charge;
   return together([
     code.includes('FB') ? sale(charge, kilograms(ssrCode, /FB|MB|TB/)) : nothing,
     code.includes('XB') ? sale(charge, kilograms(code, /XB/), feeCode ? amount : 0) : nothing,

@@ -1,5 +1,6 @@
+import type { ServiceCharge } from 'contract/reservation';
 import { ChargeTypeEnum } from '../../../core/constants/enums';
-import { type Charge, recordOf, sumOf } from './amounts';
+import { recordOf, sumOf } from './amounts';
 
 const { DISCOUNT, FARE_PRICE, PROMOTION_DISCOUNT, TAX, TRAVEL_FEE } = ChargeTypeEnum;
 
@@ -33,7 +34,7 @@ const taxes = new Map<string, keyof PaxTypeAmounts>([
   ['APS', 'other_tax'],
 ]);
 
-const partsByType = new Map<number | undefined, keyof PaxTypeAmounts>([
+const partsByType = new Map<number, keyof PaxTypeAmounts>([
   [FARE_PRICE, 'fare'],
   [DISCOUNT, 'disc'],
   [PROMOTION_DISCOUNT, 'promo'],
@@ -51,14 +52,17 @@ const partsByCode = new Map<string, keyof PaxTypeAmounts | null>([
 
 /** What one passenger pays for one flight. The order of the charges matters on journeys to and from Dili. */
 export function GetFaresAndTaxs(
-  charges: readonly Charge[],
+  charges: readonly ServiceCharge[],
   { isSenior, touchesDili }: { isSenior: boolean; touchesDili: boolean },
 ): PaxTypeAmounts {
   const amounts = recordOf(fareParts, () => 0);
   for (const charge of charges) {
-    const byCode = isSenior ? undefined : partsByCode.get(charge.code);
+    const byCode = isSenior ? undefined : partsByCode.get(charge.chargeCode);
     const surcharge = byCode === undefined ? 'service_charge' : undefined;
-    const byType = charge.type === TAX ? (taxes.get(charge.code) ?? surcharge) : partsByType.get(charge.type);
+    const byType =
+      charge.chargeType === TAX
+        ? (taxes.get(charge.chargeCode) ?? surcharge)
+        : partsByType.get(charge.chargeType);
     if (byType) amounts[byType] += charge.amount;
     if (byCode) amounts[byCode] += charge.amount;
     if (touchesDili && !isSenior) Object.assign(amounts, inDili(charge, amounts));
@@ -67,7 +71,10 @@ export function GetFaresAndTaxs(
 }
 
 /** Dili's fares leave out Indonesia's airport charge and insurance; a meal surcharge replaces the travel fee. */
-function inDili({ code, amount }: Charge, { psc, surcharge_meal }: PaxTypeAmounts): Partial<PaxTypeAmounts> {
+function inDili(
+  { chargeCode: code, amount }: ServiceCharge,
+  { psc, surcharge_meal }: PaxTypeAmounts,
+): Partial<PaxTypeAmounts> {
   if (code === 'PSC') return { psc: 0 };
   if (code === 'IWJR') return { iwjr: 0 };
   return code === 'SUM' ? { surcharge_meal: psc > 0 ? 0 : surcharge_meal + amount, travel_fee: 0 } : {};
@@ -78,6 +85,8 @@ export function fareTotal(amounts: PaxTypeAmounts): number {
 }
 
 /** The airport's charge goes by the name that the last airport abroad has for it. */
-export function pscLabel(charges: readonly Charge[]): string {
-  return charges.filter(({ type, code }) => type === TAX && intlPsc.includes(code)).at(-1)?.code ?? 'PSC';
+export function pscLabel(charges: readonly ServiceCharge[]): string {
+  const isIntlPsc = ({ chargeType, chargeCode }: ServiceCharge) =>
+    chargeType === TAX && intlPsc.includes(chargeCode);
+  return charges.findLast(isIntlPsc)?.chargeCode ?? 'PSC';
 }

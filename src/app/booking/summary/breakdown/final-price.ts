@@ -1,5 +1,5 @@
-import type { BookedJourney, BookedPassenger, BookedSegment } from 'contract/reservation';
-import { type Charge, chargesOf, recordOf, type Sparse, sumOf } from './amounts';
+import type { BookedJourney, BookedPassenger, BookedSegment, ServiceCharge } from 'contract/reservation';
+import { recordOf, sumOf } from './amounts';
 import {
   bundleCodeOf,
   type ChargeGroup,
@@ -12,8 +12,6 @@ import {
   tally,
 } from './charge-groups';
 import { GetFaresAndTaxs, fareParts, fareTotal, type PaxTypeAmounts, pscLabel } from './fare-amounts';
-
-type Segment = Sparse<BookedSegment>;
 
 export interface HeadCount {
   totalAdt: number;
@@ -55,54 +53,52 @@ export interface PriceBreakdown extends HeadCount {
 
 /** A segment, with the fees that all passengers pay on it. */
 interface PricedSegment {
-  segment: Segment;
+  segment: BookedSegment;
   fees: Fee[];
 }
 
 /** What a booking costs, journey by journey. On a flight of the BXV promotion, free meals are counted too. */
 export function priceBreakdown(
-  journeys: Sparse<BookedJourney[]>,
-  passengers: Sparse<BookedPassenger[]>,
+  journeys: readonly BookedJourney[],
+  passengers: readonly BookedPassenger[],
   { isBxv = false } = {},
 ): PriceBreakdown {
   const heads = headCount(passengers);
-  const segments = journeys.flatMap((journey) => journey.segments ?? []);
+  const segments = journeys.flatMap((journey) => journey.segments);
   const fees = passengers.flatMap(GetServiceCharge);
-  const priced = (segment: Segment) => ({
+  const priced = (segment: BookedSegment) => ({
     segment,
     fees: fees.filter((fee) => segmentOf(fee, segments) === segment),
   });
   return {
     ...heads,
     isCrestline: getCrestline(segments.at(0)),
-    finalPrice: journeys.map((journey) => GetFinalPrice((journey.segments ?? []).map(priced), heads, isBxv)),
+    finalPrice: journeys.map((journey) => GetFinalPrice(journey.segments.map(priced), heads, isBxv)),
   };
 }
 
-function headCount(passengers: Sparse<BookedPassenger[]>): HeadCount {
+function headCount(passengers: readonly BookedPassenger[]): HeadCount {
   const count = (type: string) => GetTotalPaxType(passengers, type);
   const [totalAdt, totalChd, totalSrc] = [count('ADT'), count('CHD'), count('SRC')];
   return { totalAdt, totalChd, totalSrc, totalInf: count('INF'), totalPax: totalAdt + totalChd + totalSrc };
 }
 
 /** An infant is a passenger of its own, or stands in the record of the adult who carries it. */
-function GetTotalPaxType(passengers: Sparse<BookedPassenger[]>, type: string): number {
+function GetTotalPaxType(passengers: readonly BookedPassenger[], type: string): number {
   const carried = type === 'INF' ? passengers.filter(({ infant }) => infant).length : 0;
-  return passengers.filter((one) => one.passengerTypeInfo?.paxType === type).length + carried;
+  return passengers.filter((one) => one.passengerTypeInfo.paxType === type).length + carried;
 }
 
-function getCrestline(segment: Segment | undefined): boolean {
-  return (
-    segment?.fares?.at(0)?.productClass === 'CE' || segment?.legs?.at(0)?.legInfo?.prbcCode === 'AB320KV'
-  );
+function getCrestline(segment: BookedSegment | undefined): boolean {
+  return segment?.fares.at(0)?.productClass === 'CE' || segment?.legs.at(0)?.legInfo.prbcCode === 'AB320KV';
 }
 
 /** A fee is paid once. Where a booking flies its city pair twice, the flight's number tells which is meant. */
-function segmentOf({ flight }: Fee, segments: readonly Segment[]): Segment | undefined {
+function segmentOf({ flight }: Fee, segments: readonly BookedSegment[]): BookedSegment | undefined {
   const onRoute = segments.filter((one) => `${one.departureStation}${one.arrivalStation}` === flight.at(-1));
   const numbers = flight.map((word) => word.replace(/^\D+/, ''));
-  const isNamed = ({ flightDesignator }: Segment) =>
-    numbers.includes(flightDesignator?.flightNumber?.trim() || '-');
+  const isNamed = ({ flightDesignator }: BookedSegment) =>
+    numbers.includes(flightDesignator.flightNumber.trim() || '-');
   return onRoute.find(isNamed) ?? onRoute.at(0);
 }
 
@@ -154,9 +150,11 @@ function GetFinalPrice(flights: readonly PricedSegment[], heads: HeadCount, isBx
 }
 
 /** What one passenger of each of these types is charged for a segment. */
-function fareCharges(segment: Segment, ...types: string[]): Charge[] {
-  const paxFares = segment.fares?.at(0)?.paxFares ?? [];
-  return paxFares.filter(({ paxType }) => types.includes(paxType ?? '')).flatMap(chargesOf);
+function fareCharges({ fares }: BookedSegment, ...types: string[]): ServiceCharge[] {
+  const paxFares = fares.at(0)?.paxFares ?? [];
+  return paxFares
+    .filter(({ paxType }) => types.includes(paxType))
+    .flatMap(({ serviceCharges }) => serviceCharges);
 }
 
 function mealsIn(fees: readonly Fee[], isBxv: boolean): number {
@@ -164,9 +162,9 @@ function mealsIn(fees: readonly Fee[], isBxv: boolean): number {
 }
 
 /** The meals of a bundle are those that nobody has ordered by themselves. */
-function countBundleSSR({ paxSSRs }: Segment, orderedMeals: number): FinalPriceEntry['bundlingItems'] {
-  const items = (paxSSRs ?? []).map(({ ssrCode, feeCode }) =>
-    ssrCode === 'CEX' || ssrCode === 'KMD' ? ssrCode : feeCode?.includes('HM') && 'meal',
+function countBundleSSR({ paxSSRs }: BookedSegment, orderedMeals: number): FinalPriceEntry['bundlingItems'] {
+  const items = paxSSRs.map(({ ssrCode, feeCode }) =>
+    ssrCode === 'CEX' || ssrCode === 'KMD' ? ssrCode : feeCode.includes('HM') && 'meal',
   );
   const count = (kind: string) => items.filter((item) => item === kind).length;
   return { cex: count('CEX'), kmd: count('KMD'), meal: Math.max(0, count('meal') - orderedMeals) };

@@ -1,5 +1,10 @@
-import type { BookedJourney, BookedPassenger, BookedSegment, PassengerFee } from 'contract/reservation';
-import type { Sparse } from './amounts';
+import type {
+  BookedJourney,
+  BookedPassenger,
+  BookedSegment,
+  JourneyStationDetail,
+  PassengerFee,
+} from 'contract/reservation';
 import { priceBreakdown } from './final-price';
 import { getPaxDesc, getStationName, journeyRows, milesRows } from './price-rows';
 import type { PriceRow } from './price-line';
@@ -15,34 +20,32 @@ function charges(text: string) {
   });
 }
 
-function flight(
-  route: string,
-  fares: Record<string, string> = { ADT: 'fare 1000' },
-  more: Sparse<BookedSegment> = {},
-) {
+function flight(route: string, fares: Record<string, string> = { ADT: 'fare 1000' }, more: object = {}) {
   const paxFares = Object.entries(fares).map(([paxType, text]) => ({
     paxType,
     serviceCharges: charges(text),
   }));
   const stations = { departureStation: route.slice(0, 3), arrivalStation: route.slice(3) };
-  return { ...stations, fares: [{ paxFares }], ...more } as Sparse<BookedSegment>;
+  const flightDesignator = { flightNumber: '683' };
+  const segment = { ...stations, flightDesignator, fares: [{ paxFares }], legs: [], paxSSRs: [], ...more };
+  return segment as unknown as BookedSegment;
 }
 
-function fee(text: string, more: Partial<PassengerFee> = {}): Sparse<PassengerFee> {
-  return { flightReference: 'ZV683 CGKDPS', feeCode: 'FEE', serviceCharges: charges(text), ...more };
+function fee(text: string, more: Partial<PassengerFee> = {}) {
+  const codes = { flightReference: 'ZV683 CGKDPS', feeCode: 'FEE', ssrCode: '', note: '' };
+  return { ...codes, serviceCharges: charges(text), ...more } as PassengerFee;
 }
 
-function passenger(paxType: string, ...passengerFees: Sparse<PassengerFee>[]) {
-  const carriesInfant = passengerFees.some((one) => one.serviceCharges?.[0]?.chargeCode === 'INF');
+function passenger(paxType: string, ...passengerFees: PassengerFee[]) {
+  const carriesInfant = passengerFees.some((one) => one.serviceCharges[0]?.chargeCode === 'INF');
   return {
     passengerTypeInfo: { paxType },
     passengerFees,
-    infant: carriesInfant ? {} : null,
-  } as Sparse<BookedPassenger>;
+    ...(carriesInfant && { infant: {} }),
+  } as BookedPassenger;
 }
 
-const direct = (...flights: Sparse<BookedSegment>[]): Sparse<BookedJourney[]> =>
-  flights.map((one) => ({ segments: [one] }));
+const direct = (...flights: BookedSegment[]) => flights.map((one) => ({ segments: [one] }) as BookedJourney);
 
 const written = (rows: PriceRow[]) =>
   rows.flatMap(({ heading, lines }) => [
@@ -53,11 +56,7 @@ const written = (rows: PriceRow[]) =>
   ]);
 
 /** Each journey's lines, as a traveller reads them. */
-function read(
-  journeys: Sparse<BookedJourney[]>,
-  passengers: Sparse<BookedPassenger[]>,
-  { isBxv = false } = {},
-) {
+function read(journeys: BookedJourney[], passengers: BookedPassenger[], { isBxv = false } = {}) {
   const breakdown = priceBreakdown(journeys, passengers, { isBxv });
   return breakdown.finalPrice.map((journey) => [
     ...written(journeyRows(journey, breakdown)),
@@ -158,7 +157,7 @@ describe('fares', () => {
 describe('add-ons', () => {
   const zone = (ssrCode: string, flightReference = 'ZV683 CGKDPS') =>
     fee('service ZFE 0', { ssrCode, flightReference });
-  const addOns = (fees: Sparse<PassengerFee>[], more: Sparse<BookedSegment> = {}, isBxv = false) =>
+  const addOns = (fees: PassengerFee[], more: object = {}, isBxv = false) =>
     read(direct(flight('CGKDPS', { ADT: 'fare 0' }, more)), [passenger('ADT', ...fees)], { isBxv })[0]?.slice(
       2,
     );
@@ -213,7 +212,7 @@ describe('add-ons', () => {
 
   it('lists what comes with a bundle, without the meals that were ordered', () => {
     const meal = { ssrCode: 'NGRS', feeCode: 'HMNG' };
-    const paxSSRs = [meal, meal, meal, { ssrCode: 'CEX', feeCode: 'HM' }, { ssrCode: 'KMD' }];
+    const paxSSRs = [meal, meal, meal, { ssrCode: 'CEX', feeCode: 'HM' }, { ssrCode: 'KMD', feeCode: '' }];
     expect(addOns([fee('service BPF 375'), fee('service HMRD 75')], { paxSSRs })).toEqual([
       ...['Meals', 'CGK-DPS 1x Meal: 75', 'Jade Family - 1 pax: 375'],
       ...[
@@ -258,12 +257,6 @@ describe('add-ons', () => {
   });
 });
 
-it('shows what it can of a booking with parts missing', () => {
-  const journeys = [{}, { segments: [{ fares: [] }, flight('CGKDPS')] }];
-  const passengers = [{}, passenger('ADT', { flightReference: null }, fee('service FB 5'))];
-  expect(read(journeys, passengers).map((lines) => lines.at(-1))).toEqual(['SubTotal: 0', 'SubTotal: 1005']);
-});
-
 it('counts miles for all but seniors, and names the party', () => {
   const party = [passenger('ADT', fee('service INF 1')), passenger('ADT'), passenger('SRC')];
   const breakdown = priceBreakdown(direct(flight('CGKDPS'), flight('DPSCGK')), party);
@@ -282,7 +275,7 @@ it('names a station as the last journey through it does', () => {
       ],
     },
     { segmentStationDetail: [{ departureCode: 'DPS', departureName: 'Denpasar' }] },
-  ];
+  ] as JourneyStationDetail[];
   expect(['CGK', 'DPS', 'SUB'].map((code) => getStationName(code, stations))).toEqual([
     'Jakarta',
     'Denpasar',

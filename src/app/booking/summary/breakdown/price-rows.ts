@@ -1,7 +1,6 @@
 import type { JourneyStationDetail, MilesSummary } from 'contract/reservation';
 import { showFigure } from '../../../core/money/figure.pipe';
 import { addOnRows } from './add-on-rows';
-import type { Sparse } from './amounts';
 import type { FinalPriceEntry, HeadCount, PriceBreakdown } from './final-price';
 import type { PriceLine, PriceRow } from './price-line';
 
@@ -108,9 +107,9 @@ function heads(party: HeadCount, names: (keyof typeof headsByName)[]) {
 }
 
 /** A station's name as the last journey through it has it, or nothing. */
-export function getStationName(code: string, journeys: Sparse<JourneyStationDetail[]>): string {
+export function getStationName(code: string, journeys: readonly JourneyStationDetail[]): string {
   const names = journeys.flatMap(({ segmentStationDetail }) => {
-    const stop = segmentStationDetail?.find((one) => one.departureCode === code || one.arrivalCode === code);
+    const stop = segmentStationDetail.find((one) => one.departureCode === code || one.arrivalCode === code);
     return stop ? [stop.departureCode === code ? stop.departureName : stop.arrivalName] : [];
   });
   return names.at(-1) ?? '';

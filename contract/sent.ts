@@ -1,0 +1,42 @@
+/**
+ * What the airline leaves out of an answer where it is empty, each after the record in which it stands ("answer" is
+ * the outermost). All else always arrives: many lists are read by position.
+ */
+export const leftOutWhenEmpty = [
+  // One booking, whole.
+  'booking.journeys',
+  'typeOfSale.promotionCode',
+  'passengers.passengerTravelDocuments',
+  'passengers.passengerAddresses',
+  'passengers.passengerFees',
+  'passengers.infant',
+  'infant.names',
+  'passengerFees.serviceCharges',
+  'passengerFees.flightReference',
+  'passengerFees.feeCode',
+  'passengerFees.ssrCode',
+  'segments.paxSSRs',
+  'segments.paxSeats',
+] as const;
+
+/** An answer as it arrives. The app's clients fill in what it is without, and all else reads the whole record. */
+export type Sent<Answer, Record extends string = 'answer'> = Answer extends readonly (infer Item)[]
+  ? Sent<Item, Record>[]
+  : Answer extends object
+    ? {
+        [Key in keyof Answer & string as IsLeftOut<Record, Key> extends true ? never : Key]: Sent<
+          Answer[Key],
+          Key
+        >;
+      } & {
+        [Key in keyof Answer & string as IsLeftOut<Record, Key> extends true ? Key : never]?: Sent<
+          Answer[Key],
+          Key
+        > | null;
+      }
+    : Answer;
+
+type IsLeftOut<
+  Record extends string,
+  Key extends string,
+> = `${Record}.${Key}` extends (typeof leftOutWhenEmpty)[number] ? true : false;

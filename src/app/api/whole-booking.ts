@@ -1,0 +1,47 @@
+import type {
+  BookedPassenger,
+  BookedSegment,
+  Booking,
+  BookingRecord,
+  PassengerFee,
+} from 'contract/reservation';
+import type { Sent } from 'contract/sent';
+
+/** A booking with all that its answer was without. Where nobody is carried there is no `infant`, not an empty one. */
+export function wholeBooking(record: Sent<BookingRecord>): BookingRecord {
+  const { booking } = record.bookingInfo;
+  const whole: Booking = {
+    ...booking,
+    typeOfSale: { promotionCode: booking.typeOfSale.promotionCode ?? '' },
+    passengers: booking.passengers.map(wholePassenger),
+    journeys: (booking.journeys ?? []).map((journey) => ({
+      ...journey,
+      segments: journey.segments.map(wholeSegment),
+    })),
+  };
+  return { ...record, bookingInfo: { ...record.bookingInfo, booking: whole } };
+}
+
+function wholePassenger({ infant, ...passenger }: Sent<BookedPassenger, 'passengers'>): BookedPassenger {
+  return {
+    ...passenger,
+    passengerTravelDocuments: passenger.passengerTravelDocuments ?? [],
+    passengerAddresses: passenger.passengerAddresses ?? [],
+    passengerFees: (passenger.passengerFees ?? []).map(wholeFee),
+    ...(infant?.names?.length && { infant: { ...infant, names: infant.names } }),
+  };
+}
+
+function wholeFee(fee: Sent<PassengerFee, 'passengerFees'>): PassengerFee {
+  return {
+    ...fee,
+    feeCode: fee.feeCode ?? '',
+    ssrCode: fee.ssrCode ?? '',
+    flightReference: fee.flightReference ?? '',
+    serviceCharges: fee.serviceCharges ?? [],
+  };
+}
+
+function wholeSegment(segment: Sent<BookedSegment, 'segments'>): BookedSegment {
+  return { ...segment, paxSSRs: segment.paxSSRs ?? [], paxSeats: segment.paxSeats ?? [] };
+}
