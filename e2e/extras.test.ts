@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { BookingRecord } from '../contract/reservation.ts';
+import type { Sent } from '../contract/sent.ts';
 import {
   addBag,
   addExtra,
@@ -26,12 +27,12 @@ async function pay(page: Page) {
     if (answer.url().includes('GetBookingFromStateAll')) reads.push(answer.json());
   });
   await leaveForPayment(page);
-  const { journeys } = ((await reads.at(-1)) as BookingRecord).bookingInfo.booking;
-  return journeys
+  const { journeys } = ((await reads.at(-1)) as Sent<BookingRecord>).bookingInfo.booking;
+  return journeys!
     .flatMap(({ segments }) => segments)
     .map(({ paxSSRs, paxSeats }) => ({
-      seats: paxSeats.map(({ unitDesignator }) => unitDesignator),
-      codes: paxSSRs.map(({ passengerNumber, ssrCode }) => `${passengerNumber} ${ssrCode}`).sort(),
+      seats: (paxSeats ?? []).map(({ unitDesignator }) => unitDesignator),
+      codes: (paxSSRs ?? []).map(({ passengerNumber, ssrCode }) => `${passengerNumber} ${ssrCode}`).sort(),
     }));
 }
 

@@ -71,7 +71,7 @@ test('a guest moves both journeys to other days, and pays the difference', async
 
   const after = await airline.find(code);
   expect(firstFlights(after).map(({ std }) => std.slice(0, 10))).toEqual(['2027-03-05', '2027-03-09']);
-  expect(firstFlights(after)[0]).toMatchObject({ paxSeats: [] });
+  expect(firstFlights(after)[0]).not.toHaveProperty('paxSeats');
   expect(firstFlights(after)[0]!.paxSSRs.map(({ ssrCode }) => ssrCode)).toContain('XB10');
   expect(after.bookingSum).toEqual({ balanceDue: 0, totalCost: before.bookingSum.totalCost + paid });
 });
