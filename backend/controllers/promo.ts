@@ -121,7 +121,7 @@ const perkPasses: readonly PerkPass[] = [
     benefit: 'Off any drink on the day of your flight',
     valueBenefit: '25%',
     content: '',
-    url: picture('perk-kopi'),
+    url: picture('dish-coffee'),
     validityCheck: 'FLIGHT_DATE',
     validityMeasurement: '1',
     validityUnit: 'DAY',

@@ -74,7 +74,7 @@ export default function routesController({ timetable, fares }: World): Hono {
   routes.post('/booking/GetRouteBanner', json(routeBannerSchema), (context) => {
     const { Departure, Arrival, IsRoundTrip } = context.req.valid('json');
     const places = IsRoundTrip ? [Arrival, Departure] : [Arrival];
-    const routeBanners = places.map((code) => ({ bannerUrl: code ? picture(`banner-${code}`) : '' }));
+    const routeBanners = places.map((code) => ({ bannerUrl: code ? picture(code) : '' }));
     return context.json({ routeBanners } satisfies RouteBannerResponse);
   });
 
@@ -116,7 +116,7 @@ function asDestination(place: Station, origin: string): DestinationEntry {
     code: place.code,
     name: city,
     displayName: place.city.replaceAll(',', ''),
-    imgPath: picture(`city-${place.code}`),
+    imgPath: picture(place.code),
     tripType: tripType(place, origin),
   };
 }

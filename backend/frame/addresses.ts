@@ -14,7 +14,7 @@ export const assetAddress = '/public/assets';
 /** Tells what there is to try. */
 export const demoAddress = '/demo';
 
-/** A picture of the airline's asset store. */
+/** A drawing in the airline's asset store, as its answers name it. */
 export function picture(name: string): string {
   return `${assetAddress}/${name.toLowerCase()}.png`;
 }

@@ -2,6 +2,27 @@ import type { DiningMenu, SurpriseEvent, SurpriseEventItem } from '../../contrac
 import { picture } from '../frame/addresses.ts';
 import { findService } from './service-table.ts';
 
+/** What the catalogues show for each service. */
+const drawings: Record<string, string> = {
+  DXR1: 'dish-fruit',
+  DXR2: 'dish-spring-rolls',
+  DXR3: 'dish-juice',
+  DXR4: 'dish-coffee',
+  DXM1: 'dish-satay',
+  DXM2: 'dish-rendang',
+  DXM3: 'dish-chicken',
+  DXS1: 'dish-chilli',
+  DXS2: 'dish-pickles',
+  DXS3: 'dish-soup',
+  SVR1: 'aircraft-a320',
+  SVR2: 'gift-pouch',
+  SVR3: 'dish-coffee',
+  SID1: 'dish-cake',
+  SID2: 'gift-flowers',
+  SID3: 'dish-chocolates',
+};
+const pictureOf = (ssrCode: string) => picture(drawings[ssrCode]!);
+
 function menu(
   categories: readonly [name: string, description: string, ...codes: string[]][],
 ): DiningMenu['subCategories'] {
@@ -9,11 +30,11 @@ function menu(
     id: index + 1,
     name,
     description,
-    imgPath: picture(`menu-${codes[0]!}`),
+    imgPath: pictureOf(codes[0]!),
     menuItems: codes.map((ssrCode) => ({
       ssrCode,
       name: findService(ssrCode)!.name,
-      imgPath: picture(`menu-${ssrCode}`),
+      imgPath: pictureOf(ssrCode),
     })),
   }));
 }
@@ -28,15 +49,27 @@ export const menus = {
 };
 
 const occasions = [
-  { id: 1, name: 'Birthday', description: 'Celebrate above the clouds', items: ['SID1', 'SID3'] },
-  { id: 2, name: 'Anniversary', description: 'For the two of you', items: ['SID2'] },
+  {
+    id: 1,
+    name: 'Birthday',
+    description: 'Celebrate above the clouds',
+    drawing: 'surprise',
+    items: ['SID1', 'SID3'],
+  },
+  {
+    id: 2,
+    name: 'Anniversary',
+    description: 'For the two of you',
+    drawing: 'two-travellers',
+    items: ['SID2'],
+  },
 ];
 
-export const surpriseEvents: SurpriseEvent[] = occasions.map(({ id, name, description }) => ({
+export const surpriseEvents: SurpriseEvent[] = occasions.map(({ id, name, description, drawing }) => ({
   id,
   name,
   description,
-  urlImage: picture(`event-${id}`),
+  urlImage: picture(drawing),
 }));
 
 export function surpriseItems(event: number): SurpriseEventItem[] {
@@ -48,7 +81,7 @@ export function surpriseItems(event: number): SurpriseEventItem[] {
     name: findService(ssrCode)!.name,
     description: 'Served by the crew/With your card',
     ssrCode,
-    urlImage: picture(`menu-${ssrCode}`),
+    urlImage: pictureOf(ssrCode),
     isActive: true,
     createdBy: 'Skyvale',
     createdDate: since,

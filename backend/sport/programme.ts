@@ -23,7 +23,7 @@ export const programme: SportProgramme = {
     '<ul><li>The membership is valid for twelve months from the day of payment.</li>' +
     '<li>It is personal, and can’t be given to somebody else.</li>' +
     '<li>It can be renewed until <b>7 days</b> after its last day.</li></ul>',
-  image: picture('valesport'),
+  image: picture('sport'),
 };
 
 export const sports: readonly SportProgrammeCategory[] = [

@@ -1,5 +1,5 @@
 import { green, white } from '../parts/paint.ts';
-import { cut, dashes, disc, fullBleed, line, place, round, shape } from '../parts/pen.ts';
+import { cut, dashes, fullBleed, line, place, round, shape } from '../parts/pen.ts';
 import { valley, wordMark } from './brand.ts';
 
 const [belly, wing, wingShade, glass] = ['#dcebe1', '#c4d8cb', '#9fb9a9', '#1d3b2b'];
@@ -9,12 +9,9 @@ function fin(x: number, y: number, outline: string): string {
   return cut('fin', outline, place(x - 77, y - 67, 0.3, valley(60)));
 }
 
-/**
- * A jet in flight to the right, its nose at (0, 0) and its body 60 thick; `length` is the one thing in which
- * the models differ to the eye, besides the size of an engine.
- */
-function jet(length: number, engine: number): string {
-  const tail = -length;
+/** A jet in flight to the right, its nose at (0, 0) and its body 60 thick. */
+function jet(): string {
+  const [tail, engine] = [-530, 26];
   const hull = `M0 5C-4 -8 -22 -18 -40 -25Q-56 -30 -84 -30H${tail + 60}Q${tail + 20} -30 ${tail} -19Q${tail - 4} -14 ${tail + 6} -12Q${tail + 90} 14 ${tail + 190} 30H-78C-34 30 -4 20 0 5z`;
   const wingRoot = round(tail * 0.4);
   return (
@@ -58,55 +55,20 @@ function jet(length: number, engine: number): string {
   );
 }
 
-/** A propeller aircraft with its wing on the shoulders and its tailplane on the fin. */
-function turboprop(): string {
-  return (
-    fin(-380, -72, 'M-300 -26Q-330 -32 -344 -54L-370 -108H-412L-394 -24z') +
-    shape(wing, 'M-354 -112H-424Q-430 -108 -424 -104H-354Q-346 -108 -354 -112z') +
-    shape(
-      white,
-      'M0 6C-4 -8 -20 -18 -36 -24Q-50 -29 -76 -29H-330Q-372 -28 -402 -18Q-408 -13 -398 -11Q-330 16 -270 29H-70C-30 29 -4 20 0 6z',
-    ) +
-    shape(belly, 'M0 6C-40 12 -80 13 -110 13H-320L-398 -11Q-330 16 -270 29H-70C-30 29 -4 20 0 6z') +
-    shape(green, 'M-402 -18Q-372 -28 -330 -29H-296Q-316 2 -336 8Q-370 0 -398 -11Q-408 -13 -402 -18z') +
-    dashes(glass, 7, '5 9', 'M-84 -6H-290', 0.75) +
-    shape(glass, 'M-17 -14L-32 -22Q-41 -25 -48 -25L-46 -14Q-31 -12 -17 -14z') +
-    line(wing, 1.6, 'M-66 -14h10v26h-10zM-300 -14h10v24h-10z') +
-    place(-286, -12, 0.16, wordMark(green)) +
-    shape(wing, 'M-136 -34Q-170 -42 -214 -36L-222 -30H-140z') +
-    shape(
-      white,
-      'M-112 -34Q-120 -44 -150 -44H-190Q-216 -40 -236 -30Q-216 -20 -190 -20H-130Q-112 -22 -112 -34z',
-    ) +
-    shape(green, 'M-112 -34Q-120 -44 -136 -44Q-130 -32 -136 -20H-130Q-112 -22 -112 -34z') +
-    shape(
-      wingShade,
-      'M-112 -36Q-106 -60 -108 -76Q-114 -76 -114 -60zM-112 -30Q-106 -6 -108 10Q-114 10 -114 -6z',
-    ) +
-    disc(wingShade, -112, -33, 4)
-  );
-}
-
-/** The jet that stands for all in scenes. */
-export const airliner = jet(530, 26);
-
-function portrait(nose: number, size: number, drawing: string): string {
-  return fullBleed(
-    '0 0 640 400',
-    '<linearGradient id="air" x2="0" y2="1"><stop stop-color="#b5e0ea"/><stop offset="1" stop-color="#f0f9f3"/></linearGradient>',
-    shape('url(#air)', 'M0 0H640V400H0z'),
-    line(
-      white,
-      12,
-      'M40 142h120m-70 16h100M470 270h110m-60 16h100M60 290h60M420 60h90m-50 16h90M120 356h130m-60 16h90',
-      0.8,
-    ),
-    place(nose, 222, size, drawing),
-  );
-}
+export const airliner = jet();
 
 export const aircraft: Record<string, () => string> = {
-  'aircraft-a320': () => portrait(566, 0.94, airliner),
-  'aircraft-a330': () => portrait(614, 0.83, jet(690, 32)),
-  'aircraft-atr': () => portrait(536, 1.04, turboprop()),
+  'aircraft-a320': () =>
+    fullBleed(
+      '0 0 640 400',
+      '<linearGradient id="air" x2="0" y2="1"><stop stop-color="#b5e0ea"/><stop offset="1" stop-color="#f0f9f3"/></linearGradient>',
+      shape('url(#air)', 'M0 0H640V400H0z'),
+      line(
+        white,
+        12,
+        'M40 142h120m-70 16h100M470 270h110m-60 16h100M60 290h60M420 60h90m-50 16h90M120 356h130m-60 16h90',
+        0.8,
+      ),
+      place(566, 222, 0.94, airliner),
+    ),
 };

@@ -1,4 +1,4 @@
-import { deepGreen, green, white } from '../parts/paint.ts';
+import { deepGreen, white } from '../parts/paint.ts';
 import { cut, disc, picture, place, shape } from '../parts/pen.ts';
 
 const letters =
@@ -23,13 +23,6 @@ export function valley(sun = 78): string {
 
 const roundMark = cut('round', 'M256 0a256 256 0 1 0 .1 0z', valley());
 
-function logo(letterColour: string): string {
-  return picture('0 0 404 100', place(0, 0, 0.1953, roundMark), place(119, 77, 1, wordMark(letterColour)));
-}
-
 export const brand: Record<string, () => string> = {
-  logo: () => logo(deepGreen),
-  'logo-white': () => logo(white),
-  'word-mark': () => picture('0 -77 287 80', wordMark(green)),
-  'tail-mark': () => picture('0 0 512 512', roundMark),
+  logo: () => picture('0 0 404 100', place(0, 0, 0.1953, roundMark), place(119, 77, 1, wordMark(deepGreen))),
 };

@@ -14,7 +14,6 @@ function tile(letters: string, colour: string): () => string {
 
 export const channels: Record<string, () => string> = {
   bni: tile('BNI', '#0f6b78'),
-  bca: tile('BCA', '#1f56a3'),
   klikbca: tile('BCA', '#1f56a3'),
   mandiri: tile('M', '#1d3a63'),
   permata: tile('P', '#2f6f4f'),
@@ -27,8 +26,4 @@ export const channels: Record<string, () => string> = {
   indodana: tile('iD', '#3f7d20'),
   gopay: tile('GP', '#0b7f99'),
   shopeepay: tile('SP', '#c8491f'),
-  'logo-american-expres': tile('AMEX', '#23689b'),
-  'logo-jcb': tile('JCB', '#1f7a4d'),
-  'logo-mastercard': tile('MC', '#b8431a'),
-  'logo-visa': tile('VISA', '#232f7a'),
 };

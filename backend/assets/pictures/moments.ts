@@ -1,43 +1,14 @@
 import { hills, scene, water } from '../parts/canvas.ts';
 import { bowl, cup, drumstick, leaf, plate, rice, tomato } from '../parts/food.ts';
-import { dawn, forest, savanna, sea, sunset } from '../parts/lights.ts';
-import { birds, clouds, glitter, leaves, palm, sun, treetops, volcano } from '../parts/nature.ts';
+import { dawn, forest, savanna, sunset } from '../parts/lights.ts';
+import { birds, clouds, leaves, sun, treetops, volcano } from '../parts/nature.ts';
 import { amber, coral, cream, green, jade, skin, white } from '../parts/paint.ts';
 import { box, disc, dots, line, place, shape } from '../parts/pen.ts';
 import { backpack, runner, suitcase, traveller } from '../parts/people.ts';
-import { outrigger } from '../parts/water.ts';
 import { airliner } from './aircraft.ts';
 
 /** Pictures for banners and page heads: what a journey feels like, wherever it leads. */
 export const moments: Record<string, () => string> = {
-  'above-the-clouds': () =>
-    scene(dawn, ({ sun: light, glow, haze, mid }) => [
-      sun(light, 450, 236, 44),
-      treetops(glow, -20, 300, 660, 90),
-      place(470, 196, 0.66, airliner),
-      treetops(white, -50, 322, 700, 70),
-      treetops(haze, -10, 352, 660, 84),
-      treetops(mid, -40, 386, 700, 76),
-    ]),
-  beach: () =>
-    scene(sea, ({ sun: light, haze, near, ground }) => [
-      sun(light, 360, 150, 30),
-      clouds(light, 50, 112, 420, 104),
-      hills('haze', '0,246 120,232 240,248 420,250 600,238'),
-      water(250),
-      glitter(light, 360, 266),
-      place(240, 290, 1, outrigger(ground, light)),
-      shape(haze, 'M0 342Q160 300 320 326T600 316V400H0z', 0.6),
-      shape('#fff3da', 'M0 350Q160 308 320 334T600 326V400H0z'),
-      shape('#f3dcb0', 'M0 372Q160 340 320 360T600 352V400H0z'),
-      place(330, 352, 2.1, palm(near)),
-      place(96, 350, 1.7, palm(near)),
-      place(40, 362, -1.4, palm(ground)),
-      line(coral, 3, 'M470 352L452 306'),
-      shape(coral, 'M416 322Q426 292 452 304Q482 300 488 308Q452 304 416 322z'),
-      shape(white, 'M430 312Q438 298 452 304L446 310zM466 303Q480 302 488 308L472 306z'),
-      birds(near, 190, 140),
-    ]),
   'family-trip': () =>
     scene(sunset, ({ sun: light, glow, haze, near, ground }) => [
       sun(light, 400, 190, 46),
@@ -54,21 +25,6 @@ export const moments: Record<string, () => string> = {
       hills('near', '0,310 150,300 300,298 450,300 600,308'),
       hills('ground', '0,340 150,330 300,346 450,332 600,340'),
       birds(near, 140, 160),
-    ]),
-  'two-travellers': () =>
-    scene(sea, ({ sun: light, glow, near, ground }) => [
-      sun(light, 300, 178, 44),
-      clouds(light, 60, 116, 440, 112),
-      hills('haze', '0,240 130,222 260,244 420,248 600,230'),
-      water(248),
-      glitter(light, 300, 262),
-      place(460, 276, 0.7, outrigger(near, light)),
-      shape('#fff3da', 'M0 318Q200 288 400 300T600 306V400H0z'),
-      place(272, 312, 1.3, traveller(coral, ground, skin, true)),
-      place(318, 312, 1.36, traveller(glow, ground, skin), backpack(green, ground)),
-      shape('#f3dcb0', 'M0 344Q200 318 400 334T600 332V400H0z'),
-      place(70, 344, 1.9, palm(near)),
-      place(548, 336, -1.5, palm(near)),
     ]),
   'her-journey': () =>
     scene(forest, ({ sun: light, haze, far, near, ground }) => [

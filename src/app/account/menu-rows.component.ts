@@ -7,7 +7,7 @@ import { PictureComponent } from '../shared/picture.component';
 export interface MenuRow {
   /** A text, or its key. */
   label: string;
-  /** The path of its drawing among the airline's pictures, or the name of an icon that the page has added. */
+  /** The path of its drawing, or the name of an icon that the page has added. */
   sign?: string;
   icon?: string;
   /** What is chosen at present: a text, or its key. */
@@ -25,7 +25,7 @@ export interface MenuRow {
       <button type="button" class="tile" [disabled]="!row.open" (click)="row.open?.()">
         <span class="pic">
           @if (row.sign) {
-            <app-picture [path]="'public/assets/imgs/icon/' + row.sign" alt="" [width]="26" [height]="26" />
+            <app-picture [path]="row.sign" alt="" [width]="26" [height]="26" />
           } @else {
             <app-icon [name]="row.icon" />
           }

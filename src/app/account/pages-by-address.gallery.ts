@@ -26,7 +26,7 @@ export default class PagesByAddressGallery {
     'about',
   ].map((page) => ({
     label: page,
-    sign: 'settings.svg',
+    sign: 'public/assets/imgs/icon/account-notes.svg',
     open: () => this.#navigation.navigateForward(`/members/${page}`),
   }));
 }

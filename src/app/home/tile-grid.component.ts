@@ -5,7 +5,6 @@ import { PictureComponent } from '../shared/picture.component';
 export interface Tile {
   /** A translation key, or a text as it is. */
   label: string;
-  /** Its file among the services' pictures. */
   picture: string;
   /** For a service that isn't there yet. It still answers a tap. */
   isFaded?: boolean;
@@ -19,7 +18,7 @@ export interface Tile {
     @for (tile of tiles(); track tile.label) {
       <button type="button" (click)="chosen.emit(tile)">
         <span class="disc" [class.faded]="tile.isFaded">
-          <app-picture [path]="folder + tile.picture" alt="" [width]="40" [height]="40" eager />
+          <app-picture [path]="tile.picture" alt="" [width]="40" [height]="40" eager />
         </span>
         {{ tile.label | translate }}
       </button>
@@ -30,6 +29,4 @@ export interface Tile {
 export class TileGridComponent<Kind extends Tile> {
   readonly tiles = input.required<readonly Kind[]>();
   readonly chosen = output<Kind>();
-
-  protected readonly folder = 'public/assets/imgs/home/menu-candy/';
 }

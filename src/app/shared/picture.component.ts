@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
 import { APP_CONFIG } from '../core/config/config';
 
-/** A picture of the asset store. Its frame stands before it arrives, so nothing moves when it does. */
+/** A picture of the app or of the airline. Its frame stands before it arrives, so nothing moves when it does. */
 @Component({
   selector: 'app-picture',
   template: `
@@ -45,7 +45,10 @@ import { APP_CONFIG } from '../core/config/config';
 export class PictureComponent {
   readonly #config = inject(APP_CONFIG);
 
-  /** The picture's path in the asset store, "public/assets/imgs/…"; a whole address is taken as it is. */
+  /**
+   * The app's own drawings lie under "/pictures" and come with it. A path that begins with "public" is one in
+   * the airline's asset store, which knows it by the letter. A whole address is taken as it is.
+   */
   readonly path = input.required<string>();
   /** The path of what stands in when the picture doesn't load. */
   readonly fallback = input<string>();

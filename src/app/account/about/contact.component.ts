@@ -35,29 +35,29 @@ export class AccountContactusComponent {
     {
       title: 'page.contactus.label.callcenter.title',
       channels: [
-        { sign: 'i-callcenter-1.svg', text: 'page.contactus.label.callcenter.phone1' },
+        { sign: '/pictures/headset.svg', text: 'page.contactus.label.callcenter.phone1' },
         { text: 'page.contactus.label.callcenter.phone2', page: this.#pages.chat },
       ],
     },
     {
       title: 'page.contactus.label.question.title',
       channels: [
-        { sign: 'i-question-1.svg', text: 'page.contactus.label.question.phone' },
-        { sign: 'i-question-2.svg', text: 'page.contactus.label.question.email' },
-        { sign: 'i-question-3.svg', text: 'page.contactus.label.question.site' },
+        { sign: '/pictures/telephone.svg', text: 'page.contactus.label.question.phone' },
+        { sign: '/pictures/envelope.svg', text: 'page.contactus.label.question.email' },
+        { sign: '/pictures/globe.svg', text: 'page.contactus.label.question.site' },
       ],
     },
     {
       title: 'Follow Us',
       channels: [
-        { sign: 'i-instagram.svg', text: 'Instagram', page: this.#pages.instagram },
-        { sign: 'i-twitter.svg', text: 'Twitter', page: this.#pages.twitter },
-        { sign: 'i-facebook.svg', text: 'Facebook', page: this.#pages.facebook },
+        { sign: '/pictures/camera.svg', text: 'Instagram', page: this.#pages.instagram },
+        { sign: '/pictures/bird.svg', text: 'Twitter', page: this.#pages.twitter },
+        { sign: '/pictures/friends.svg', text: 'Facebook', page: this.#pages.facebook },
       ],
     },
     {
       title: 'Our Basecamp',
-      channels: [{ sign: 'i-basecamp.svg', text: 'page.contactus.label.question.address' }],
+      channels: [{ sign: '/pictures/office.svg', text: 'page.contactus.label.question.address' }],
     },
   ];
 

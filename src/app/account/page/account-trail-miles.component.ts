@@ -33,12 +33,12 @@ export class AccountTrailMilesComponent {
   protected readonly rows: readonly MenuRow[] = [
     {
       label: 'page.account.label.redeem_miles',
-      sign: 'account-badge.svg',
+      sign: 'public/assets/imgs/icon/account-badge.svg',
       open: () => this.#go('/members/account/trail-miles-redeem'),
     },
     {
       label: 'page.account.label.claim_mileage',
-      sign: 'account-clipnotes.svg',
+      sign: 'public/assets/imgs/icon/account-clipnotes.svg',
       open: () => this.#go('/members/account/claim-mileage'),
     },
     ...(inject(APP_CONFIG).disableRedeemMember
@@ -46,13 +46,13 @@ export class AccountTrailMilesComponent {
       : [
           {
             label: 'page.account.label.mileage_redemption',
-            sign: 'account-notes.svg',
+            sign: 'public/assets/imgs/icon/account-notes.svg',
             open: () => this.#go(RoutePaths.HOME_MEMBER_PATH, { useTrailMiles: true }),
           },
         ]),
     {
       label: 'page.account.label.transaction_history',
-      sign: 'account-notes.svg',
+      sign: 'public/assets/imgs/icon/account-notes.svg',
       open: () => this.#go('/members/account/transaction-history'),
     },
   ];

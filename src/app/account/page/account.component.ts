@@ -79,22 +79,22 @@ export class AccountComponent {
   );
 
   protected readonly aboutMiles: readonly MenuRow[] = [
-    { label: 'About TrailMiles', sign: 'miles.svg', open: injectMilesPage() },
+    { label: 'About TrailMiles', sign: '/pictures/miles.svg', open: injectMilesPage() },
   ];
   protected readonly profile: readonly MenuRow[] = [
     {
       label: 'Personal Details',
-      sign: 'account-notes.svg',
+      sign: 'public/assets/imgs/icon/account-notes.svg',
       open: () => this.#navigation.navigateForward('/members/account/profile'),
     },
     {
       label: 'Security',
-      sign: 'padlock.svg',
+      sign: 'public/assets/imgs/icon/padlock.svg',
       open: () => this.#navigation.navigateForward('/members/account/change-password'),
     },
     {
       label: 'Logout from this Account',
-      sign: 'user-bordered-revamp.svg',
+      sign: 'public/assets/imgs/icon/user-bordered-revamp.svg',
       open: () => this.logout(),
     },
   ];

@@ -9,12 +9,12 @@ import { LinkOutcomeComponent, type Outcome } from '../layout/link-outcome.compo
 import { RegisterService } from '../register.service';
 
 const activated: Outcome = {
-  picture: 'public/assets/imgs/done.svg',
+  picture: '/pictures/done.svg',
   heading: 'Congratulation',
   lines: ['Your activation success. Please Login.'],
 };
 const refused: Outcome = {
-  picture: 'public/assets/imgs/customer-care.svg',
+  picture: '/pictures/customer-care.svg',
   heading: 'Sorry',
   lines: ['Your activation Failed. Please contact us.'],
 };

@@ -25,7 +25,7 @@ import { PictureComponent } from '../../shared/picture.component';
         <div class="card">
           <app-picture
             class="scene"
-            path="public/assets/imgs/two-travellers.svg"
+            path="/pictures/two-travellers.svg"
             alt=""
             [width]="384"
             [height]="520"

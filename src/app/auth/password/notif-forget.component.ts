@@ -12,7 +12,7 @@ import { wantedAddress } from '../wanted-address';
   selector: 'app-notif-forget',
   imports: [AuthPageComponent, TranslatePipe],
   template: `
-    <app-auth-page leave="close" picture="public/assets/imgs/no-messages.svg" (back)="done()">
+    <app-auth-page leave="close" picture="/pictures/no-messages.svg" (back)="done()">
       <h1>{{ 'page.forgetpassword.label.notif.title' | translate }}</h1>
       <p>{{ 'page.forgetpassword.label.notif.desc' | translate }}</p>
       <p class="muted">

@@ -4,7 +4,7 @@ import { map, timer } from 'rxjs';
 import { LinkOutcomeComponent, type Outcome } from '../layout/link-outcome.component';
 
 const reset: Outcome = {
-  picture: 'public/assets/imgs/done.svg',
+  picture: '/pictures/done.svg',
   heading: 'Congratulation',
   lines: ['Reset password is successful.', 'Please log in using your new password.'],
 };

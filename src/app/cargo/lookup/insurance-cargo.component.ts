@@ -27,14 +27,7 @@ const log = new Logger('InsuranceCargoComponent');
           <app-waiting />
         } @else {
           <app-check-insurance (checkButton)="handleCheckCargo($event)" />
-          <app-picture
-            path="public/assets/imgs/cargo-plane.png"
-            alt=""
-            [width]="640"
-            [height]="400"
-            cover
-            eager
-          />
+          <app-picture path="/pictures/cargo-plane.svg" alt="" [width]="640" [height]="400" cover eager />
         }
       </div>
     </ion-content>

@@ -20,11 +20,11 @@ export interface HomeModalData {
 }
 
 const benefits = [
-  { icon: 'percentage.png', name: 'ticket_disc' },
-  { icon: 'smartphone.png', name: 'ancil_disc' },
-  { icon: 'store.png', name: 'purchase_channel' },
+  { icon: 'public/assets/imgs/virovudav/percentage.png', name: 'ticket_disc' },
+  { icon: 'public/assets/imgs/virovudav/smartphone.png', name: 'ancil_disc' },
+  { icon: 'public/assets/imgs/virovudav/store.png', name: 'purchase_channel' },
 ].map(({ icon, name }) => ({
-  icon: `public/assets/imgs/virovudav/${icon}`,
+  icon,
   title: `page.account.label.activate_virovudav_${name}`,
   description: `page.account.label.activate_virovudav_${name}_desc`,
 }));
@@ -68,7 +68,7 @@ export class HomeModalComponent implements OnInit {
     { label: 'Valers', picture: 'valers.png', tap: () => this.choose('valers') },
     { label: 'Restaurant', picture: 'restaurant.png', isFaded: true, tap: () => this.alertCommingSoon() },
     { label: 'Voucher', picture: 'voucher (2).png', tap: () => this.choose('voucher') },
-  ];
+  ].map((tile) => ({ ...tile, picture: `public/assets/imgs/home/menu-candy/${tile.picture}` }));
 
   ngOnInit(): void {
     if (this.Data().type === 'UNDERMT') this.#life.onDestroy(this.#phone.onBackButton(() => this.exitApp()));

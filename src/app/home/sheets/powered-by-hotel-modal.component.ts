@@ -22,7 +22,7 @@ import { SheetHandleComponent } from '../../shared/sheets/sheet-handle.component
     <div class="page">
       <p class="muted center">or</p>
       <button type="button" class="card tile" (click)="gotoAgoda()">
-        <app-picture path="public/assets/imgs/home/menu-candy/hotel.png" alt="" [width]="40" [height]="40" />
+        <app-picture path="/pictures/hotel.svg" alt="" [width]="40" [height]="40" />
         <b>Powered by Agoda</b>
         <app-icon class="muted" name="open-outline" />
       </button>

@@ -24,7 +24,7 @@ import type { BookingSearch } from './booking-search';
         <app-booking-code-fields [withIds]="withIds()" [fields]="search().fields" />
         <app-submit-button>Find My Booking</app-submit-button>
       </form>
-      <app-picture path="public/assets/imgs/perjalanan-baru.png" alt="" [width]="640" [height]="280" cover />
+      <app-picture path="/pictures/above-the-clouds.svg" alt="" [width]="640" [height]="280" cover />
     }
   `,
   styles: `

@@ -58,7 +58,7 @@ export class PublicItineraryComponent {
   protected readonly actions = inject(ItineraryActions);
 
   protected readonly bookingStatus = BookingStatusEnum;
-  protected readonly crestlineLogo = 'public/assets/imgs/crestline/logo-kv-colored-header.png';
+  protected readonly crestlineLogo = '/pictures/crestline.svg';
   protected readonly trip = computed(() => {
     const itinerary = this.store.itinerary();
     return itinerary && tripTitle(itinerary);

@@ -11,7 +11,7 @@ import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { PriceComponent } from '../../shared/price.component';
-import { bankLogo, walletLogo } from '../purchase/logos';
+import { bcaLogo, walletLogo } from '../purchase/logos';
 import { atmBanks, stores } from '../purchase/payment-options';
 import { wallets } from './channels';
 import { HubStore, provideHub } from './hub.store';
@@ -51,7 +51,7 @@ export class MmbPaymentComponent {
   readonly store = inject(HubStore);
   protected readonly wallets = wallets;
   protected readonly walletLogo = walletLogo;
-  protected readonly bankLogo = bankLogo;
+  protected readonly bcaLogo = bcaLogo;
   protected readonly stores = this.store.listOf('RETAIL', stores);
   protected readonly banks = this.store.listOf('ATM', atmBanks);
 

@@ -1,5 +1,5 @@
 import { PaymentTypeEnum } from '../../core/constants/enums';
-import { bankLogo, walletLogo } from '../purchase/logos';
+import { bankLogo, bcaLogo, walletLogo } from '../purchase/logos';
 import type { Holding, PayStep, TermsLook } from './engine/pay-step';
 
 /* The seven ways to pay. `PayChain` makes the calls that they declare, and `TermsPageComponent` shows them. */
@@ -71,7 +71,7 @@ export const virtualAccount: PayStep = {
   events: { channel: 'virtualAccount', at: 'entry' },
   prices: 'as the hub',
   back: { from: 'BCAVA' },
-  look: () => withNotice('BCA VA', bankLogo('bca'), 'BCA Virtual Account'),
+  look: () => withNotice('BCA VA', bcaLogo, 'BCA Virtual Account'),
 };
 
 /** A store from the stores' own choice page. */

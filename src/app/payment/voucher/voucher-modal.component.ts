@@ -55,7 +55,7 @@ const shortestCode = 4;
               >Verify Your Code</ion-button
             >
           </form>
-          <app-picture alt="" path="public/assets/imgs/Voucher/voucher-2.png" [width]="120" [height]="120" />
+          <app-picture alt="" path="/pictures/voucher.svg" [width]="120" [height]="120" />
         </div>
       </ion-content>
     } @else if (view === 'voucher' || view === 'detail') {

@@ -10,7 +10,7 @@ import { PictureComponent } from '../../shared/picture.component';
 import { FullPictureComponent } from './full-picture.component';
 import { ProfilePictureStore } from './profile-picture.store';
 
-const defaultAvatar = 'public/assets/icon/user-circle.svg';
+const defaultAvatar = '/pictures/avatar.svg';
 
 /** Shows the member's picture and replaces it. Open it with `injectPictureSheet()`. */
 @Component({

@@ -6,7 +6,6 @@ import { RouteLineComponent } from '../../shared/route-line.component';
 import { injectLeave } from '../../core/routing/leave';
 import { injectVoucher, rupiahText, validUntil } from './voucher';
 
-const pictures = 'public/assets/imgs/Voucher/';
 const filler = 'Lorem ipsum dolor sit amet, consectetur adipiscing elit, sed do eiusmod tempor incididunt.';
 
 /** A voucher among made-up details of its purchase. Nothing in sight leads here yet. */
@@ -20,16 +19,23 @@ export class VoucherDetailPage {
   protected readonly voucher = injectVoucher();
   protected readonly worth = rupiahText(this.voucher.voucherAvailable);
   protected readonly expiry = validUntil(this.voucher, 'D MMM YYYY');
-  protected readonly pictures = pictures;
   protected readonly order = [
-    { picture: 'Icon material-date-range.png', label: 'Purchased on', value: 'Mon, 12 Jul 2021 10:30' },
-    { picture: 'clock.png', label: 'Status', value: 'Valid' },
     {
-      picture: 'Icon material-confirmation-number.png',
+      picture: 'public/assets/imgs/Voucher/Icon material-date-range.png',
+      label: 'Purchased on',
+      value: 'Mon, 12 Jul 2021 10:30',
+    },
+    { picture: '/pictures/clock.svg', label: 'Status', value: 'Valid' },
+    {
+      picture: 'public/assets/imgs/Voucher/Icon material-confirmation-number.png',
       label: 'Voucher number',
       value: this.voucher.voucherReference,
     },
-    { picture: 'Path 2162.png', label: 'Booking code', value: this.voucher.bookingCode },
+    {
+      picture: 'public/assets/imgs/Voucher/Path 2162.png',
+      label: 'Booking code',
+      value: this.voucher.bookingCode,
+    },
   ];
   protected readonly filler = filler;
   protected readonly chapters = ['Cast', 'Directors', 'Writers'];

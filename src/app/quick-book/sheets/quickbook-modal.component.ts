@@ -58,7 +58,7 @@ export class QuickbookModalComponent implements OnInit {
 
   protected readonly mode = linkedSignal<Mode>(() => this.TypeModal());
   protected readonly DataCalendar = linkedSignal(() => this.FlightData());
-  protected readonly anyCity = 'public/assets/imgs/city-0.png';
+  protected readonly anyCity = '/pictures/airport.svg';
   protected readonly closePaxModal = () => this.#show('CALENDAR');
 
   constructor() {

@@ -35,7 +35,7 @@ import { UpgradeStore } from './upgrade.store';
 export class CrestlineUpgradeComponent {
   readonly #route = inject(ActivatedRoute);
   readonly store = inject(UpgradeStore);
-  protected readonly logo = 'public/assets/imgs/logo-kv-colored-header.png';
+  protected readonly logo = '/pictures/crestline.svg';
   protected readonly written = dateTostring;
 
   ionViewWillEnter(): void {

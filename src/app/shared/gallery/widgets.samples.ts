@@ -49,7 +49,7 @@ export class WidgetsSamples {
       content: terms.repeat(12),
       isSubmitable: true,
       submitText: 'Redeem with 2,500 miles',
-      bannerUrl: 'public/assets/imgs/awards/lounge.png',
+      bannerUrl: '/pictures/lounge.svg',
     });
   }
 }

@@ -5,7 +5,7 @@ const pictures = {
   safety: 'public/assets/imgs/crestline/5starCovid.png',
   airline: 'public/assets/imgs/home/header/skytrx.png',
   passengers: 'public/assets/imgs/home/header/apex.png',
-  travellers: 'public/assets/imgs/home/header/tripadvisor.png',
+  travellers: '/pictures/award-travellers.svg',
 };
 export type Award = keyof typeof pictures;
 

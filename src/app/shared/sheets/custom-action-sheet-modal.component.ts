@@ -41,9 +41,9 @@ const photoSources = [
 ];
 
 const benefits = [
-  { icon: 'discount.svg', title: 'referral.extra_disc', line: 'referral.extra_disc_desc' },
-  { icon: 'cutting.svg', title: 'referral.extra_voucher', line: 'referral.extra_voucher_desc' },
-  { icon: 'graph.svg', title: 'referral.extra_miles', line: 'referral.extra_miles_desc' },
+  { icon: '/pictures/discount.svg', title: 'referral.extra_disc', line: 'referral.extra_disc_desc' },
+  { icon: '/pictures/voucher.svg', title: 'referral.extra_voucher', line: 'referral.extra_voucher_desc' },
+  { icon: '/pictures/growth.svg', title: 'referral.extra_miles', line: 'referral.extra_miles_desc' },
 ];
 
 /**

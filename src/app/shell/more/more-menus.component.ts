@@ -30,7 +30,7 @@ import { underMenu } from './under-menu';
 interface Entry {
   /** A translation key, or a text as it is. */
   label: string;
-  /** The name of its drawing in the asset store. The app's own entry has an icon. */
+  /** The name of its drawing. The app's own entry has an icon. */
   sign?: string;
   open: () => void;
 }

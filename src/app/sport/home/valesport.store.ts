@@ -38,7 +38,7 @@ import { SportMember } from '../sport-member.service';
 const log = new Logger('ValeSportComponent');
 const isValeLogin = storedText(StorageKeys.isValeLogin);
 
-const defaultAvatar = 'public/assets/imgs/user-circle.png';
+const defaultAvatar = '/pictures/avatar.svg';
 
 /** What the community has for whoever is looking, and the ways on from there. */
 @Injectable()

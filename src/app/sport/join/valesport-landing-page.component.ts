@@ -16,7 +16,7 @@ import { ProgrammeCardComponent } from '../programme-card.component';
     <app-page-header leave="close" (back)="sheet.close('close')" />
     <ion-content>
       <div class="page">
-        <app-picture path="public/assets/imgs/sign-in.png" alt="" [width]="200" [height]="125" eager />
+        <app-picture path="/pictures/sign-in.svg" alt="" [width]="200" [height]="125" eager />
         <h2 class="center" lang="id">
           Kamu harus Login atau Daftar Navira Skyvale sebelum lanjut ke Valesport
         </h2>

@@ -1,6 +1,6 @@
 import type { PaymentOptionGroup } from 'contract/payment';
 import { mainOffers } from '../../payment/hub/offers';
-import { bankLogo } from '../../payment/purchase/logos';
+import { bcaLogo } from '../../payment/purchase/logos';
 import { atmBanks, stores } from '../../payment/purchase/payment-options';
 import { leavesChannel } from '../../payment/purchase/promotion-link';
 
@@ -31,7 +31,7 @@ export function channelSections(
   const hub = mainOffers({ kind: 'membership', due, promoCode });
   const listed = (names: readonly { name: string; imageUrl: string }[], isAvailable: boolean) =>
     names.map(({ name, imageUrl }) => ({ name, logo: imageUrl, isAvailable }));
-  const bca = { name: 'BCA Virtual Account', logo: bankLogo('bca'), isAvailable: hub.transfer };
+  const bca = { name: 'BCA Virtual Account', logo: bcaLogo, isAvailable: hub.transfer };
   const card = { name: 'page.book.label.flight_payment_credit', icon: 'card-outline', isAvailable: true };
   const voucher = {
     name: 'page.book.label.voucher_label',

@@ -7,22 +7,17 @@ export interface PremiumBenefit {
   icon: string;
 }
 
-const benefit = (text: string, sign: string): PremiumBenefit => ({
-  text,
-  icon: `public/assets/imgs/crestline/${sign}.svg`,
-});
-
-const always = [
-  benefit('Fast Track', 'priority-boarding'),
-  benefit('Crest Menu', 'meals'),
-  benefit('Lounge', 'lounge'),
-  benefit('Baggage Priority', 'baggage'),
-  benefit('Seat Distancing', 'seat'),
-  benefit('Extra TrailMiles', 'merchandise'),
+const always: PremiumBenefit[] = [
+  { text: 'Fast Track', icon: '/pictures/priority-boarding.svg' },
+  { text: 'Crest Menu', icon: '/pictures/meal.svg' },
+  { text: 'Lounge', icon: '/pictures/lounge.svg' },
+  { text: 'Baggage Priority', icon: '/pictures/baggage.svg' },
+  { text: 'Seat Distancing', icon: '/pictures/seat.svg' },
+  { text: 'Extra TrailMiles', icon: '/pictures/gift.svg' },
 ];
 
 /** What a ticket of the premium class includes. A campaign added baggage, for flights sold and flown within it. */
 export function premiumBenefits(departure: DateInput | undefined): PremiumBenefit[] {
   const hasMoreBaggage = !!departure && hasGiftKV05(departure);
-  return hasMoreBaggage ? [...always, benefit('Free Baggage 25Kg', 'baggage')] : always;
+  return hasMoreBaggage ? [...always, { text: 'Free Baggage 25Kg', icon: '/pictures/baggage.svg' }] : always;
 }

@@ -35,7 +35,7 @@ import { injectManagePages } from './manage-pages';
     <app-step-page pageTitle="page.bag.title" (back)="pages.back()">
       <app-step-offer
         heading="page.bag.label.pick"
-        picture="public/assets/imgs/baggage.svg"
+        picture="/pictures/baggage.svg"
         (info)="showInformation({ title: 'page.bag.info.title', leave: 'button' })"
       >
         from idr 50.000

@@ -67,9 +67,9 @@ export class FlightManageInsuranceComponent {
     { icon: 'calendar-clear-outline', text: 'page.ins.label.cancelation' },
   ];
   protected readonly insurers = [
-    { logo: 'public/assets/imgs/asuransi.svg', name: 'Sinarmas Insurance' },
-    { logo: 'public/assets/imgs/tail-mark.svg', name: 'Skyvale Shield' },
-    { logo: 'public/assets/imgs/shield.svg', name: 'Pasarpolis' },
+    { logo: '/pictures/insurance.svg', name: 'Sinarmas Insurance' },
+    { logo: '/pictures/tail-mark.svg', name: 'Skyvale Shield' },
+    { logo: '/pictures/insurance.svg', name: 'Pasarpolis' },
   ];
   protected readonly details: Info = {
     title: 'page.ins.titleInfo',

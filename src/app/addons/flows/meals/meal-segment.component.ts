@@ -15,11 +15,7 @@ import { MEAL_SEGMENT, MEAL_SEGMENTS } from './meal-handovers';
   imports: [FlightBandComponent, SegmentListComponent, StepOfferComponent, StepPageComponent, TranslatePipe],
   template: `
     <app-step-page pageTitle="page.meals.title" (back)="backButton.emit({ type: 'BACK', from: 'SEGMENT' })">
-      <app-step-offer
-        heading="page.meals.label.pick"
-        picture="public/assets/imgs/meals.svg"
-        [hasInfo]="false"
-      >
+      <app-step-offer heading="page.meals.label.pick" picture="/pictures/meal.svg" [hasInfo]="false">
         {{ 'page.manage.label.from' | translate }} idr 50.000
       </app-step-offer>
       <app-segment-list

@@ -20,7 +20,7 @@ import { PictureComponent } from '../../../shared/picture.component';
       >
         <app-icon name="close-outline" />
       </button>
-      <app-picture eager alt="" path="public/assets/imgs/seat.svg" [width]="120" [height]="120" />
+      <app-picture eager alt="" path="/pictures/seat.svg" [width]="120" [height]="120" />
       <h2 class="center">{{ 'mmb_info_modal.seat.desc' | translate }}</h2>
       <div class="foot">
         <ion-button expand="block" (click)="sheet.close('confirm', {})">

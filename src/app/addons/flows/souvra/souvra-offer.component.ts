@@ -12,7 +12,7 @@ import { SouvraStore } from './souvra.store';
   selector: 'app-souvra-offer',
   imports: [PriceComponent, StepOfferComponent, TranslatePipe],
   template: `
-    <app-step-offer heading="Souvra" picture="public/assets/imgs/souvra.svg" (info)="showInformation(info)">
+    <app-step-offer heading="Souvra" picture="/pictures/souvenir.svg" (info)="showInformation(info)">
       {{ 'page.manage.label.from' | translate }} <app-price size="small" [amount]="lowFare" />
     </app-step-offer>
   `,

@@ -63,7 +63,7 @@ export class MmbPcrSwabComponent {
   protected readonly slogan: Slogan = {
     title: 'Zudadaduvi',
     text: 'pcrSwab.label.sloganFull',
-    picture: 'public/assets/imgs/manage-booking/zudadaduvi.png',
+    picture: 'public/assets/imgs/icon/zudadaduvi-revamp.png',
     hasInfo: true,
   };
   protected readonly heading = flightHeading(this.handover.selectedJourney, this.handover.classFlight, {

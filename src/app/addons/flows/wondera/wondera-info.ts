@@ -4,9 +4,7 @@ import { I18nService } from '../../../core/texts/i18n.service';
 import { injectInfo } from '../frame/info/info';
 import type { Info } from '../frame/info/info-sheet.component';
 
-const pictures = 'public/assets/imgs/manage-booking';
-
-export const surpriseIcon = `${pictures}/surprise-icon.svg`;
+export const surpriseIcon = 'public/assets/imgs/manage-booking/surprise-icon.svg';
 
 /** Opens the terms, whose picture has words in the app's language. */
 export function injectWonderaTerms(): () => void {
@@ -19,7 +17,10 @@ function wonderaTerms(language: string): Info {
   const from = { text: 'surprise.tnc.no1', bullets: ['surprise.tnc.point1'] };
   return {
     title: 'T&C Wondera',
-    picture: `${pictures}/wondera-${language === 'id-ID' ? 'id' : 'en'}.jpg`,
+    picture:
+      language === 'id-ID'
+        ? 'public/assets/imgs/manage-booking/wondera-id.jpg'
+        : 'public/assets/imgs/manage-booking/wondera-en.jpg',
     lists: [
       { points: [from, 'surprise.tnc.no2', 'surprise.tnc.no3', 'surprise.tnc.no4', 'surprise.tnc.no5'] },
     ],

@@ -29,7 +29,7 @@ export class MmbWrappingComponent {
   protected readonly slogan: Slogan = {
     title: 'valewrap.title',
     text: 'valewrap.subtitle',
-    picture: 'public/assets/imgs/manage-booking/wrapping.svg',
+    picture: 'public/assets/imgs/icon/wrapping.svg',
     hasInfo: true,
   };
 

@@ -15,7 +15,7 @@ import { PictureComponent } from '../../../shared/picture.component';
         slot="end"
         eager
         alt="Skyvale"
-        path="public/assets/imgs/skyvale-logo.svg"
+        path="public/assets/imgs/skyvale-logo.png"
         [width]="128"
         [height]="32"
       />
@@ -29,7 +29,7 @@ import { PictureComponent } from '../../../shared/picture.component';
         <p class="signature">SKYVALE MANAGEMENT</p>
       </article>
     </ion-content>
-    <app-picture cover alt="" path="public/assets/imgs/indonesia-building.svg" [width]="600" [height]="200" />
+    <app-picture cover alt="" path="/pictures/landmarks.svg" [width]="600" [height]="200" />
   `,
   styles: `
     p {

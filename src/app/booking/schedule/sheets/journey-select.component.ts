@@ -25,6 +25,19 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
 /** What goes without a bundle. */
 const none = 'none';
 
+const icons: Record<string, string> = {
+  baggage: '/pictures/baggage.svg',
+  baggage25: '/pictures/baggage.svg',
+  concierge: '/pictures/passenger-service.svg',
+  lounge: '/pictures/lounge.svg',
+  meals: '/pictures/meal.svg',
+  merchandise: '/pictures/gift.svg',
+  mileage: '/pictures/miles.svg',
+  'priority-boarding': '/pictures/priority-boarding.svg',
+  seat: '/pictures/seat.svg',
+  seatRandom: '/pictures/seat.svg',
+};
+
 /** With the smaller aircraft, less baggage comes along. */
 const onAtr: Record<string, string> = { baggage: 'baggage10', baggage25: 'baggage15' };
 
@@ -87,9 +100,6 @@ export class JourneySelectComponent {
     const day = (time: string) => dateTostring(time, 'DD MMM YYYY', this.#i18n.language);
     return [day(this.info().std), day(this.info().sta)] as const;
   });
-  protected readonly freeTestLogo = computed(
-    () => `public/assets/imgs/${this.#i18n.language === 'id-ID' ? 'Gratis PCR_IND' : 'Free PCR'}.png`,
-  );
   protected readonly isPremium = computed(() => this.RequestBooking().ProductClass === 'CE');
   protected readonly price = computed(() => {
     const services = this.KrvPrice() + this.InsPrice() + this.LhxPrice() + this.KrvmPrice();
@@ -121,7 +131,7 @@ export class JourneySelectComponent {
     const isAtr = this.info().aircraftType === 'ATR';
     return benefits.map((benefit) => ({
       text: `page.bundling.benefits.${(isAtr && onAtr[benefit]) || benefit}`,
-      icon: `public/assets/imgs/i-${benefit === 'seatRandom' ? 'seat' : benefit}-benefits.svg`,
+      icon: icons[benefit],
     }));
   }
 }

@@ -93,8 +93,8 @@ describe('a flight with its bundles', () => {
   });
 
   it.each([
-    { language: 'en-US', isPCRQuotaAvailable: true, logo: 'Free%20PCR.png', says: 'FREE PCR' },
-    { language: 'id-ID', isPCRQuotaAvailable: true, logo: 'Gratis%20PCR_IND.png', says: 'GRATIS' },
+    { language: 'en-US', isPCRQuotaAvailable: true, logo: 'health-test.svg', says: 'FREE PCR' },
+    { language: 'id-ID', isPCRQuotaAvailable: true, logo: 'health-test.svg', says: 'GRATIS' },
     { language: 'en-US', isPCRQuotaAvailable: false, logo: undefined, says: 'has run out' },
   ])('shows $logo with "$says"', async ({ language, isPCRQuotaAvailable, logo, says }) => {
     const texts = TestBed.inject(I18nService);

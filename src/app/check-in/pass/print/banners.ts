@@ -8,8 +8,8 @@ export interface PartnerBanner {
 /** A partner may have the passes of its own airport to itself. */
 export function getBannerMeta(departureStation: string, pages: AppConfig['webPages']): PartnerBanner {
   const bannerRules = [
-    { departures: ['BKS'], url: pages.passPartnerBengkulu, img: 'public/assets/imgs/pass-partner-bks.png' },
+    { departures: ['BKS'], url: pages.passPartnerBengkulu, img: '/pictures/pass-partner-bks.svg' },
   ];
   const rule = bannerRules.find(({ departures }) => departures.includes(departureStation.toUpperCase()));
-  return rule ?? { url: pages.passPartner, img: 'public/assets/imgs/pass-partner.png' };
+  return rule ?? { url: pages.passPartner, img: '/pictures/pass-partner.svg' };
 }

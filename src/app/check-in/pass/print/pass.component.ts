@@ -31,10 +31,10 @@ export class PassComponent {
   protected readonly adClickable = inject(CHECKIN_FLOW).pass.adClickable;
   protected readonly banner = computed(() => getBannerMeta(this.pass().leg.departureStation, this.#pages));
   protected readonly awards = [
-    { picture: 'public/assets/imgs/apex.png', name: 'APEX' },
-    { picture: 'public/assets/imgs/5starcovid.png', name: '5-Star COVID-19 Safety' },
-    { picture: 'public/assets/imgs/skytrx.png', name: 'Skytrax' },
-    { picture: 'public/assets/imgs/tripadvisor.png', name: 'Tripadvisor' },
+    { picture: 'public/assets/imgs/home/header/apex.png', name: 'APEX' },
+    { picture: 'public/assets/imgs/crestline/5starCovid.png', name: '5-Star COVID-19 Safety' },
+    { picture: 'public/assets/imgs/home/header/skytrx.png', name: 'Skytrax' },
+    { picture: '/pictures/award-travellers.svg', name: 'Tripadvisor' },
   ];
   protected readonly write = dateTostring;
   protected readonly holderOf = holderOf;

@@ -12,11 +12,11 @@ import { getBoardingTime2, holderOf } from './passes';
 import type { IssuedPass } from './print-boarding.store';
 
 const icons: Record<ServiceIcon, { picture: string; name: string }> = {
-  vevodaDazi: { picture: 'public/assets/imgs/icon-flightplus.png', name: 'Vevoda Dazi' },
-  insurance: { picture: 'public/assets/imgs/icon-insurance.png', name: 'Insurance' },
-  seat: { picture: 'public/assets/imgs/icon-seat.png', name: 'Seat' },
-  meal: { picture: 'public/assets/imgs/icon-meal.png', name: 'Meal' },
-  baggage: { picture: 'public/assets/imgs/icon-baggage.png', name: 'Baggage' },
+  vevodaDazi: { picture: '/pictures/flight-plus.svg', name: 'Vevoda Dazi' },
+  insurance: { picture: '/pictures/insurance.svg', name: 'Insurance' },
+  seat: { picture: '/pictures/seat.svg', name: 'Seat' },
+  meal: { picture: '/pictures/meal.svg', name: 'Meal' },
+  baggage: { picture: '/pictures/baggage.svg', name: 'Baggage' },
 };
 
 /** What is held up at the gate: large enough to read at arm's length, with the barcode on its stub. */

@@ -40,19 +40,16 @@ export class HealthTestsComponent {
   protected readonly terms = inject(APP_CONFIG).webPages.freeTestTerms;
   protected readonly freeTests = computed(() => {
     const { paxWithFreePCR, paxWithFreeATG } = this.tests();
-    const isID = this.#i18n.language === 'id-ID';
-    const free = isID ? 'Gratis' : 'Free';
+    const free = this.#i18n.language === 'id-ID' ? 'Gratis' : 'Free';
     return [
       {
         name: 'Free PCR',
         label: `${free} PCR`,
-        badge: isID ? 'Gratis PCR_IND' : 'Free PCR',
         passengers: paxWithFreePCR,
       },
       {
         name: 'Free Antigen',
         label: `${free} Antigen`,
-        badge: `${free} Antigen`,
         passengers: paxWithFreeATG,
       },
     ].filter(({ passengers }) => passengers.length > 0);

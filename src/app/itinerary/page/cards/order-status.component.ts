@@ -6,7 +6,7 @@ import type { FlightScheduleEntry } from 'contract/trips';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import walletOutline from 'ionicons/svg/wallet-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../../core/config/config';
-import { bankLogo } from '../../../payment/purchase/logos';
+import { bcaLogo } from '../../../payment/purchase/logos';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { PriceComponent } from '../../../shared/price.component';
@@ -41,7 +41,7 @@ export class OrderStatusComponent {
   readonly currency = input<string>();
   readonly payNow = output();
 
-  protected readonly bankLogo = bankLogo('bca');
+  protected readonly bcaLogo = bcaLogo;
   protected readonly order = computed(() => orderStatus(this.booking()));
   protected readonly virtualAccount = computed(
     () => this.#config.bcavano + this.booking().numericRecordLocator,

@@ -76,14 +76,14 @@ function plan(value: string, bank: string, terms: string, ...more: string[]): Pl
 }
 
 const schemes = [
-  { name: 'Logo-American-Expres', desc: 'American Express', isOfPromotion: false },
-  { name: 'Logo-JCB', desc: 'JCB', isOfPromotion: false },
-  { name: 'Logo-MasterCard', desc: 'MasterCard', isOfPromotion: true },
-  { name: 'Logo-VISA', desc: 'VISA', isOfPromotion: true },
+  { logo: '/pictures/logo-american-expres.svg', desc: 'American Express', isOfPromotion: false },
+  { logo: '/pictures/logo-jcb.svg', desc: 'JCB', isOfPromotion: false },
+  { logo: '/pictures/logo-mastercard.svg', desc: 'MasterCard', isOfPromotion: true },
+  { logo: '/pictures/logo-visa.svg', desc: 'VISA', isOfPromotion: true },
 ];
 
 /** Card schemes are named only under a promotion, which may not take them all. */
-export function schemesShown(promoCode: string | undefined): { name: string; desc: string }[] {
+export function schemesShown(promoCode: string | undefined): { logo: string; desc: string }[] {
   if (promoCode === undefined) return [];
   return schemes.filter(({ isOfPromotion }) => isOfPromotion || !isPromoted('CC', promoCode));
 }

@@ -7,7 +7,6 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { FieldDirective } from '../../../shared/forms/field.directive';
 import { PictureComponent } from '../../../shared/picture.component';
-import { cardLogo } from '../../purchase/logos';
 import { bindingPromoCode } from '../../purchase/promotion-link';
 import { CcTermComponent } from '../../steps/terms/step-views';
 import { ChoicePageComponent } from '../choice-page.component';
@@ -44,7 +43,6 @@ export class CreditCardComponent extends ChoiceView {
 
   protected readonly isGuest = inject(CredentialsService).isB2CAuthenticated();
   protected readonly credits = this.store.hotel ? [] : schemesShown(bindingPromoCode());
-  protected readonly cardLogo = cardLogo;
   protected readonly months = months;
   protected readonly plans = plans.map(({ value, words }) => ({
     value,

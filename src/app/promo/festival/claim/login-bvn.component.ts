@@ -58,13 +58,7 @@ import { ClaimStore } from './claim.store';
           }
         </section>
         @if (!claimForm().submitting()) {
-          <app-picture
-            path="public/assets/imgs/indonesia-building.png"
-            alt=""
-            cover
-            [width]="720"
-            [height]="240"
-          />
+          <app-picture path="/pictures/landmarks.svg" alt="" cover [width]="720" [height]="240" />
         }
       </div>
     </ion-content>

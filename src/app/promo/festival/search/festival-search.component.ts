@@ -36,9 +36,7 @@ export class FestivalSearchComponent {
     return Adult + Child + Infant;
   });
   protected readonly classPicture = computed(() =>
-    this.form.requestBooking().Class === TypeCabin.NR
-      ? 'public/assets/imgs/i-seat-benefits.svg'
-      : 'public/assets/imgs/crestline/logo-kv-colored-header.png',
+    this.form.requestBooking().Class === TypeCabin.NR ? '/pictures/seat.svg' : '/pictures/crestline.svg',
   );
 
   constructor() {

@@ -8,7 +8,7 @@ import { endsOf } from '../../../../travel/add-ons/add-on-segment';
   selector: 'app-flight-band',
   imports: [PictureComponent, TranslatePipe],
   template: `
-    <app-picture eager alt="" path="public/assets/imgs/tail-mark.svg" [width]="28" [height]="28" />
+    <app-picture eager alt="" path="/pictures/tail-mark.svg" [width]="28" [height]="28" />
     <span class="grow muted s">{{ 'label.common.comp.name' | translate }}</span>
     <b>{{ ends().departure }} - {{ ends().arrival }}</b>
     @if (segments()[0]?.recordLocator; as code) {

@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { OpenSheet } from '../../../../core/overlays/open-sheet';
 import { PageHeaderComponent } from '../../../../shared/header/page-header.component';
 import { PictureComponent } from '../../../../shared/picture.component';
-import { type MealOption, mealPictures } from './meal-options';
+import type { MealOption } from './meal-options';
 
 /** The sheet with an item's large picture. */
 @Component({
@@ -33,5 +33,5 @@ export class MealDetailComponent {
 
   readonly meal = input.required<Pick<MealOption, 'srcImgLg' | 'name'>>();
 
-  protected readonly notFound = `${mealPictures}/notfound.svg`;
+  protected readonly notFound = 'public/assets/imgs/meals/notfound.svg';
 }

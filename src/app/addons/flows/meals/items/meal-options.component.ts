@@ -3,7 +3,7 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { injectSheets } from '../../../../core/overlays/sheets';
 import { PictureComponent } from '../../../../shared/picture.component';
 import { PriceComponent } from '../../../../shared/price.component';
-import { type MealOption, mealPictures } from './meal-options';
+import type { MealOption } from './meal-options';
 
 /** Meals or souvenirs with their pictures and prices, to tick any number of them. */
 @Component({
@@ -26,7 +26,7 @@ export class MealOptionsComponent {
   /** What stands before each price. */
   readonly sign = input('');
 
-  protected readonly notFound = `${mealPictures}/small/s-notfound.svg`;
+  protected readonly notFound = 'public/assets/imgs/meals/small/s-notfound.svg';
 
   protected tick({ ssrCode }: MealOption, isChoosen: boolean): void {
     const others = this.ticked().filter((code) => code !== ssrCode);

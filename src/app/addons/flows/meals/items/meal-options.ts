@@ -2,8 +2,6 @@ import type { AvailableSsr } from 'contract/addons';
 import { type AddOnItem, type AddOnPassenger, oneOf } from '../../../../travel/add-ons/add-on-segment';
 import { priceOf } from '../../../../travel/add-ons/offers';
 
-export const mealPictures = 'public/assets/imgs/meals';
-
 /** An answer of the airline. A meal's pictures go by its code; whatever else is brought to the seat names its own. */
 export interface ItemOffer {
   ssrSegments: { availablePaxSsrList: (AvailableSsr & { ssrImageUrl?: string })[] }[];
@@ -29,8 +27,8 @@ export function optionsOf(
       ssrCode: entry.ssrCode,
       name: entry.ssrName,
       price: priceOf(entry) ?? 0,
-      srcImgLg: entry.ssrImageUrl ?? `${mealPictures}/${entry.ssrCode}.svg`,
-      srcImgSm: entry.ssrImageUrl ?? `${mealPictures}/small/s-${entry.ssrCode}.svg`,
+      srcImgLg: entry.ssrImageUrl ?? `public/assets/imgs/meals/${entry.ssrCode}.svg`,
+      srcImgSm: entry.ssrImageUrl ?? `public/assets/imgs/meals/small/s-${entry.ssrCode}.svg`,
     }));
 }
 

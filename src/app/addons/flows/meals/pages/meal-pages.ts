@@ -36,7 +36,7 @@ const mealItems: ItemKind = {
     <app-step-page pageTitle="page.meals.title" (back)="pages.back()">
       <app-step-offer
         heading="page.meals.label.pick"
-        picture="public/assets/imgs/meals.svg"
+        picture="/pictures/meal.svg"
         (info)="showInformation({ title: 'page.meals.titleInfo', leave: 'button' })"
       >
         from idr 50.000

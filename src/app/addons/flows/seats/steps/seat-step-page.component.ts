@@ -9,11 +9,7 @@ import { StepPageComponent } from '../../frame/steps/step-page.component';
   imports: [StepOfferComponent, StepPageComponent],
   template: `
     <app-step-page [pageTitle]="pageTitle()" (back)="back.emit()">
-      <app-step-offer
-        heading="page.seat.label.pick"
-        picture="public/assets/imgs/seat.svg"
-        (info)="showInformation()"
-      >
+      <app-step-offer heading="page.seat.label.pick" picture="/pictures/seat.svg" (info)="showInformation()">
         {{ from() }} idr 50.000
       </app-step-offer>
       <ng-content />

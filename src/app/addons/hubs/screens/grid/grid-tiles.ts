@@ -32,7 +32,7 @@ export const gridTiles: readonly GridTile[] = [
   },
   {
     addOn: 'souvra',
-    picture: 'souvra.png',
+    picture: 'ole-ole.png',
     label: 'Souvra',
     isOffered: ({ souvraMenu }) => !!souvraMenu,
     waitsForCatalogues: true,

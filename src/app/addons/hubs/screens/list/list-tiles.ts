@@ -43,7 +43,7 @@ export function listTiles({ trip, totals, totalsByJourney, benefits }: ListFacts
   const tiles: (Pick<ListTile, 'addOn' | 'picture' | 'label'> & Partial<ListTile>)[] = [
     {
       addOn: 'seat',
-      picture: 'Pick-a-seat.png',
+      picture: '/pictures/seat.svg',
       label: 'page.manage.label.seat',
       badges: [
         ...badge('Jade Zone Disc', benefits?.jznDiscount, '%'),
@@ -54,42 +54,51 @@ export function listTiles({ trip, totals, totalsByJourney, benefits }: ListFacts
     },
     {
       addOn: 'baggage',
-      picture: 'Baggage.png',
+      picture: '/pictures/baggage.svg',
       label: 'page.bag.label.pick',
       badges: badge('Extra Baggage', benefits?.extraBaggage, 'Kg'),
       ...charged(totals.baggage, byJourney(somebody(({ bagSsrs }) => bagSsrs.length))),
     },
     {
       addOn: 'paxService',
-      picture: 'pax-service-revamp.png',
+      picture: 'public/assets/imgs/icon/pax-service-revamp.png',
       label: requestBooking.ProductClass === 'CE' ? 'Crest Assistance' : 'Passenger Service',
       ...charged(totals.paxService),
     },
     {
       addOn: 'lounge',
-      picture: 'prebooked-lounge-revamp.png',
+      picture: 'public/assets/imgs/icon/prebooked-lounge-revamp.png',
       label: 'page.manage.label.lounge',
       badges: badge('Discount', benefits?.loungeDiscount, '%'),
       ...charged(totals.lounge),
     },
     {
       addOn: 'meals',
-      picture: 'dine-shop-revamp.svg',
+      picture: 'public/assets/imgs/icon/dine-shop-revamp.svg',
       label: 'Dine & Shop',
       badges: badge('Discount', benefits?.pbmDiscount, '%'),
       ...charged(totals.meals, journeys.flatMap(mealRows)),
     },
-    { addOn: 'insurance', picture: 'insurance-revamp.png', label: 'page.manage.label.ins' },
-    { addOn: 'wondera', picture: 'wondera-revamp.png', label: 'Wondera', ...charged(totals.wondera) },
+    {
+      addOn: 'insurance',
+      picture: 'public/assets/imgs/icon/insurance-revamp.png',
+      label: 'page.manage.label.ins',
+    },
+    {
+      addOn: 'wondera',
+      picture: 'public/assets/imgs/icon/wondera-revamp.png',
+      label: 'Wondera',
+      ...charged(totals.wondera),
+    },
     {
       addOn: 'swab',
-      picture: 'zudadaduvi-revamp.png',
+      picture: 'public/assets/imgs/icon/zudadaduvi-revamp.png',
       label: 'ZudaDaduvi',
       ...charged(totals.swab, byJourney(somebody(({ pcrSwabSsr }) => pcrSwabSsr))),
     },
     {
       addOn: 'wrapping',
-      picture: 'wrapping.svg',
+      picture: 'public/assets/imgs/icon/wrapping.svg',
       label: 'ValeWrapping',
       ...charged(
         totals.wrapping,
