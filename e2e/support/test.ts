@@ -6,6 +6,7 @@ import {
   type Page,
   test as base,
 } from '@playwright/test';
+import { assetAddress } from '../../backend/frame/addresses.ts';
 import { readConfig } from '../../config/read.ts';
 import { Airline } from './airline.ts';
 import { signIn, store } from './session.ts';
@@ -75,8 +76,14 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
       if (message.type() === 'error' && /^%c\[App\].* Uncaught /.test(message.text()))
         uncaught.push(message.text());
     });
+    const missing: string[] = [];
+    page.on('response', (response) => {
+      const { pathname } = new URL(response.url());
+      if (pathname.startsWith(assetAddress) && response.status() === 404) missing.push(pathname);
+    });
     await use(page);
     expect(uncaught, 'errors that nobody caught').toEqual([]);
+    expect(missing, 'pictures that the airline lacks').toEqual([]);
   },
   skipTo: async ({ context, airline }, use) => {
     await use(async (instant) => {
