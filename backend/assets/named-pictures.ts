@@ -1,4 +1,4 @@
-import { stations } from '../network/stations.ts';
+import { cities } from './drawings.ts';
 
 /** The pictures that apps ask for by their path, which is fixed to the letter: folder, file, drawing. */
 const folders: Record<string, Record<string, string>> = {
@@ -223,8 +223,8 @@ const ofMeals = Object.entries({ ...meals, notfound: 'meal' }).flatMap(
       [`imgs/meals/small/s-${code}.svg`, drawing],
     ] as const,
 );
-const ofStations = stations.map(
-  ({ code }) => [`imgs/book/schedule/stations/${code}.jpg`, code.toLowerCase()] as const,
+const ofStations = Object.keys(cities).map(
+  (code) => [`imgs/book/schedule/stations/${code}.jpg`, code.toLowerCase()] as const,
 );
 
 /** Drawings by the path under which apps know them. */
