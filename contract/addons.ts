@@ -47,7 +47,7 @@ const soldSsrSchema = z.strictObject({
   PassengerNumber: countSchema,
   SsrCode: z.string(),
   /** A count of pieces, or the sender of a surprise. */
-  FeeNote: z.union([z.string(), z.number()]).nullish(),
+  FeeNote: z.union([z.string(), z.number()]).optional(),
   /** The member's free bags repeat their code, and say that they cost nothing. */
   price: z.literal(0).optional(),
   ssrCode: z.string().optional(),
@@ -64,13 +64,14 @@ export type SsrSellSegment = z.infer<typeof ssrSellSegmentSchema>;
 
 /** POST /api/booking/SellByOtherSsr; POST /api/booking/SellSsrWithRecordLocator also holds the booking. */
 export const ssrSellSchema = z.strictObject({
-  customerNumber: z.string().nullish(),
+  customerNumber: z.string(),
   Signature: signatureSchema,
-  IsHxfrPromo: z.boolean(),
+  /** Absent when a miles voucher gives free bags. */
+  IsHxfrPromo: z.boolean().optional(),
   IsHjnPromo: z.boolean().optional(),
-  OrgCode: z.string().nullish(),
+  OrgCode: z.string(),
   /** Null or empty for the booking of the session. */
-  RecordLocator: z.string().nullish(),
+  RecordLocator: z.string().nullable(),
   IsPackageInc: z.boolean(),
   IsInsurance: z.boolean(),
   IncAmount: z.number(),
@@ -78,9 +79,10 @@ export const ssrSellSchema = z.strictObject({
   IsTier: z.boolean().optional(),
   IsDiningExp: z.boolean().optional(),
   BundlingProductCode: z.string().optional(),
-  AppSource: z.string().optional(),
+  AppSource: z.string(),
 });
-export type SsrSellRequest = z.infer<typeof ssrSellSchema>;
+/** `AppSource` is filled in as the request is sent. */
+export type SsrSellRequest = Omit<z.infer<typeof ssrSellSchema>, 'AppSource'>;
 
 /** POST /api/booking/CancelSsr */
 export const ssrCancelSchema = z.strictObject({

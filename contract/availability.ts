@@ -34,8 +34,8 @@ export const availabilitySchema = z.object({
   Infant: countSchema,
   Elderly: countSchema,
   Date: daySchema,
-  /** Of a round trip; a one-way search may leave it empty. */
-  ReturnDate: z.union([daySchema, z.literal('')]).nullish(),
+  /** On a one-way trip the day of the flight, or empty. */
+  ReturnDate: z.union([daySchema, z.literal('')]),
   Trip: z.enum(['OneWay', 'RoundTrip']),
   DisplayCurrencyCode: z.string(),
   IsFlightPlus: z.boolean(),
@@ -43,12 +43,12 @@ export const availabilitySchema = z.object({
   UseMileage: z.boolean(),
   UseTrailMiles: z.boolean().optional(),
   Signature: signatureSchema,
-  /** Label of the cabin; empty for all. The code "CE" asks for the fares of an upgrade alone. */
-  Class: z.string().nullish(),
-  ProductClass: z.string().nullish(),
+  /** Label of the cabin; empty for all, absent where a booking's cabin is unknown. The code "CE" asks for the fares of an upgrade alone. */
+  Class: z.string().optional(),
+  ProductClass: z.string().optional(),
   RequestType: z.string(),
   /** One booking class alone; empty for all. */
-  FareClass: z.string().nullish(),
+  FareClass: z.string().optional(),
   /** One flight alone, as "ZV683". */
   FlightNo: z.string().optional(),
   /** A search by budget, answered with its special fares alone. */
@@ -203,7 +203,7 @@ export const duoSchema = z.strictObject({
   Departure: stationSchema,
   Date: daySchema,
   Price: z.number().positive(),
-  PromoCode: z.string().nullish(),
+  PromoCode: z.string().nullable(),
 });
 export type DuoRequest = z.infer<typeof duoSchema>;
 export interface DuoBudgetFlight {

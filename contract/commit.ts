@@ -2,22 +2,29 @@
 import { z } from 'zod';
 import { countSchema, signatureSchema } from './wire.ts';
 
-const text = z.string().nullish();
+const text = z.string().nullable();
 
-/** The miles that pay for a booking. A member who redeems none sends the first two fields alone. */
-export const milesRedeemSchema = z.strictObject({
-  LmsSignature: text,
-  CustomerNumber: text,
-  LmsAccountId: text,
-  PaxAdult: countSchema.optional(),
-  PaxChild: countSchema.optional(),
-  PaxElderly: countSchema.optional(),
-  PaxInfant: countSchema.optional(),
-  RedeemMiles: z.number().optional(),
-  UniqueHashCode: text,
-  RedeemTotalMiles: z.number().optional(),
-  MilesSessionId: text,
-});
+const payerSchema = z.strictObject({ LmsSignature: z.string(), CustomerNumber: z.string() });
+
+/** The miles that pay for a booking. Who redeems none only says who pays. */
+export const milesRedeemSchema = z.union(
+  [
+    payerSchema,
+    payerSchema.extend({
+      LmsAccountId: z.string(),
+      PaxAdult: countSchema,
+      PaxChild: countSchema,
+      PaxElderly: countSchema,
+      PaxInfant: countSchema,
+      RedeemMiles: z.number(),
+      UniqueHashCode: z.string(),
+      RedeemTotalMiles: z.number(),
+      /** In which the miles were quoted. Only the hold names them: null for a booking that was made before. */
+      MilesSessionId: text.optional(),
+    }),
+  ],
+  'must say who pays, and nothing or everything of the miles',
+);
 
 /**
  * POST /api/booking/BookingCommitPWA, /BookingCommitPWAB2C for guests, and
@@ -27,36 +34,41 @@ export const milesRedeemSchema = z.strictObject({
 export const bookingCommitSchema = z.strictObject({
   CorpInfo: text,
   CorpTripPlan: text,
-  CustomerNumber: text,
+  /** "null", in letters, for a traveller without a card. */
+  CustomerNumber: z.string(),
   DisplayCurrencyCode: z.string(),
   HxfrPromoCode: text,
   IsBundling: z.boolean(),
   IsMiles: z.boolean(),
-  UseTrailMiles: z.boolean().optional(),
+  UseTrailMiles: z.boolean(),
   PaxAdult: countSchema,
   PaxChild: countSchema,
   PaxElderly: countSchema,
   PaxInfant: countSchema,
   PaxCount: countSchema,
   PromoCode: text,
-  Redeem: milesRedeemSchema.nullish(),
-  /** Of a booking that was made before; empty for a new one. */
+  /** Null for guests. */
+  Redeem: milesRedeemSchema.nullable(),
+  /** Of a booking that was made before; null or empty for a new one. */
   RecordLocator: text,
   Signature: signatureSchema,
   JourneyKey: z.array(z.string()),
-  JourneyBundling: z.array(z.string()).nullish(),
+  /** Of a company's booking; else empty. */
+  JourneyBundling: z.array(z.string()),
   /** "MANAGE" for a booking that has its code, else "BOOKING". */
   Source: z.string(),
   BcLastName: text,
-  IsReferal: z.union([z.string(), z.boolean()]).nullish(),
-  isEzyIns: z.boolean().optional(),
+  /** The referral's code, or empty. */
+  IsReferal: z.string(),
+  isEzyIns: z.boolean(),
   IsTopSpender: z.boolean().optional(),
   IsTier: z.boolean().optional(),
-  IsSkipWriteToDb: z.boolean().optional(),
-  HxBookCode: text,
-  AppSource: z.string().optional(),
+  IsSkipWriteToDb: z.literal(true).optional(),
+  HxBookCode: z.null().optional(),
+  AppSource: z.string(),
 });
-export type BookingCommitRequest = z.infer<typeof bookingCommitSchema>;
+/** `AppSource` is filled in as the request is sent. */
+export type BookingCommitRequest = Omit<z.infer<typeof bookingCommitSchema>, 'AppSource'>;
 export interface BookingCommitResponse {
   bookingUpdateResponseData: {
     success: {

@@ -157,7 +157,7 @@ export interface HotelCart {
 }
 
 const person = {
-  Title: z.string().nullish(),
+  Title: z.string().optional(),
   FirstName: z.string(),
   LastName: z.string(),
   FullName: z.string(),
@@ -176,7 +176,7 @@ export type HotelContactPerson = z.infer<typeof hotelContactPersonSchema>;
 const hotelTravellerSchema = z.strictObject({
   ...person,
   PaxType: z.literal('ADT'),
-  BedTypePreference: z.string().nullish(),
+  BedTypePreference: z.string().optional(),
   /** Joined by commas; empty without any. */
   SpecialRequest: z.string(),
   /** Joined by commas. */

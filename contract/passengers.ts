@@ -2,7 +2,7 @@
 import { z } from 'zod';
 import { countSchema, signatureSchema } from './wire.ts';
 
-const text = z.string().nullish();
+const text = z.string().nullable();
 
 const travelDocumentSchema = z.strictObject({ DocNumber: text, DocType: text });
 export type TravelDocument = z.infer<typeof travelDocumentSchema>;
@@ -10,61 +10,66 @@ export type TravelDocument = z.infer<typeof travelDocumentSchema>;
 const travellerFields = {
   Dob: text,
   /** Null where nobody has typed one. That is a traveller's fault, not the app's: the airline says so in a sentence. */
-  FirstName: z.string().nullable(),
-  LastName: z.string().nullable(),
-  CustomerNumber: text,
+  FirstName: text,
+  LastName: text,
+  CustomerNumber: text.optional(),
+  /** The countries are null for who travels without a passport; its two dates are made up then. */
   Nationality: text,
   PassportBirthCountry: text,
-  PassportExpDate: text,
+  PassportExpDate: z.string(),
   PassportIssuedByCode: text,
-  PassportIssuedDate: text,
+  PassportIssuedDate: z.string(),
   PassportNationality: text,
   ResidentCountry: text,
   CompanyAddress: text,
   CompanyEmail: text,
   CompanyName: text,
   CompanyPhone: text,
-  FullAddress: text,
-  TripPurpose: text,
-  DepStation: text,
-  FreqFlayerNo: text,
+  FullAddress: z.string().optional(),
+  TripPurpose: z.string().optional(),
+  DepStation: z.string(),
+  FreqFlayerNo: text.optional(),
 };
 
 /** An adult, a child or a senior. */
 const passengerInfoSchema = z.strictObject({
   ...travellerFields,
-  Title: text,
+  /** Empty until one is chosen. */
+  Title: z.string(),
   TravelDocs: z.array(travelDocumentSchema),
   /** The member wants these details kept for the next booking. */
-  IsUpdate: z.boolean().optional(),
+  IsUpdate: z.literal(true).optional(),
 });
 export type PassengerInfo = z.infer<typeof passengerInfoSchema>;
 
 const infantPassengerInfoSchema = z.strictObject({
   ...travellerFields,
-  Sex: text,
+  /** "M", "F" or empty. */
+  Sex: z.string(),
   /** Position among the adults; null when nobody was chosen, which the airline refuses. */
-  InfantWith: countSchema.nullish(),
+  InfantWith: countSchema.nullable(),
   TravelDocsInf: z.array(travelDocumentSchema),
 });
 export type InfantPassengerInfo = z.infer<typeof infantPassengerInfoSchema>;
 
+/** What is unknown is empty. */
 const paxContactSchema = z.strictObject({
   Email: z.string(),
-  Title: text,
+  Title: z.string(),
   FirstName: z.string(),
   LastName: z.string(),
+  /** Null where the first passenger was given no country code. */
   PhoneNoCode: text,
-  PhoneNo: text,
-  Phone: text,
-  City: text,
-  State: text,
-  ZipCode: text,
-  Country: text,
-  Address: text,
-  CorpInfo: text,
-  FullName: text,
-  CustomerNumber: text,
+  PhoneNo: z.string(),
+  Phone: z.string(),
+  City: z.string(),
+  State: z.string(),
+  ZipCode: z.string(),
+  Country: z.string(),
+  Address: z.string(),
+  CorpInfo: z.string(),
+  FullName: z.string(),
+  CustomerNumber: z.string(),
 });
 export type PaxContact = z.infer<typeof paxContactSchema>;
 
@@ -85,8 +90,10 @@ export const addPassengerSchema = z.strictObject({
   /** The keys of the sold journeys: joined by ".", and the same joined by "^". */
   JourneySellKey: z.string(),
   SegmentSellKey: z.string(),
-  HashCode: text,
-  isSpam: z.boolean().nullish(),
+  /** The account that books; the festival and the health tests have signs of their own. */
+  HashCode: z.string(),
+  /** Whether the contact wants to hear of promotions. */
+  isSpam: z.boolean(),
 });
 export type AddPassengerRequest = z.infer<typeof addPassengerSchema>;
 

@@ -3,8 +3,6 @@ import { z } from 'zod';
 import { milesRedeemSchema } from './commit.ts';
 import { countSchema, signatureSchema } from './wire.ts';
 
-const text = z.string().nullish();
-
 /** GET /api/payment/GetPaymentOptions answers a list of these. */
 export interface PaymentOptionGroup {
   /** "ATM" and "Retail" are offered as channels; any group may be opened for its instructions. */
@@ -23,26 +21,30 @@ export interface PaymentOptionCategory {
 
 /** What every request to the gateway says. None names an amount: the booking's balance is charged. */
 const gatewayPayment = {
-  RecordLocator: text,
+  RecordLocator: z.string(),
   Signature: signatureSchema,
   PaxCount: countSchema,
   IsBundling: z.boolean(),
-  CustomerNumber: text,
+  /** "11111" for a guest's card. */
+  CustomerNumber: z.string(),
   PaxElderly: countSchema,
   PaxAdult: countSchema,
-  /** Absent for a hotel and a membership. */
-  PaxChild: countSchema.optional(),
+  PaxChild: countSchema,
   PaxInfant: countSchema,
   IsWallet: z.boolean(),
-  /** Both absent for a hotel. */
-  IsMiles: z.boolean().optional(),
-  UseTrailMiles: z.boolean().optional(),
+  IsMiles: z.boolean(),
+  UseTrailMiles: z.boolean(),
   Redeem: milesRedeemSchema,
 };
 
 /** POST /api/payment/EWalletPayment: wallets, and cards that are typed on the gateway's page. */
 export const walletPaymentSchema = z.strictObject({
   ...gatewayPayment,
+  /** Absent for a hotel and a membership. */
+  PaxChild: countSchema.optional(),
+  /** Both absent for a hotel. */
+  IsMiles: z.boolean().optional(),
+  UseTrailMiles: z.boolean().optional(),
   PaymentType: z.literal(4),
   /** 2, whatever the code. Without a code it names the wallet, from 1 to 5. */
   PaymentKindType: z.number().int().min(1).max(5),
@@ -55,6 +57,8 @@ export type WalletPaymentRequest = z.infer<typeof walletPaymentSchema>;
 /** POST /api/payment/EBankingPaymentMMB */
 export const bankPaymentSchema = z.strictObject({
   ...gatewayPayment,
+  /** Absent for a membership. */
+  PaxChild: countSchema.optional(),
   /** Klik BCA. */
   PaymentType: z.literal(1),
   /** With which the payer signs in at the bank, as typed. */
@@ -70,13 +74,14 @@ export const cardPaymentSchema = z.strictObject({
   CardExpYear: z.string(),
   CardSecurityCode: z.string(),
   CardHolderName: z.string(),
-  CardHolderEmail: text,
-  CardHolderPhone: text,
-  BillingAddress: text,
-  BillingCity: text,
+  CardHolderEmail: z.string(),
+  CardHolderPhone: z.string(),
+  BillingAddress: z.string(),
+  BillingCity: z.string(),
   BillingProvince: z.string(),
-  BillingCountry: text,
-  PostalCode: text,
+  /** Empty for guests, whom nobody asks. */
+  BillingCountry: z.string(),
+  PostalCode: z.string(),
   /** Absent when the whole amount is paid at once. */
   CreditInstallment: z.string().min(1).optional(),
 });

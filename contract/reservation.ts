@@ -8,7 +8,7 @@ import type { PassengerType, ProductClass } from './wire.ts';
  */
 export const bookingLookupSchema = z.strictObject({
   /** Null or empty for the booking that the session holds. */
-  RecordLocator: z.string().nullish(),
+  RecordLocator: z.string().nullable(),
   /** May be empty only where a page opens before any session: the guests' twins by code, and the ticket. */
   Signature: z.string(),
 });

@@ -20,11 +20,11 @@ export const sellFlightsSchema = z.strictObject({
   /** Infants join with the passengers. */
   Child: countSchema,
   Signature: signatureSchema,
-  PromoCode: z.string().nullish(),
+  PromoCode: z.string().nullable(),
   IsMiles: z.boolean(),
   UseTrailMiles: z.boolean().optional(),
-  CustomerNumber: z.string().nullish(),
-  OrgCode: z.string().nullish(),
+  CustomerNumber: z.string(),
+  OrgCode: z.string(),
   IsPackage: z.boolean(),
   DisplayCurrencyCode: z.string(),
   /** Fare key and journey key, each with both directions joined by "."; a guest's one-way sale adds two times. */

@@ -56,10 +56,10 @@ export interface OccupiedSeat {
 
 /** POST /api/booking/AssignSeats; unlike its neighbours in lower camel case. */
 export const assignSeatSchema = z.strictObject({
-  customerNumber: z.string().nullish(),
+  customerNumber: z.string(),
   passengerNumber: countSchema,
-  /** Null or empty while the booking isn't held. */
-  recordLocator: z.string().nullish(),
+  /** Empty while the booking isn't held. */
+  recordLocator: z.string(),
   segmentSellKey: z.string(),
   signature: signatureSchema,
   unitDesignator: designatorSchema,

@@ -81,10 +81,12 @@ export interface BagTrackingEvent {
 /** POST /api/common/RatingApps; GET /api/common/GetRatingApps?PNR= answers it, or null */
 export const appRatingSchema = z.strictObject({
   PNR: z.string(),
-  Satisfaction: z.union([z.string(), z.number()]).nullish(),
+  /** "happy" or "unhappy" */
+  Satisfaction: z.string(),
   Star: z.number(),
-  Comment: z.string().nullish(),
-  CreatedBy: z.string().nullish(),
+  Comment: z.string(),
+  /** The contact's e-mail address. */
+  CreatedBy: z.string(),
 });
 export type AppRatingRequest = z.infer<typeof appRatingSchema>;
 

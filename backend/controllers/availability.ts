@@ -77,7 +77,13 @@ export default function availabilityController({ config, fares, timetable, reser
     const [first, last] = [dayOf(request.BeginDate), dayOf(request.EndDate)];
     if (last - first >= mostDays) refuse(400, `Please ask for ${mostDays} days at most.`);
     const route = { Departure: station(request.Departure), Arival: station(request.Arival) };
-    const [begin] = searchesOf({ ...request, ...plainSearch, ...route, Date: request.BeginDate }) as [Search];
+    const [begin] = searchesOf({
+      ...request,
+      ...plainSearch,
+      ...route,
+      Date: request.BeginDate,
+      ReturnDate: '',
+    }) as [Search];
     const journeyDateMarkets: LowFareMarket[] = [];
     for (let day = first; day <= last; day++) {
       const search = { ...begin, day };

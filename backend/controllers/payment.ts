@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono';
 import {
-  type BankPaymentRequest,
+  type WalletPaymentRequest,
   type CardRefusal,
   type PaymentGatewayResponse,
   bankPaymentSchema,
@@ -17,7 +17,7 @@ import { checkCounts } from '../payments/party.ts';
 import { paymentCodeOf } from '../reservations/booking.ts';
 import type { World } from '../world.ts';
 
-type GatewayRequest = Omit<BankPaymentRequest, 'PaymentType' | 'UserId'>;
+type GatewayRequest = Omit<WalletPaymentRequest, 'PaymentType' | 'PaymentKindType' | 'UserId'>;
 
 const noLink = { url: '', key: '', paymentId: '', bankCode: '', productCode: '', commCode: '' };
 const noForm = { reference_id: '', record_locator: '', service: '', klikBCA_userID: '', site: '' };

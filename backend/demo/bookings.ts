@@ -133,7 +133,7 @@ function addServices(booking: Booking, ofEach: NonNullable<DemoTrip['services']>
     codes.map((SsrCode) => ({
       PassengerNumber,
       SsrCode,
-      FeeNote: feeNotes[SsrCode.replace(/\d$/, '')] ?? null,
+      FeeNote: feeNotes[SsrCode.replace(/\d$/, '')],
     })),
   );
   const segment = { SegmentSellKey, IsPackage: false, isBundling: false, sellByOtherSsrs };

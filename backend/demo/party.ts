@@ -1,4 +1,9 @@
-import type { AddPassengerRequest, PassengerInfo } from '../../contract/passengers.ts';
+import type {
+  AddPassengerRequest,
+  InfantPassengerInfo,
+  PassengerInfo,
+  PaxContact,
+} from '../../contract/passengers.ts';
 import { type Day, dayText } from '../frame/days.ts';
 import { Random } from '../frame/random.ts';
 import type { Account } from '../identity/accounts.ts';
@@ -47,32 +52,65 @@ function listOf(
     AdultPassenger: adults,
     ChildPassenger: children,
     ElderlyPassenger: [],
-    InfantPassenger: infants.map(({ Title, FirstName, LastName, Dob }, InfantWith) => ({
-      FirstName,
-      LastName,
-      Dob,
-      Sex: Title === 'MISS' ? 'F' : 'M',
-      InfantWith,
-      TravelDocsInf: [],
-    })),
-    PaxContact: {
-      Title: contact.title,
-      FirstName: contact.firstName,
-      LastName: contact.lastName,
-      Email: contact.email,
-      PhoneNoCode: '62',
-      PhoneNo: contact.phone,
-    },
+    InfantPassenger: infants.map(asInfant),
+    PaxContact: asContact(contact),
+    HashCode: contact.email,
+    isSpam: false,
   };
 }
 
-function asPassenger(
+/** Somebody without a passport. */
+export function asPassenger(
   { title, firstName, lastName }: DemoPerson,
   Dob: string,
   DocNumber: string,
 ): PassengerInfo {
-  const name = { Title: title, FirstName: firstName, LastName: lastName };
-  return { ...name, Dob, Nationality: 'ID', TravelDocs: [{ DocType: 'KTP', DocNumber }] };
+  return {
+    Dob,
+    FirstName: firstName,
+    LastName: lastName,
+    Title: title,
+    Nationality: 'ID',
+    PassportBirthCountry: null,
+    PassportExpDate: '2030-01-01',
+    PassportIssuedByCode: null,
+    PassportIssuedDate: '2025-01-01',
+    PassportNationality: null,
+    ResidentCountry: null,
+    CompanyAddress: '',
+    CompanyEmail: '',
+    CompanyName: '',
+    CompanyPhone: '',
+    DepStation: 'CGK',
+    TravelDocs: [{ DocType: 'KTP', DocNumber }],
+  };
+}
+
+export function asInfant(
+  { Title, TravelDocs: _, ...person }: PassengerInfo,
+  InfantWith: number,
+): InfantPassengerInfo {
+  return { ...person, Sex: Title === 'MISS' ? 'F' : 'M', InfantWith, TravelDocsInf: [] };
+}
+
+export function asContact({ title, firstName, lastName, email, phone }: Contact): PaxContact {
+  return {
+    Email: email,
+    Title: title,
+    FirstName: firstName,
+    LastName: lastName,
+    PhoneNoCode: '62',
+    PhoneNo: phone,
+    Phone: phone,
+    City: 'JKT',
+    State: 'JKT',
+    ZipCode: '1111',
+    Country: 'ID',
+    Address: 'JKT',
+    CorpInfo: '',
+    FullName: `${firstName} ${lastName}`,
+    CustomerNumber: '',
+  };
 }
 
 function digits({ firstName, lastName }: DemoPerson, length: number): string {

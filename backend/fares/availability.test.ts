@@ -92,7 +92,7 @@ test('the budget that the form proposes leads out of Jakarta on every day of the
   const dewi = await traveller(airline);
   const daysWithout: string[] = [];
   for (let days = 1; days <= 365; days++) {
-    const search = { Departure: 'CGK', Date: daysAhead(airline, days), Price: 500_000 };
+    const search = { Departure: 'CGK', Date: daysAhead(airline, days), Price: 500_000, PromoCode: null };
     const flights = await dewi.ask<DuoBudgetFlight[]>('/api/booking/GetAvailabilityDUO', search);
     if (!flights.length) daysWithout.push(search.Date);
   }

@@ -73,7 +73,7 @@ describe('the gateway', () => {
   it.each([
     [{ WalletCode: '008~NOWALLET' }, 'There is no wallet'],
     [{ PaxAdult: 2 }, "The booking's PaxAdult is 1."],
-    [{ RecordLocator: null }, 'Only a booking that is held'],
+    [{ RecordLocator: '' }, 'Only a booking that is held'],
   ])('refuses to start with %o', async (fields, reason) => {
     const dewi = await payer(airlineOnMonday());
     const { recordLocator } = await dewi.hold();
@@ -86,7 +86,15 @@ describe('the gateway', () => {
     const airline = airlineOnMonday();
     const { hold, Signature } = await payer(airline);
     const { recordLocator } = await hold();
-    const card = { CardExpMonth: '03', CardExpYear: '27', CardSecurityCode: '123', CardHolderName: 'DEWI' };
+    const card = {
+      ...{ CardExpMonth: '03', CardExpYear: '27', CardSecurityCode: '123', CardHolderName: 'DEWI' },
+      ...{
+        CardHolderEmail: 'dewi@example.test',
+        CardHolderPhone: '81234567890',
+        BillingAddress: 'Jl. Melati 1',
+      },
+      ...{ BillingCity: 'JKT', BillingProvince: 'DKI Jakarta', BillingCountry: '', PostalCode: '1111' },
+    };
     const send = (fields: object) =>
       airline.send('POST', '/api/payment/CreditCardPaymentMMB', {
         json: {
@@ -94,8 +102,6 @@ describe('the gateway', () => {
           ...card,
           RecordLocator: recordLocator,
           Signature,
-          Redeem: {},
-          BillingProvince: '',
           ...fields,
         },
       });

@@ -110,7 +110,8 @@ test('an upgrade costs what its search and its services have said, less what it 
     {
       ...{ Departure: 'CGK', Arival: 'DPS', Adult: 1, Child: 0, Infant: 0, Elderly: 0, Trip: 'OneWay' },
       ...{ DisplayCurrencyCode: 'IDR', IsFlightPlus: false, UseMileage: false, RequestType: 'Swivo' },
-      ...{ Date: daysAhead(airline, 30), Signature: dewi.Signature, SsrCode: [...premiumCodes, 'LHX'] },
+      ...{ Date: daysAhead(airline, 30), ReturnDate: '', Signature: dewi.Signature },
+      SsrCode: [...premiumCodes, 'LHX'],
     },
   );
   const prices = tripAvailabilityWithSSRResponse.ssrPriceList.map(

@@ -1,20 +1,21 @@
 import { expect, test } from 'vitest';
 import type { AddPassengerRequest } from '../../contract/passengers.ts';
-import { airlineOnMonday, daysAhead, traveller, withSeats } from '../testing/traveller.ts';
+import { asInfant } from '../demo/party.ts';
+import {
+  airlineOnMonday,
+  anybody,
+  daysAhead,
+  dewisContact,
+  traveller,
+  withSeats,
+} from '../testing/traveller.ts';
 
 const family = { Adult: 2, Infant: 2 };
-const contact = {
-  Email: 'dewi@example.test',
-  FirstName: 'Dewi',
-  LastName: 'Lestari',
-  PhoneNo: '81234567890',
-};
-const adult = { Title: 'Mrs.', FirstName: 'Dewi', LastName: 'Lestari', TravelDocs: [] };
+const adult = { ...anybody, Title: 'Mrs.' };
 const infant = (InfantWith: number | null, FirstName: string | null = 'Adik') => ({
+  ...asInfant(anybody, 0),
   FirstName,
-  LastName: 'Lestari',
   InfantWith,
-  TravelDocsInf: [],
 });
 
 async function withFlights(party: { Adult: number }, airline = airlineOnMonday(), token?: string) {
@@ -32,8 +33,8 @@ test.each<[Partial<AddPassengerRequest>, string]>([
   [{ InfantPassenger: [infant(0), infant(null)] }, 'must travel with an adult'],
   [{ InfantPassenger: [infant(0), infant(2)] }, 'must travel with an adult'],
   [{ InfantPassenger: [infant(1), infant(1)] }, 'one infant only'],
-  [{ PaxContact: { ...contact, Email: '' } }, 'e-mail address'],
-  [{ PaxContact: { ...contact, PhoneNo: null } }, 'phone number'],
+  [{ PaxContact: { ...dewisContact, Email: '' } }, 'e-mail address'],
+  [{ PaxContact: { ...dewisContact, PhoneNo: '' } }, 'phone number'],
   [{ JourneySellKey: 'another' }, 'not the flights of your booking'],
   [{ SegmentSellKey: 'another' }, 'not the flights of your booking'],
 ])('a wrong list is refused with a sentence, and changes nothing: %#', async (wrong, sentence) => {

@@ -10,13 +10,12 @@ import { daysAhead, traveller, withSeats } from './traveller.ts';
 
 type Airline = ReturnType<typeof openAirline>;
 
+/** What every payment of one adult says. */
 export const oneAdult = {
-  PaxCount: 1,
-  PaxAdult: 1,
-  PaxElderly: 0,
-  PaxInfant: 0,
-  IsBundling: false,
-  IsWallet: false,
+  ...{ PaxCount: 1, PaxAdult: 1, PaxChild: 0, PaxElderly: 0, PaxInfant: 0 },
+  ...{ IsBundling: false, IsWallet: false, IsMiles: false, UseTrailMiles: false },
+  CustomerNumber: '472917012',
+  Redeem: { LmsSignature: '', CustomerNumber: '472917012' },
 };
 export const byCard = { PaymentType: 4, PaymentKindType: 2, UserId: '', WalletCode: '008~CREDITCARD' };
 
@@ -56,7 +55,6 @@ export async function payer(airline: Airline, member?: string) {
         ...oneAdult,
         RecordLocator,
         Signature,
-        Redeem: {},
         ...fields,
       }),
   };

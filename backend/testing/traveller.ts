@@ -6,10 +6,11 @@ import type {
   AvailableJourney,
   SessionResponse,
 } from '../../contract/availability.ts';
-import type { BookingCommitResponse } from '../../contract/commit.ts';
+import type { BookingCommitRequest, BookingCommitResponse } from '../../contract/commit.ts';
 import type { AddPassengerRequest } from '../../contract/passengers.ts';
 import type { Booking } from '../../contract/reservation.ts';
 import type { SellFlightsRequest } from '../../contract/sale.ts';
+import { asContact, asInfant, asPassenger } from '../demo/party.ts';
 import { day } from '../frame/clock.ts';
 import { countsOf } from '../payments/party.ts';
 import { sellKeys } from '../reservations/passengers.ts';
@@ -18,6 +19,11 @@ import { openAirline } from './open-airline.ts';
 
 type Airline = ReturnType<typeof openAirline>;
 type Party = Partial<Pick<AvailabilityRequest, 'Adult' | 'Child' | 'Elderly' | 'Infant'>>;
+
+const AppSource = 'NAVIRA-WEB';
+const dewi = { title: 'MRS', firstName: 'Dewi', lastName: 'Lestari' };
+export const anybody = asPassenger(dewi, '1990-05-01', '3100000000000000');
+export const dewisContact = asContact({ ...dewi, email: 'dewi@example.test', phone: '81234567890' });
 
 const noParty = { Adult: 0, Child: 0, Elderly: 0, Infant: 0 };
 
@@ -39,7 +45,7 @@ export async function traveller(airline: Airline, token?: string) {
     return body;
   }
   const { sessionId: Signature } = await ask<SessionResponse>('/api/v2.0/booking/GetSessionId', {
-    Source: 'NAVIRA-WEB',
+    Source: AppSource,
   });
 
   const self = {
@@ -83,6 +89,8 @@ export async function traveller(airline: Airline, token?: string) {
         Signature,
         PromoCode: '',
         IsMiles: false,
+        CustomerNumber: '',
+        OrgCode: '',
         IsPackage: false,
         DisplayCurrencyCode: 'IDR',
         BookingInfo: [fares.join('.'), journeys.map(({ journeySellKey }) => journeySellKey).join('.')],
@@ -95,27 +103,18 @@ export async function traveller(airline: Airline, token?: string) {
       const { journeys } = await self.booking();
       const counts = { ...noParty, ...party };
       const people = (count: number, names: string) =>
-        Array.from({ length: count }, (_, index) => ({ FirstName: `${names}${index}`, LastName: 'Lestari' }));
-      const seated = (count: number, names: string) =>
-        people(count, names).map((name) => ({ ...name, Title: 'MRS', TravelDocs: [] }));
+        Array.from({ length: count }, (_, index) => ({ ...anybody, FirstName: `${names}${index}` }));
       return ask('/api/booking/AddPassengerInfo', {
         ...counts,
         ...sellKeys(journeys.map(({ journeySellKey }) => journeySellKey)),
         Signature,
-        AdultPassenger: seated(counts.Adult, 'Dewi'),
-        ChildPassenger: seated(counts.Child, 'Bayu'),
-        ElderlyPassenger: seated(counts.Elderly, 'Ibu'),
-        InfantPassenger: people(counts.Infant, 'Adik').map((name, InfantWith) => ({
-          ...name,
-          InfantWith,
-          TravelDocsInf: [],
-        })),
-        PaxContact: {
-          Email: 'dewi@example.test',
-          FirstName: 'Dewi',
-          LastName: 'Lestari',
-          PhoneNo: '81234567890',
-        },
+        AdultPassenger: people(counts.Adult, 'Dewi'),
+        ChildPassenger: people(counts.Child, 'Bayu'),
+        ElderlyPassenger: people(counts.Elderly, 'Ibu'),
+        InfantPassenger: people(counts.Infant, 'Adik').map(asInfant),
+        PaxContact: dewisContact,
+        HashCode: dewisContact.Email,
+        isSpam: false,
         ...more,
       } satisfies AddPassengerRequest);
     },
@@ -128,27 +127,30 @@ export async function traveller(airline: Airline, token?: string) {
       call = 'SellByOtherSsr',
     ) {
       return ask(`/api/booking/${call}`, {
-        ...{ Signature, IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 },
+        ...{ Signature, customerNumber: '', OrgCode: '', RecordLocator: null },
+        ...{ IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 },
         ssrSegments: flights.map((SegmentSellKey) => ({
           ...{ SegmentSellKey, IsPackage: false, isBundling: false },
           sellByOtherSsrs,
         })),
         ...more,
-      } satisfies SsrSellRequest);
+        AppSource,
+      } satisfies SsrSellRequest & { AppSource: string });
     },
 
     async hold(path = '/api/booking/BookingCommitPWA') {
       const booking = airline.world.reservations.current(Signature);
       const answer = await ask<BookingCommitResponse>(path, {
         ...countsOf(booking),
-        RecordLocator: booking.code,
+        ...{ CorpInfo: null, CorpTripPlan: null, HxfrPromoCode: null, PromoCode: null, BcLastName: null },
+        ...{ IsBundling: false, IsMiles: false, UseTrailMiles: false, isEzyIns: false, IsReferal: '' },
+        ...{ Redeem: null, RecordLocator: booking.code, JourneyKey: [], JourneyBundling: [] },
+        CustomerNumber: 'null',
         DisplayCurrencyCode: 'IDR',
-        IsBundling: false,
-        IsMiles: false,
         Signature,
-        JourneyKey: [],
         Source: 'BOOKING',
-      });
+        AppSource,
+      } satisfies BookingCommitRequest & { AppSource: string });
       return answer.bookingUpdateResponseData.success;
     },
 

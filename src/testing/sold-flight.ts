@@ -4,6 +4,7 @@ import { BookingService } from '../app/api/booking.service';
 import { dateAddDay, dateTostring } from '../app/core/dates/calendar';
 import { clock } from '../app/core/dates/clock';
 import { fareKey, regularPackage } from '../app/travel/fares/fares';
+import { sampleSale } from '../app/api/sample-requests';
 import { emptySearch, type PaxCounts } from '../app/travel/search/flight-search-request';
 
 /** Sells a flight in a new booking session, whose passengers are still to be named. Needs a session of the app. */
@@ -16,13 +17,7 @@ export async function sellFlight(party: Partial<PaxCounts> = {}) {
   const [schedule] = (await firstValueFrom(flights.GetAvailabilityWithBundling(requestBooking))).schedules;
   const journeykey = schedule!.info.flightInfo.find(({ price }) => price)!.journeySellKey;
   const journey = schedule!.journeys.find(({ journeySellKey }) => journeySellKey === journeykey)!;
-  const { Adult, Child, Elderly } = requestBooking;
-  await firstValueFrom(
-    flights.SellFlights({
-      ...{ Adult, Child, Elderly, Signature, IsMiles: false, IsPackage: false },
-      ...{ DisplayCurrencyCode: 'IDR', BundlingSegments: null },
-      BookingInfo: [fareKey(journey, regularPackage), journeykey],
-    }),
-  );
+  const sale = sampleSale(requestBooking, [[fareKey(journey, regularPackage), journeykey]]);
+  await firstValueFrom(flights.SellFlights(sale));
   return { requestBooking, journeykey };
 }

@@ -8,6 +8,7 @@ import { useAirline } from '../../testing/airline';
 import { provideCore } from '../core/provide-core';
 import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
+import { sampleContact, sampleInfant, samplePassenger, sampleSale } from './sample-requests';
 import { AddOnService } from './add-on.service';
 import { BookingFromRecordLocatorService } from './booking-from-record-locator.service';
 import { BookingService } from './booking.service';
@@ -62,11 +63,8 @@ async function roundTrip() {
 
 async function sellRoundTrip(sell: 'SellFlightsB2c' | 'SellFlightsDUO') {
   const flights = await roundTrip();
-  const keys = (['fareSellKey', 'journeySellKey'] as const).map((key) =>
-    flights.map((flight) => flight[key]).join('.'),
-  );
-  const terms = { IsMiles: false, IsPackage: false, DisplayCurrencyCode: 'IDR', BundlingSegments: null };
-  await answerOf(booking[sell]({ ...party, ...terms, Signature, BookingInfo: keys }));
+  const keys = flights.map(({ fareSellKey, journeySellKey }) => [fareSellKey, journeySellKey] as const);
+  await answerOf(booking[sell](sampleSale({ ...party, Signature }, keys)));
   return flights;
 }
 
@@ -74,21 +72,20 @@ const inSession = async () => (await answerOf(records.getBookingFromStateb2c(Sig
 
 async function motherAndInfant(): Promise<AddPassengerRequest> {
   const keys = (await inSession()).journeys.map(({ journeySellKey }) => journeySellKey);
-  const mother = { Title: 'MRS', FirstName: 'Dewi', LastName: 'Lestari' };
   return {
     ...party,
     Infant: 1,
     Trip: 'RoundTrip',
     Signature,
-    AdultPassenger: [{ ...mother, Dob: '1990-05-01', TravelDocs: [] }],
+    AdultPassenger: [samplePassenger('MRS', 'Dewi')],
     ChildPassenger: [],
     ElderlyPassenger: [],
-    InfantPassenger: [
-      { FirstName: 'Adik', LastName: 'Lestari', Dob: '2026-08-01', InfantWith: 0, TravelDocsInf: [] },
-    ],
-    PaxContact: { ...mother, Email: 'dewi@example.test', PhoneNo: '81234567890' },
+    InfantPassenger: [sampleInfant],
+    PaxContact: sampleContact,
     JourneySellKey: keys.join('.'),
     SegmentSellKey: keys.join('^'),
+    HashCode: sampleContact.Email,
+    isSpam: false,
   };
 }
 

@@ -63,8 +63,10 @@ export class CommitService {
 
   /** The caller's record keeps what is filled in here: later steps send it again. */
   #commit(path: string, booking: BookingCommitRequest): Observable<BookingCommitResponse> {
-    booking.AppSource = this.#source.name;
     if (this.#credentials.isB2CAuthenticated()) booking.IsBundling = true;
-    return this.#http.post<BookingCommitResponse>(path, booking);
+    return this.#http.post<BookingCommitResponse>(
+      path,
+      Object.assign(booking, { AppSource: this.#source.name }),
+    );
   }
 }

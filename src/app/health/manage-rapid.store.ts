@@ -175,7 +175,7 @@ export class ManageRapidStore {
   }
 
   async #updateContact(purchase: Purchase, Email: string): Promise<void> {
-    const request = contactAndPax(purchase, this.#credentials.guestFirstCredentials?.user_id);
+    const request = contactAndPax(purchase, this.#credentials.guestFirstCredentials?.user_id ?? '');
     request.PaxContact.Email = Email;
     await purchase.visit.ask(this.#addOns.addPassenger(request));
     purchase.email = Email;

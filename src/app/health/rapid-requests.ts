@@ -60,7 +60,7 @@ export function rapidTestsToSell(journeys: readonly (readonly AddOnSegment[])[])
 /** Names the passengers of a made booking again, to give it another e-mail address. Infants stay as they are. */
 export function contactAndPax(
   { getBooking, requestBooking, keySelected }: RapidTestLookupHandover,
-  userId: string | undefined,
+  userId: string,
 ): AddPassengerRequest {
   const { Adult, Child, Elderly, Infant, Trip, Signature, Departure } = requestBooking;
   const ofType = (type: PricedType) =>

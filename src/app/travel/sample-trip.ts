@@ -13,6 +13,8 @@ import { getSimpleBundling } from './fares/fare-packages';
 import { fareKey, regularPackage } from './fares/fares';
 import type { ChosenFlight } from './flights/flight-selection';
 import type { TripSummaryHandover } from './flights/trip-summary-handover';
+import { servicesSale } from './payment/services-sale';
+import { sampleContact, sampleInfant, samplePassenger, sampleSale } from '../api/sample-requests';
 import { emptySearch, type FlightSearchRequest, type RequestType } from './search/flight-search-request';
 import type { SeatSegment } from './seats/seat-segment';
 
@@ -111,14 +113,8 @@ export class SampleTrip {
       isBundling: false,
       sellByOtherSsrs: codes.map((SsrCode) => ({ PassengerNumber: 0, SsrCode })),
     };
-    const flags = { IsHxfrPromo: false, IsPackageInc: false, IsInsurance: false, IncAmount: 0 };
-    await firstValueFrom(
-      this.#addOns.sellByOtherSsr({
-        ...flags,
-        Signature: this.#credentials.signature,
-        ssrSegments: [segment],
-      }),
-    );
+    const sale = servicesSale(this.#credentials.signature, this.#credentials.activeCredentials, [segment]);
+    await firstValueFrom(this.#addOns.sellByOtherSsr(sale));
   }
 
   /** What the booking costs now. */
@@ -135,11 +131,12 @@ export class SampleTrip {
         PaxElderly: party.Elderly,
         PaxInfant: 1,
         PaxCount: seatCount,
+        ...{ CorpInfo: null, CorpTripPlan: null, HxfrPromoCode: null, PromoCode: null, BcLastName: null },
+        ...{ IsBundling: false, IsMiles: false, UseTrailMiles: false, isEzyIns: false, IsReferal: '' },
+        ...{ Redeem: null, RecordLocator: null, JourneyKey: [], JourneyBundling: [] },
+        CustomerNumber: 'null',
         DisplayCurrencyCode: 'IDR',
-        IsBundling: false,
-        IsMiles: false,
         Signature: this.#credentials.signature,
-        JourneyKey: [],
         Source: 'BOOKING',
       }),
     );
@@ -165,32 +162,23 @@ export class SampleTrip {
     fareKeys: string[],
   ): Promise<void> {
     const journeyKeys = journeys.map(({ journeySellKey }) => journeySellKey);
-    await firstValueFrom(
-      this.#flights.SellFlights({
-        ...party,
-        Signature,
-        IsMiles: false,
-        IsPackage: false,
-        DisplayCurrencyCode: 'IDR',
-        BookingInfo: [fareKeys.join('.'), journeyKeys.join('.')],
-        BundlingSegments: null,
-      }),
-    );
-    const named = (FirstName: string, LastName = 'Wijaya') => ({ FirstName, LastName });
-    const seated = (Title: string, name: ReturnType<typeof named>) => ({ ...name, Title, TravelDocs: [] });
+    const sold = journeyKeys.map((key, index) => [fareKeys[index]!, key] as const);
+    await firstValueFrom(this.#flights.SellFlights(sampleSale({ ...party, Signature }, sold)));
     await firstValueFrom(
       this.#addOns.addPassenger({
         ...party,
         Infant: 1,
         Trip: journeys.length > 1 ? 'RoundTrip' : 'OneWay',
         Signature,
-        AdultPassenger: [seated('MRS', named('Sari')), seated('MR', named('Budi', 'Santoso'))],
-        ChildPassenger: [seated('MSTR', named('Bayu'))],
+        AdultPassenger: [samplePassenger('MRS', 'Sari'), samplePassenger('MR', 'Budi', 'Santoso')],
+        ChildPassenger: [samplePassenger('MSTR', 'Bayu')],
         ElderlyPassenger: [],
-        InfantPassenger: [{ ...named('Sinta'), InfantWith: 0, TravelDocsInf: [] }],
-        PaxContact: { ...named('Sari'), Email: 'sari@example.test', PhoneNo: '81234567890' },
+        InfantPassenger: [sampleInfant],
+        PaxContact: sampleContact,
         JourneySellKey: journeyKeys.join('.'),
         SegmentSellKey: journeyKeys.join('^'),
+        HashCode: sampleContact.Email,
+        isSpam: false,
       }),
     );
   }

@@ -54,7 +54,9 @@ export class RatingModal {
   protected async send(): Promise<void> {
     const rating = { Satisfaction: this.face(), Star: this.stars(), Comment: this.remark() };
     await this.#sending.run(async () => {
-      await firstValueFrom(this.#trips.ratingApps({ PNR: this.pnr(), ...rating, CreatedBy: this.email() }));
+      await firstValueFrom(
+        this.#trips.ratingApps({ PNR: this.pnr(), ...rating, CreatedBy: this.email() ?? '' }),
+      );
       this.sheet.close();
     });
   }

@@ -100,6 +100,12 @@ it.each<[RedeemProfileName, object, object, unknown[]]>([
   ['retailHold', halcyra, cards, ['C1', 'L1', 10]],
   ['retailHold', trail, cards, ['C1', undefined, undefined]],
 ])('redeems for "%s" %j', (profile, miles, held, expected) => {
-  const { CustomerNumber, LmsAccountId, RedeemMiles } = redeemRequest(profile, payer({ ...held }), miles, {});
+  const counts = { PaxAdult: 1, PaxChild: 0, PaxElderly: 0, PaxInfant: 0 };
+  const redeem = redeemRequest(profile, payer({ ...held }), miles, counts);
+  const { CustomerNumber, LmsAccountId, RedeemMiles } = {
+    LmsAccountId: undefined,
+    RedeemMiles: undefined,
+    ...redeem,
+  };
   expect([CustomerNumber, LmsAccountId, RedeemMiles]).toEqual(expected);
 });

@@ -70,7 +70,7 @@ export function holdRequest(
     PaxCount: paxCount,
     PromoCode: requestBooking?.PromoCode ?? null,
     Redeem: isGuest ? null : redeemRequest(isRetail ? 'retailHold' : 'hold', payer, purchase, counts),
-    RecordLocator: booking.recordLocator || purchase.recordLocator,
+    RecordLocator: booking.recordLocator || (purchase.recordLocator ?? null),
     Signature: dataSsr.Signature,
     JourneyKey: journeyKeys.slice(0, 2),
     JourneyBundling: isCorporate ? journeyKeys : [],

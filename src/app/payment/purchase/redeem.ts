@@ -5,7 +5,7 @@ import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import { type Signed, signatureOf } from './signature';
 
 export type MilesRedeemRequest = NonNullable<BookingCommitRequest['Redeem']>;
-export type RedeemCounts = Pick<MilesRedeemRequest, 'PaxAdult' | 'PaxChild' | 'PaxElderly' | 'PaxInfant'>;
+export type RedeemCounts = Pick<BookingCommitRequest, 'PaxAdult' | 'PaxChild' | 'PaxElderly' | 'PaxInfant'>;
 
 type Programme = 'HalcyraMiles' | 'TrailMiles';
 type Miles = Pick<PaymentHandover, 'mileageSummary' | 'trailMilesSummary' | 'keySelected'>;
@@ -57,7 +57,7 @@ export function redeemRequest(
   const redeemed = (order: readonly Programme[]) => order.find((programme) => summaries[programme]);
   const who = (programme: Programme | undefined) => ({
     LmsSignature: signatureOf(purchase, payer),
-    CustomerNumber: (programme && cards[programme]?.cardNumber) ?? session?.customer_number,
+    CustomerNumber: (programme && cards[programme]?.cardNumber) ?? session?.customer_number ?? '',
   });
 
   const programme = redeemed(profile.amounts);
@@ -65,13 +65,13 @@ export function redeemRequest(
   if (!summary) return who(profile.cardWithoutMiles);
   return {
     ...who(redeemed(profile.card)),
-    LmsAccountId: session?.[profile.account],
+    LmsAccountId: session?.[profile.account] ?? '',
     PaxAdult,
     PaxChild,
     PaxElderly,
     PaxInfant,
     RedeemMiles: summary.redeemMiles,
-    UniqueHashCode: session?.lms_token,
+    UniqueHashCode: session?.lms_token ?? '',
     RedeemTotalMiles: summary.redeemMilesTotal,
     ...(profile.namesSessions && { MilesSessionId: milesSessions(keySelected) }),
   };

@@ -35,7 +35,6 @@ export function freeBaggageSale(
   customerNumber: string,
 ): SsrSellRequest {
   return {
-    IsHxfrPromo: false,
     IsInsurance: false,
     IncAmount: 0,
     IsPackageInc: false,

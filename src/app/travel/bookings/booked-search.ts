@@ -5,14 +5,12 @@ import type { FlightSearchRequest } from '../search/flight-search-request';
 import { flightOf } from './booked-flights';
 
 /** What a page reads from the booking beyond its flights and its party. */
-export type SearchTerms = (
-  booking: Booking,
-) => Pick<FlightSearchRequest, 'Class'> & Partial<FlightSearchRequest>;
+export type SearchTerms = (booking: Booking) => Partial<FlightSearchRequest>;
 
 /** The cabin of the first flight. */
 const inBookedCabin: SearchTerms = ({ journeys }) => {
-  const Class = getTypeCabinEnum(journeys[0]!.segments[0]!.fares[0]!.productClass) ?? '';
-  return { Class, ProductClass: getTypeCabin(Class) };
+  const Class = getTypeCabinEnum(journeys[0]!.segments[0]!.fares[0]!.productClass);
+  return Class ? { Class, ProductClass: getTypeCabin(Class) } : {};
 };
 
 /** The search that would have found a booking, as far as the first flight of each journey tells. */

@@ -11,8 +11,8 @@ export function servicesSale(
   ssrSegments: SsrSellSegment[] = [],
 ): SsrSellRequest {
   return {
-    customerNumber: buyer?.customer_number,
-    OrgCode: buyer?.org_code,
+    customerNumber: buyer?.customer_number ?? '',
+    OrgCode: buyer?.org_code ?? '',
     Signature,
     IsHxfrPromo: false,
     RecordLocator: null,

@@ -9,5 +9,5 @@ export function saleOfUnpaidBooking(
   recordLocator: string | undefined,
 ): SsrSellRequest {
   const buyer = { customer_number: loyaltyHX?.cardNumber ?? '-', org_code: guestFirstCredentials?.org_code };
-  return { ...servicesSale(signature, buyer), RecordLocator: recordLocator, IncAmount: 25000 };
+  return { ...servicesSale(signature, buyer), RecordLocator: recordLocator ?? null, IncAmount: 25000 };
 }

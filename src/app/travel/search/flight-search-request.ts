@@ -27,8 +27,11 @@ export interface FlightSearchRequest extends PaxCounts {
   PromoCode: string | null;
   /** The booking session. */
   Signature: string;
-  /** "economy" stands for any cabin where a member manages a booking from the upcoming flights. */
-  Class: TypeCabin | '' | 'economy';
+  /**
+   * "economy" stands for any cabin where a member manages a booking from the upcoming flights. Absent where the
+   * booking's cabin is none of ours.
+   */
+  Class?: TypeCabin | '' | 'economy';
   ProductClass?: CabinCode;
   RequestType: RequestType;
   /** Where the destination lies. */

@@ -63,10 +63,10 @@ export class HubSale {
   #request(visit: HubVisit, { ssrSegments }: Sync): SsrSellRequest {
     const session = this.#hub.session(this.#credentials);
     return {
-      customerNumber: session?.customer_number,
+      customerNumber: session?.customer_number ?? '',
       Signature: visit.handover.requestBooking.Signature,
       IsHxfrPromo: false,
-      OrgCode: session?.org_code,
+      OrgCode: session?.org_code ?? '',
       RecordLocator: null,
       IsPackageInc: false,
       ...this.#hub.sale.fields?.(this.#credentials),

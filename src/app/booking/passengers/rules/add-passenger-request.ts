@@ -49,7 +49,7 @@ export function addPassengerRequest(list: PassengerList): AddPassengerRequest {
     PaxContact: { ...list.contact },
     JourneySellKey: keys.join('.'),
     SegmentSellKey: keys.join('^'),
-    HashCode: list.username,
+    HashCode: list.username ?? '',
     isSpam: list.wantsNews,
   };
 }

@@ -29,20 +29,20 @@ export function memberContact({ credentials, userDetails: profile, familyCorpMem
   const partner = credentials?.is_corporate ? familyCorpMember?.items.PertnerItem : undefined;
   return {
     Email: profile?.Email ?? '',
-    Title: profile?.Title,
+    Title: profile?.Title ?? '',
     FirstName: profile?.FirstName ?? '',
     LastName: profile?.LastName ?? '',
-    PhoneNoCode: profile?.PhoneCode,
-    PhoneNo: profile?.PhoneNumber,
-    Phone: profile?.PhoneNumber,
-    City: profile?.City,
-    State: profile?.State,
-    ZipCode: profile?.ZipCode,
-    Country: profile?.Country,
-    Address: profile?.Address,
+    PhoneNoCode: profile?.PhoneCode ?? null,
+    PhoneNo: profile?.PhoneNumber ?? '',
+    Phone: profile?.PhoneNumber ?? '',
+    City: profile?.City ?? '',
+    State: profile?.State ?? '',
+    ZipCode: profile?.ZipCode ?? '',
+    Country: profile?.Country ?? '',
+    Address: profile?.Address ?? '',
     CorpInfo: partner ? `#${partner.Npwp}#${partner.Name}#${partner.Code}` : '',
-    FullName: profile?.FullName,
-    CustomerNumber: credentials?.customer_number,
+    FullName: profile?.FullName ?? '',
+    CustomerNumber: credentials?.customer_number ?? '',
   };
 }
 
@@ -114,7 +114,7 @@ export function reachedThrough(contact: PaxContact, entry: PassengerEntry): Pass
     ...entry,
     Email: entry.Email || contact.Email,
     AreaCode: entry.AreaCode || contact.PhoneNoCode,
-    PhoneNo: entry.PhoneNo || (contact.PhoneNo ?? null),
+    PhoneNo: entry.PhoneNo || contact.PhoneNo,
   };
 }
 

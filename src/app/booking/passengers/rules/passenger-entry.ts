@@ -98,15 +98,15 @@ export function getSafeName(name: string): string {
 
 /** The first passenger is the one whom the airline writes to. */
 export function setPaxContact(contact: PaxContact, first: Partial<PassengerEntry>): PaxContact {
-  const [FirstName, LastName] = [first.FirstName ?? '', first.LastName ?? ''];
+  const [FirstName, LastName, PhoneNo] = [first.FirstName ?? '', first.LastName ?? '', first.PhoneNo ?? ''];
   return {
     ...contact,
-    Title: first.Title,
+    Title: first.Title ?? '',
     FirstName,
     LastName,
     Email: first.Email ?? '',
-    PhoneNo: first.PhoneNo,
-    Phone: first.PhoneNo,
+    PhoneNo,
+    Phone: PhoneNo,
     FullName: `${FirstName} ${LastName}`,
   };
 }

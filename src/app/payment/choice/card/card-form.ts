@@ -116,7 +116,7 @@ export function cardRequest(
     PaxInfant: travellers?.infCount ?? 0,
   };
   return {
-    RecordLocator: (hotel ?? handover).recordLocator,
+    RecordLocator: (hotel ?? handover).recordLocator ?? '',
     Signature: signatureOf(handover, payer),
     CardNumber: card.ccnumber,
     CardExpMonth: card.expMonth,
@@ -132,7 +132,7 @@ export function cardRequest(
     PostalCode: holder.postal,
     PaxCount: adults ?? travellers?.paxCount ?? 0,
     IsBundling: false,
-    CustomerNumber: isGuest ? guestNumber : session?.customer_number,
+    CustomerNumber: isGuest ? guestNumber : (session?.customer_number ?? ''),
     ...counts,
     IsWallet: false,
     IsMiles: !!handover.mileageSummary,
@@ -159,11 +159,11 @@ export function hotelSum(total: number, alternateCurrencyCode: string) {
 
 function billingOf({ activeCredentials, userDetails: profile }: CardPayer) {
   return {
-    emailHolder: activeCredentials?.email,
-    phone: profile?.PhoneNumber,
-    address: profile?.Address,
-    city: profile?.City,
-    country: profile?.Country,
-    postal: profile?.ZipCode,
+    emailHolder: activeCredentials?.email ?? '',
+    phone: profile?.PhoneNumber ?? '',
+    address: profile?.Address ?? '',
+    city: profile?.City ?? '',
+    country: profile?.Country ?? '',
+    postal: profile?.ZipCode ?? '',
   };
 }

@@ -68,7 +68,7 @@ function payment(handover: StepHandover, payer: Payer) {
   const counts = {
     PaxElderly: travellers?.elderCount ?? 0,
     PaxAdult: travellers?.adtCount ?? 1,
-    PaxChild: travellers?.chdCount,
+    PaxChild: travellers?.chdCount ?? 0,
     PaxInfant: travellers?.infCount ?? 0,
   };
   return {
@@ -76,8 +76,9 @@ function payment(handover: StepHandover, payer: Payer) {
     Signature: signatureOf(handover, payer),
     PaxCount: travellers?.paxCount ?? 1,
     IsBundling: false,
-    CustomerNumber: payer.activeCredentials?.customer_number,
+    CustomerNumber: payer.activeCredentials?.customer_number ?? '',
     ...counts,
+    PaxChild: travellers?.chdCount,
     IsWallet: false,
     IsMiles: !!handover.mileageSummary,
     UseTrailMiles: !!handover.trailMilesSummary,

@@ -22,10 +22,11 @@ export function injectBenefitBooking(): (selection: FlightSelectionState) => Pro
       const { bookingUpdateResponseData } = await firstValueFrom(
         commit.holdBookingB2c({
           ...{ PaxAdult: 1, PaxChild: 0, PaxElderly: 0, PaxInfant: 0, PaxCount: 1 },
+          ...{ CorpInfo: null, CorpTripPlan: null, CustomerNumber: '', HxfrPromoCode: null, PromoCode: null },
+          ...{ Redeem: null, JourneyBundling: [], BcLastName: null, IsReferal: '' },
+          ...{ IsBundling: false, IsMiles: false, UseTrailMiles: false, isEzyIns: false },
           DisplayCurrencyCode: 'IDR',
-          IsBundling: false,
-          IsMiles: false,
-          RecordLocator: pnr,
+          RecordLocator: pnr ?? null,
           Signature: requestBooking.Signature,
           JourneyKey: keySelected.map(({ journeykey }) => journeykey),
           Source: 'MANAGE',

@@ -4,6 +4,7 @@ import { useAirline } from '../../../../testing/airline';
 import { show } from '../../../../testing/show';
 import { provideAnyPage } from '../../../../testing/visitor';
 import { BlackListPaxListService } from '../../../booking/passengers/black-list-pax-list.service';
+import { guestContact } from '../../../booking/passengers/rules/guest-start';
 import { blankEntry } from '../../../booking/passengers/rules/passenger-entry';
 import { clock } from '../../../core/dates/clock';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
@@ -53,7 +54,7 @@ async function open(entries: QuickbookPaxEntry[], { IsInter = false, typed = {},
     .spyOn(overlays, 'sheet')
     .mockResolvedValue({ role: 'confirm', data: { isAgree: true } });
   const Datapax = entries.map((entry) => signal(entry));
-  const PaxContact = signal<QuickbookContact>({ ...contact, ...typed });
+  const PaxContact = signal<QuickbookContact>({ ...guestContact, ...contact, ...typed });
   const sheet = await show(QuickbookPaxModalComponent, {
     Datapax,
     PaxContact,
