@@ -42,17 +42,13 @@ async function onBoard(airline = airlineOnMonday(), equipment = '320') {
     /** Open seats of the rows that the pattern names. */
     openIn: (rows: RegExp) => open.filter((seat) => rows.test(seat.slice(0, -1))),
     assign: (unitDesignator = '', more: Partial<AssignSeatRequest> = {}) =>
-      guest.ask('/api/booking/AssignSeats', {
-        customerNumber: '',
-        passengerNumber: 0,
-        recordLocator: '',
+      guest.takeSeat({
         segmentSellKey: SegmentSellKey,
-        signature: Signature,
         unitDesignator,
         ssr: 'RZN',
         price: 75_000,
         ...more,
-      } satisfies AssignSeatRequest),
+      }),
     cancel: (UnitDesignator = '', PassengerNumber = 0) =>
       guest.ask('/api/booking/CancelSeat', { ...segment, PassengerNumber, UnitDesignator }),
     cancelZone: (SsrCode: string) =>

@@ -10,6 +10,7 @@ import type { BookingCommitRequest, BookingCommitResponse } from '../../contract
 import type { AddPassengerRequest } from '../../contract/passengers.ts';
 import type { Booking } from '../../contract/reservation.ts';
 import type { SellFlightsRequest } from '../../contract/sale.ts';
+import type { AssignSeatRequest } from '../../contract/seats.ts';
 import { asContact, asInfant, asPassenger } from '../demo/party.ts';
 import { day } from '../frame/clock.ts';
 import { countsOf } from '../payments/party.ts';
@@ -136,6 +137,19 @@ export async function traveller(airline: Airline, token?: string) {
         ...more,
         AppSource,
       } satisfies SsrSellRequest & { AppSource: string });
+    },
+
+    /** Gives a seat to the first passenger, unless another is named. */
+    takeSeat(
+      seat: Pick<AssignSeatRequest, 'segmentSellKey' | 'unitDesignator' | 'ssr' | 'price'> &
+        Partial<AssignSeatRequest>,
+    ) {
+      const nobody = { customerNumber: '', recordLocator: '', passengerNumber: 0 };
+      return ask('/api/booking/AssignSeats', {
+        ...nobody,
+        signature: Signature,
+        ...seat,
+      } satisfies AssignSeatRequest);
     },
 
     async hold(path = '/api/booking/BookingCommitPWA') {

@@ -125,7 +125,7 @@ async function book(wished: Wishes): Promise<{ booking: Booking; seatsWithoutZon
   }
   let seatsWithoutZone = 0;
   for (const [passenger, { flight, seat, withZone }] of wished.seats.slice(0, paxCount).entries()) {
-    const { zone, price } = await takeSeat(guest, pick(flights, flight), passenger, seat);
+    const { zone, price } = await seatPassenger(guest, pick(flights, flight), passenger, seat);
     if (withZone) await sell(guest, pick(flights, flight), passenger, zone);
     else seatsWithoutZone += price;
   }
@@ -168,8 +168,8 @@ function sell(
   return sellExtras([segmentSellKey], [{ PassengerNumber, SsrCode }]);
 }
 
-async function takeSeat(
-  { ask, Signature }: Traveller,
+async function seatPassenger(
+  { ask, Signature, takeSeat }: Traveller,
   { segmentSellKey }: BookedSegment,
   passengerNumber: number,
   number: number,
@@ -184,9 +184,9 @@ async function takeSeat(
   const { seatDesignator, seatGroup } = pick(equipmentInfos[0]!.compartments[0]!.seats, number);
   const price = seatGroupFees.find((fee) => fee.seatGroup === seatGroup)!.serviceCharges[0]!.amount;
   const zone = (Object.keys(zones) as SeatZone[]).find((code) => zones[code].group === seatGroup)!;
-  const seat = { signature: Signature, segmentSellKey, passengerNumber, unitDesignator: seatDesignator };
+  const seat = { segmentSellKey, passengerNumber, unitDesignator: seatDesignator, ssr: zone, price };
   // The seat may be at an exit, in another class, or a companion's.
-  await ask('/api/booking/AssignSeats', { ...seat, ssr: zone, price }).catch(() => fc.pre(false));
+  await takeSeat(seat).catch(() => fc.pre(false));
   return { zone, price };
 }
 
