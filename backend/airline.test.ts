@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import type { BookingRecord } from '../contract/reservation.ts';
+import type { Sent } from '../contract/sent.ts';
 import { controllers } from './controllers.generated.ts';
 import { hour } from './frame/clock.ts';
 import { openAirline } from './testing/open-airline.ts';
@@ -45,4 +47,21 @@ test.each([
 
   await expect(dewi.sell([withSeats(schedule!, 1)])).rejects.toThrow(told);
   expect(await dewi.booking().then(Boolean, () => false)).toBe(isSold);
+});
+
+test('an answer is without what is empty and may be absent, and keeps all other lists', async () => {
+  const airline = airlineOnMonday();
+  const guest = await traveller(airline);
+  const [schedule] = await guest.search('CGK-DPS', daysAhead(airline, 20));
+  await guest.sell([withSeats(schedule!, 1)]);
+  const { bookingInfo } = await guest.ask<Sent<BookingRecord>>('/api/booking/GetBookingFromStateAll', {
+    RecordLocator: null,
+    Signature: guest.Signature,
+  });
+
+  const { passengers, journeys, payments } = bookingInfo.booking;
+  expect(payments).toEqual([]);
+  expect(passengers[0]).not.toHaveProperty('passengerTravelDocuments');
+  expect(journeys![0]!.segments[0]).toMatchObject({ paxSegments: [{}], paxBags: [] });
+  expect(journeys![0]!.segments[0]).not.toHaveProperty('paxSeats');
 });

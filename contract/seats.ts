@@ -28,7 +28,7 @@ export interface SeatAvailabilityResponse {
   equipmentInfos: { compartments: { seats: CompartmentSeat[] }[] }[];
   seatGroupFees: SeatGroupFee[];
   /** The taken seats, for those who ask with `ShowGender`. */
-  seatByGenders: OccupiedSeat[] | null;
+  seatByGenders: OccupiedSeat[];
 }
 export interface CompartmentSeat {
   seatDesignator: string;

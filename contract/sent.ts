@@ -17,11 +17,31 @@ export const leftOutWhenEmpty = [
   'passengerFees.ssrCode',
   'segments.paxSSRs',
   'segments.paxSeats',
+  // Its stations.
+  'answer.journeyStationDetail',
+  // Flights.
+  'schedules.journeys',
+  'flightInfo.connecting',
+  // What is sold with them.
+  'availablePaxSsrList.paxFees',
+  'answer.seatByGenders',
+  'answer.extraBaggage',
+  'answer.jznDiscount',
+  'answer.rznDiscount',
+  'answer.loungeDiscount',
+  'answer.pbmDiscount',
+  // A member's trips.
+  'journeyHistories.segmentHistories',
+  // The frequent-flyer programmes and the sports community.
+  'answer.result',
+  'answer.results',
+  // Hotel rooms.
+  'roomList.smokingPreferences',
 ] as const;
 
 /** An answer as it arrives. The app's clients fill in what it is without, and all else reads the whole record. */
-export type Sent<Answer, Record extends string = 'answer'> = Answer extends readonly (infer Item)[]
-  ? Sent<Item, Record>[]
+export type Sent<Answer, Record extends string = 'answer'> = Answer extends readonly unknown[]
+  ? { [Index in keyof Answer]: Sent<Answer[Index], Record> }
   : Answer extends object
     ? {
         [Key in keyof Answer & string as IsLeftOut<Record, Key> extends true ? never : Key]: Sent<

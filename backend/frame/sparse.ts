@@ -21,5 +21,5 @@ function withoutEmpty(value: unknown, record: string): unknown {
 }
 
 function isEmpty(content: unknown): boolean {
-  return content === '' || content === null || (Array.isArray(content) && !content.length);
+  return !content || (Array.isArray(content) && !content.length);
 }

@@ -180,6 +180,6 @@ test('the search for an upgrade finds the way back of a trip that has begun, and
       Trip: 'RoundTrip',
       ReturnDate: daysAhead(airline, back),
     });
-  expect((await search(20)).map(({ journeys }) => journeys.length > 0)).toEqual([false, true]);
+  expect((await search(20)).map((schedule) => 'journeys' in schedule)).toEqual([false, true]);
   await expect(search(-1)).rejects.toThrow('No Crestline seats are on sale for this trip.');
 });

@@ -76,12 +76,12 @@ describe('seats', () => {
     const open = await guest.states();
     const { seatByGenders } = await guest.map({ ShowGender: true });
 
-    expect(seatByGenders!.length).toBeGreaterThan(10);
-    expect(seatByGenders!.filter(({ unitDesignator }) => open.has(unitDesignator))).toEqual([]);
-    expect(open.size + seatByGenders!.length).toBe(180);
-    expect((await guest.map()).seatByGenders).toEqual([]);
+    expect(seatByGenders.length).toBeGreaterThan(10);
+    expect(seatByGenders.filter(({ unitDesignator }) => open.has(unitDesignator))).toEqual([]);
+    expect(open.size + seatByGenders.length).toBe(180);
+    expect(await guest.map()).not.toHaveProperty('seatByGenders');
     await expect(guest.map({ ShowGender: false })).rejects.toThrow('ShowGender');
-    await expect(guest.assign(seatByGenders![0]!.unitDesignator)).rejects.toThrow('has just taken');
+    await expect(guest.assign(seatByGenders[0]!.unitDesignator)).rejects.toThrow('has just taken');
   });
 
   it('charges one seat and one zone however often a passenger moves, and nothing after both are cancelled', async () => {

@@ -17,6 +17,7 @@ import type {
   RedeemableAward,
 } from 'contract/loyalty';
 import { AppSource } from '../core/config/app-source';
+import { askProgramme } from './ask-programme';
 
 /** A PNG. */
 export type MemberCardImage = Blob;
@@ -59,19 +60,19 @@ export class AccountService {
   // TrailMiles, the airline's own programme.
 
   getTrailInfoMiles(request = milesRequest): Observable<MilesBalance> {
-    return this.#http.post<MilesBalance>('/api/orvane/milesinfo', request);
+    return askProgramme(this.#http, '/api/orvane/milesinfo', request);
   }
 
   getTrailTransHistory(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse<MilesTransaction>> {
-    return this.#http.post<LoyaltyApiResponse<MilesTransaction>>('/api/orvane/TransactionHistory', request);
+    return askProgramme(this.#http, '/api/orvane/TransactionHistory', request);
   }
 
   getAwardRedeemList(request: AwardListRequest): Observable<LoyaltyApiResponse<RedeemableAward>> {
-    return this.#http.post<LoyaltyApiResponse<RedeemableAward>>('/api/orvane/AwardRedeemList', request);
+    return askProgramme(this.#http, '/api/orvane/AwardRedeemList', request);
   }
 
   buyAwardRedeem(request: AwardPurchaseRequest): Observable<LoyaltyApiResponse> {
-    return this.#http.post<LoyaltyApiResponse>('/api/orvane/BuyRedeem', request);
+    return askProgramme(this.#http, '/api/orvane/BuyRedeem', request);
   }
 
   /** A picture of the member's card. */
@@ -80,21 +81,21 @@ export class AccountService {
   }
 
   getTrailMemberInfo(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
-    return this.#http.post<LoyaltyApiResponse>('/api/orvane/memberretrieve', request);
+    return askProgramme(this.#http, '/api/orvane/memberretrieve', request);
   }
 
   getTrailCardInfo(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse<MilesCard>> {
-    return this.#http.post<LoyaltyApiResponse<MilesCard>>('/api/orvane/cardinfo', request);
+    return askProgramme(this.#http, '/api/orvane/cardinfo', request);
   }
 
   // HalcyraMiles, the parent group's.
 
   getInfoMiles(request = milesRequest): Observable<MilesBalance> {
-    return this.#http.post<MilesBalance>('/api/lumora/milesinfo', request);
+    return askProgramme(this.#http, '/api/lumora/milesinfo', request);
   }
 
   getLumoraTransHistory(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse<MilesTransaction>> {
-    return this.#http.post<LoyaltyApiResponse<MilesTransaction>>('/api/lumora/TransactionHistory', request);
+    return askProgramme(this.#http, '/api/lumora/TransactionHistory', request);
   }
 
   generateLumoraCard(body = ''): Observable<MemberCardImage> {
@@ -102,19 +103,19 @@ export class AccountService {
   }
 
   getCardInfo(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse<MilesCard>> {
-    return this.#http.post<LoyaltyApiResponse<MilesCard>>('/api/lumora/cardinfo', request);
+    return askProgramme(this.#http, '/api/lumora/cardinfo', request);
   }
 
   updateLumoraPassword(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
-    return this.#http.post<LoyaltyApiResponse>('/api/lumora/changepassword', request);
+    return askProgramme(this.#http, '/api/lumora/changepassword', request);
   }
 
   getLumoraMemberInfo(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
-    return this.#http.post<LoyaltyApiResponse>('/api/lumora/memberretrieve', request);
+    return askProgramme(this.#http, '/api/lumora/memberretrieve', request);
   }
 
   updateLumoraMemberInfo(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
-    return this.#http.post<LoyaltyApiResponse>('/api/lumora/enrollmentupdate', request);
+    return askProgramme(this.#http, '/api/lumora/enrollmentupdate', request);
   }
 
   // The airline's membership.

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import type { MemberProfile } from 'contract/account';
 import type {
   DiningMenu,
@@ -18,6 +18,7 @@ import type {
 } from 'contract/addons';
 import type { BookingCommitResponse } from 'contract/commit';
 import type { AddPassengerRequest, HealthUploadResponse } from 'contract/passengers';
+import type { Sent } from 'contract/sent';
 import { AppSource } from '../core/config/app-source';
 import { nullOnFailure } from './failures';
 
@@ -60,15 +61,15 @@ export class AddOnService {
 
   /** What a segment offers. A service that isn't in the list isn't offered. */
   ssrAvailability(request: SegmentSsrRequest): Observable<SsrAvailabilityResponse> {
-    return this.#http.post<SsrAvailabilityResponse>('/api/booking/GetSsrAvailability', request);
+    return this.#offer('GetSsrAvailability', request);
   }
 
   getMealsAvailability(request: SegmentSsrRequest): Observable<SsrAvailabilityResponse> {
-    return this.#http.post<SsrAvailabilityResponse>('/api/booking/GetSsrMealsAvailability', request);
+    return this.#offer('GetSsrMealsAvailability', request);
   }
 
   getXtraBagsAvailability(request: SegmentSsrRequest): Observable<SsrAvailabilityResponse> {
-    return this.#http.post<SsrAvailabilityResponse>('/api/booking/GetSsrXtraBaggageAvailability', request);
+    return this.#offer('GetSsrXtraBaggageAvailability', request);
   }
 
   sellByOtherSsr(sale: SsrSellRequest): Observable<unknown> {
@@ -131,7 +132,9 @@ export class AddOnService {
 
   /** What a loyalty tier, given by its name, takes off the prices. */
   getBenefitByTier(tier: string): Observable<TierBenefits> {
-    return this.#http.get<TierBenefits>('/api/common/BenefitByTier', { params: { Tier: tier } });
+    return this.#http
+      .get<Sent<TierBenefits> | null>('/api/common/BenefitByTier', { params: { Tier: tier } })
+      .pipe(map(wholeBenefits));
   }
 
   /** How many free PCR tests are left on a day of travel. */
@@ -139,7 +142,32 @@ export class AddOnService {
     return this.#http.get<number>('/api/common/GetKuotaPCR', { params: { Dot: day } });
   }
 
+  #offer(call: string, request: SegmentSsrRequest): Observable<SsrAvailabilityResponse> {
+    return this.#http
+      .post<Sent<SsrAvailabilityResponse>>(`/api/booking/${call}`, request)
+      .pipe(map(wholeOffer));
+  }
+
   #fromThisApp(sale: SsrSellRequest): SsrSellRequest {
     return Object.assign(sale, { AppSource: this.#source.name });
   }
+}
+
+/** A service may be listed without a fee. */
+function wholeOffer({ ssrSegments }: Sent<SsrAvailabilityResponse>): SsrAvailabilityResponse {
+  const whole = ssrSegments.map((segment) => ({
+    ...segment,
+    availablePaxSsrList: segment.availablePaxSsrList.map((ssr) => ({ ...ssr, paxFees: ssr.paxFees ?? [] })),
+  }));
+  return { ssrSegments: whole };
+}
+
+function wholeBenefits(benefits: Sent<TierBenefits> | null): TierBenefits {
+  return {
+    extraBaggage: benefits?.extraBaggage ?? 0,
+    jznDiscount: benefits?.jznDiscount ?? 0,
+    rznDiscount: benefits?.rznDiscount ?? 0,
+    loungeDiscount: benefits?.loungeDiscount ?? 0,
+    pbmDiscount: benefits?.pbmDiscount ?? 0,
+  };
 }

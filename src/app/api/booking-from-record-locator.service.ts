@@ -14,7 +14,7 @@ import type { Sent } from 'contract/sent';
 import type { TripRating, TripRatingRequest } from 'contract/trips';
 import { atOnce } from '../core/request-context';
 import { nullOnFailure } from './failures';
-import { wholeBooking } from './whole-booking';
+import { wholeBooking, wholeStations } from './whole-booking';
 
 /**
  * One booking, whole: by its code, or the one that the session is building ("from state"). Passengers,
@@ -42,24 +42,20 @@ export class BookingFromRecordLocatorService {
   }
 
   getStationDetail(booking: BookingLookupRequest): Observable<StationDetailsResponse> {
-    return this.#http.post<StationDetailsResponse>('/api/booking/GetStationDetails', booking);
+    return this.#stations('GetStationDetails', booking);
   }
 
   /** Null on any failure. */
   getStationDetailB2C(booking: BookingLookupRequest): Observable<StationDetailsResponse | null> {
-    return this.#http
-      .post<StationDetailsResponse>('/api/booking/GetStationDetailsForB2C', booking, asSigned(booking))
-      .pipe(nullOnFailure());
+    return this.#stations('GetStationDetailsForB2C', booking, asSigned(booking)).pipe(nullOnFailure());
   }
 
   getstationdetailfromstate(signature: string): Observable<StationDetailsResponse> {
-    const path = '/api/booking/GetStationDetailsFromState';
-    return this.#http.post<StationDetailsResponse>(path, ofSession(signature));
+    return this.#stations('GetStationDetailsFromState', ofSession(signature));
   }
 
   getstationdetailfromstateB2c(signature: string): Observable<StationDetailsResponse> {
-    const path = '/api/booking/GetStationDetailsFromStateForB2C';
-    return this.#http.post<StationDetailsResponse>(path, ofSession(signature));
+    return this.#stations('GetStationDetailsFromStateForB2C', ofSession(signature));
   }
 
   isCorpTicket(booking: BookingLookupRequest): Observable<CorporateTicket> {
@@ -106,6 +102,12 @@ export class BookingFromRecordLocatorService {
     return this.#http
       .post<Sent<BookingRecord>>(`/api/booking/${call}`, booking, options)
       .pipe(map(wholeBooking));
+  }
+
+  #stations(call: string, booking: BookingLookupRequest, options = {}): Observable<StationDetailsResponse> {
+    return this.#http
+      .post<Sent<StationDetailsResponse>>(`/api/booking/${call}`, booking, options)
+      .pipe(map(wholeStations));
   }
 }
 

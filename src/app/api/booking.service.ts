@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { defer, type Observable, switchMap, tap } from 'rxjs';
+import { defer, map, type Observable, switchMap, tap } from 'rxjs';
 import type {
   AvailabilityRequest,
   AvailabilityResponse,
@@ -22,10 +22,12 @@ import type {
   SellFlightsRequest,
   UpgradeJourneyRequest,
 } from 'contract/sale';
+import type { Sent } from 'contract/sent';
 import { AppSource } from '../core/config/app-source';
 import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { nullOnFailure, retryWithPatience } from './failures';
+import { wholeAvailability } from './whole-availability';
 
 /**
  * The way from a search to sold flights: a booking session, what flies and what it costs, the sale and later
@@ -84,19 +86,16 @@ export class BookingService {
   }
 
   GetAvailabilityWithBundling(search: AvailabilityRequest): Observable<AvailabilityResponse> {
-    return this.#http.post<AvailabilityResponse>('/api/booking/GetAvailabilityWithBundling', search);
+    return this.#search('GetAvailabilityWithBundling', search);
   }
 
   GetAvailabilityWithBundlingB2c(search: AvailabilityRequest): Observable<AvailabilityResponse> {
-    return this.#http.post<AvailabilityResponse>('/api/booking/GetAvailabilityWithBundlingForB2C', search);
+    return this.#search('GetAvailabilityWithBundlingForB2C', search);
   }
 
   /** The cheapest flight of each direction. "NAV_SCHEDULE_NOT_FOUND" refuses when there is none. */
   getBestPrice(search: AvailabilityRequest): Observable<AvailabilityResponse> {
-    return this.#http.post<AvailabilityResponse>(
-      '/api/booking/GetLowestFareAvailabilityWithBundling',
-      search,
-    );
+    return this.#search('GetLowestFareAvailabilityWithBundling', search);
   }
 
   /** What services cost on a trip, in the order in which they are asked for. */
@@ -150,6 +149,12 @@ export class BookingService {
   /** Null when the airline refuses. */
   upgradeCrestline(change: UpgradeJourneyRequest): Observable<ChangedBooking | null> {
     return this.#http.post<ChangedBooking>('/api/booking/UpdateJourney', change).pipe(nullOnFailure());
+  }
+
+  #search(call: string, search: AvailabilityRequest): Observable<AvailabilityResponse> {
+    return this.#http
+      .post<Sent<AvailabilityResponse>>(`/api/booking/${call}`, search)
+      .pipe(map(wholeAvailability));
   }
 
   #sign(sessionId: string, askedBy: string | undefined): void {

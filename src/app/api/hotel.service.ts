@@ -4,6 +4,7 @@ import {
   catchError,
   concatMap,
   defer,
+  map,
   type MonoTypeOperatorFunction,
   type Observable,
   of,
@@ -32,6 +33,7 @@ import type {
   RoomInfo,
   RoomInfoRequest,
 } from 'contract/hotel';
+import type { Sent } from 'contract/sent';
 import { AppSource } from '../core/config/app-source';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { AuthenticationService } from '../core/session/authentication.service';
@@ -85,7 +87,9 @@ export class HotelService {
   }
 
   getRoomInfo(stay: RoomInfoRequest): Observable<HotelApiEnvelope<RoomInfo>> {
-    return this.#ask('GetRoomInfo', stay);
+    return this.#ask<Sent<RoomInfo>>('GetRoomInfo', stay).pipe(
+      map((envelope) => ({ ...envelope, data: wholeRooms(envelope.data) })),
+    );
   }
 
   /** Keeps a room for a short while. */
@@ -163,4 +167,10 @@ export class HotelService {
       ),
     );
   }
+}
+
+function wholeRooms({ roomList }: Sent<RoomInfo>): RoomInfo {
+  return {
+    roomList: roomList.map((room) => ({ ...room, smokingPreferences: room.smokingPreferences ?? [] })),
+  };
 }

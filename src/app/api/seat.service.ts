@@ -21,7 +21,9 @@ export class SeatService {
   seatAvailibility(
     request: SeatAvailabilityRequest,
   ): Observable<SeatAvailabilityResponse | HttpErrorResponse> {
-    return this.#post('GetSeatAvaibility', request);
+    return this.#http
+      .post<Sent<SeatAvailabilityResponse>>('/api/booking/GetSeatAvaibility', request)
+      .pipe(map(wholeCabin), failureAsValue());
   }
 
   assignSeat(request: AssignSeatRequest): Observable<Acknowledgement | HttpErrorResponse> {
@@ -43,4 +45,8 @@ export class SeatService {
   #post<Answer>(call: string, request: object): Observable<Answer | HttpErrorResponse> {
     return this.#http.post<Answer>(`/api/booking/${call}`, request).pipe(failureAsValue());
   }
+}
+
+function wholeCabin(cabin: Sent<SeatAvailabilityResponse>): SeatAvailabilityResponse {
+  return { ...cabin, seatByGenders: cabin.seatByGenders ?? [] };
 }

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
+import type { Sent } from 'contract/sent';
 import type { AppRatingRequest, BagTagRecord, BagTracking, UpcomingFlightEntry } from 'contract/trips';
 import { CredentialsService } from '../core/session/credentials.service';
 import { nullOnFailure } from './failures';
@@ -52,6 +53,16 @@ export class TripService {
         return own ?? credentials.signature;
       },
     };
-    return this.#http.post<UpcomingFlightEntry[]>(path, session);
+    return this.#http
+      .post<Sent<UpcomingFlightEntry[]>>(path, session)
+      .pipe(map((entries) => entries.map(wholeEntry)));
   }
+}
+
+function wholeEntry(entry: Sent<UpcomingFlightEntry>): UpcomingFlightEntry {
+  const journeyHistories = entry.journeyHistories.map((journey) => ({
+    ...journey,
+    segmentHistories: journey.segmentHistories ?? [],
+  }));
+  return { ...entry, journeyHistories };
 }

@@ -27,23 +27,21 @@ const community = '/api/pacely';
 export class ValeSportService {
   readonly #http = inject(HttpClient);
 
-  getMembershipList(): Observable<SportList<SportProgramme>> {
-    return this.#http.get<SportList<SportProgramme>>(`${community}/GetMembershipList`);
+  getMembershipList(): Observable<SportProgramme[]> {
+    return this.#list('GetMembershipList');
   }
 
   /** The sports of a programme. */
-  getMembershipCategoryList(id: number): Observable<SportList<SportProgrammeCategory>> {
-    return this.#http.get<SportList<SportProgrammeCategory>>(
-      `${community}/GetMembershipCategoryList?id=${id}`,
-    );
+  getMembershipCategoryList(id: number): Observable<SportProgrammeCategory[]> {
+    return this.#list(`GetMembershipCategoryList?id=${id}`);
   }
 
-  getEventList(): Observable<SportList<SportEvent>> {
-    return this.#http.get<SportList<SportEvent>>(`${community}/GetEventList`);
+  getEventList(): Observable<SportEvent[]> {
+    return this.#list('GetEventList');
   }
 
-  getFeedList(): Observable<SportList<SportFeedPost>> {
-    return this.#http.get<SportList<SportFeedPost>>(`${community}/GetFeedList`);
+  getFeedList(): Observable<SportFeedPost[]> {
+    return this.#list('GetFeedList');
   }
 
   getUserById(id: number): Observable<unknown> {
@@ -78,6 +76,10 @@ export class ValeSportService {
   /** The same for a renewal. */
   valeSportExtendMembership(request: ExtendMembershipRequest): Observable<MembershipOrderResponse> {
     return this.#order('ExtendMembership', request);
+  }
+
+  #list<Entry>(call: string): Observable<Entry[]> {
+    return this.#http.get<SportList<Entry>>(`${community}/${call}`).pipe(map(({ results }) => results ?? []));
   }
 
   /** The community refuses in an answer that looks like a success. */

@@ -4,6 +4,7 @@ import type {
   Booking,
   BookingRecord,
   PassengerFee,
+  StationDetailsResponse,
 } from 'contract/reservation';
 import type { Sent } from 'contract/sent';
 
@@ -44,4 +45,9 @@ function wholeFee(fee: Sent<PassengerFee, 'passengerFees'>): PassengerFee {
 
 function wholeSegment(segment: Sent<BookedSegment, 'segments'>): BookedSegment {
   return { ...segment, paxSSRs: segment.paxSSRs ?? [], paxSeats: segment.paxSeats ?? [] };
+}
+
+/** An order of a hotel room or a membership has no journeys, and so no stations. */
+export function wholeStations(details: Sent<StationDetailsResponse>): StationDetailsResponse {
+  return details.map((one) => ({ ...one, journeyStationDetail: one.journeyStationDetail ?? [] }));
 }

@@ -14,6 +14,7 @@ import type { LoyaltyApiRequest, LoyaltyApiResponse } from 'contract/loyalty';
 import { AppSource } from '../core/config/app-source';
 import { ErrorCode } from '../core/constants/error-codes';
 import { asForm } from '../core/form-body';
+import { askProgramme } from '../api/ask-programme';
 import { atOnce } from '../core/request-context';
 
 const account = '/api/v2.0/account';
@@ -86,19 +87,19 @@ export class RegisterService {
   // Registration with the frequent-flyer programmes themselves: TrailMiles' lists, then HalcyraMiles' members.
 
   TrailSalutations(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
-    return this.#http.post<LoyaltyApiResponse>('/api/orvane/Salutations', request);
+    return askProgramme(this.#http, '/api/orvane/Salutations', request);
   }
 
   getTrailCountries(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
-    return this.#http.post<LoyaltyApiResponse>('/api/orvane/country', request);
+    return askProgramme(this.#http, '/api/orvane/country', request);
   }
 
   Enrollment(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
-    return this.#http.post<LoyaltyApiResponse>('/api/lumora/enrollment', request);
+    return askProgramme(this.#http, '/api/lumora/enrollment', request);
   }
 
   checkEmailAvailable(request: LoyaltyApiRequest): Observable<LoyaltyApiResponse> {
-    return this.#http.post<LoyaltyApiResponse>('/api/lumora/membervalidate', request);
+    return askProgramme(this.#http, '/api/lumora/membervalidate', request);
   }
 
   /** The back end wants what a mailed link holds twice: in the query, and as text in the body. */

@@ -103,7 +103,7 @@ export function travellerOf(
     PaxType: 'ADT',
     BedTypePreference: bedType,
     SpecialRequest: requests.join(','),
-    SmokingPreference: smokingPreferences?.length ? smokingPreferences.join(',') : null,
+    SmokingPreference: smokingPreferences.length ? smokingPreferences.join(',') : null,
   };
 }
 

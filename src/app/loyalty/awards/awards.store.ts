@@ -79,7 +79,7 @@ export class AwardsStore {
   async #requestList(tier: string): Promise<void> {
     try {
       const { result } = await firstValueFrom(this.#account.getAwardRedeemList({ source: 'MOBILE', tier }));
-      if (result?.length) this.redeemList.set(result);
+      if (result.length) this.redeemList.set(result);
       this.isLoading.set(false);
     } catch (failure) {
       this.#fail(failure);

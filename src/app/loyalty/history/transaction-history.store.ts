@@ -35,10 +35,10 @@ export class TransactionHistoryStore {
       )
       .subscribe({
         next: ({ result, paging }) => {
-          this.transactionHistoryData.update((all) => [...all, ...(result ?? [])]);
+          this.transactionHistoryData.update((all) => [...all, ...result]);
           this.page.set(page);
           // An answer that doesn't count its pages is the last one once it brings nothing.
-          this.hasMore.set(paging ? page < paging.totalpage : !!result?.length);
+          this.hasMore.set(paging ? page < paging.totalpage : !!result.length);
         },
         error: (failure: unknown) => {
           log.error('No transactions', failure);

@@ -196,11 +196,11 @@ export class ValeSportStore {
       ]),
     );
     this.valeSports.set(
-      (programmes.results ?? [])
+      programmes
         .filter(({ id }) => id === MembershipCategoryEnum.VALESPORT)
         .map((programme) => ({ ...programme, image: this.programmePicture })),
     );
-    this.promotions.set(events.results ?? []);
-    this.posts.set((feed.results ?? []).filter(({ images }) => images.img));
+    this.promotions.set(events);
+    this.posts.set(feed.filter(({ images }) => images.img));
   }
 }

@@ -68,8 +68,7 @@ export class ValeSportRegisterStore {
       const countries = await visit.ask(this.#countries.getAllCountries());
       this.countries.set(countries.filter(({ countryCode }) => countryCode === 'ID'));
       const { VALESPORT } = MembershipCategoryEnum;
-      const { results } = await visit.ask(this.#community.getMembershipCategoryList(VALESPORT));
-      this.sports.set(results ?? []);
+      this.sports.set(await visit.ask(this.#community.getMembershipCategoryList(VALESPORT)));
     } catch (failure) {
       if (visit.isOver) return;
       log.error(failure);

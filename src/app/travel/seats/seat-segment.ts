@@ -11,7 +11,7 @@ export interface SeatData {
   requestBook?: Partial<Pick<FlightSearchRequest, 'Class' | 'ProductClass' | 'RequestType' | 'Signature'>>;
   equipmentInfos?: SeatAvailabilityResponse['equipmentInfos'];
   seatGroupfees?: SeatGroupFee[];
-  seatByGenders?: OccupiedSeat[] | null;
+  seatByGenders?: OccupiedSeat[];
 }
 
 /** One flight of a booking with its seats. The record is a hub's own, and the seat pages write into it. */

@@ -24,7 +24,7 @@ export class HistoryDetails {
 
   /** Of a single flight there is nothing to choose: its passengers show at once. */
   async details(journey: JourneyRecord | undefined): Promise<void> {
-    if (!journey?.segmentHistories?.length) return;
+    if (!journey?.segmentHistories.length) return;
     const { depStation: departure, arrStation: arrival, flightNo, segmentHistories: flights } = journey;
     if (flights.length === 1) return this.detailsPax({ ...flights[0]!, departure, arrival, flightNo });
     this.#pageState.replace(HISTORY_FLIGHTS_HANDOVER, journey);

@@ -1,0 +1,14 @@
+import type { HttpClient } from '@angular/common/http';
+import { map, type Observable } from 'rxjs';
+import type { LoyaltyApiResponse } from 'contract/loyalty';
+
+/** Asks a frequent-flyer programme, which leaves an empty `result` out. */
+export function askProgramme<Row>(
+  http: HttpClient,
+  address: string,
+  request: object,
+): Observable<LoyaltyApiResponse<Row>> {
+  return http
+    .post<Omit<LoyaltyApiResponse<Row>, 'result'> & { result?: Row[] | null }>(address, request)
+    .pipe(map((answer) => ({ ...answer, result: answer.result ?? [] })));
+}
