@@ -104,7 +104,7 @@ export const confirmEmailSchema = activationSchema.extend({ code: text });
 export type ConfirmEmailRequest = z.infer<typeof confirmEmailSchema>;
 export const accountQuerySchema = z.strictObject({ email: text.min(1) });
 
-/** GET /api/account/FindById: the bare profile of the member who asks. An id, if named, must be the own one. */
+/** GET /api/account/FindById: the bare profile of the member who asks. Ours: an id, if named, must be the own one. */
 export const findByIdQuerySchema = z.strictObject({ userId: text.optional() });
 
 /** A member's profile and the card of the programme that was asked for, if the member has one. */

@@ -6,9 +6,9 @@ import { countSchema, signatureSchema } from './wire.ts';
 /** POST /api/booking/GetSsrAvailability, /GetSsrMealsAvailability and /GetSsrXtraBaggageAvailability */
 export const segmentSsrSchema = z.strictObject({
   Signature: signatureSchema,
-  /** Of a segment that the session's booking holds. A journey's key asks for each of its segments. */
+  /** Of a segment that the session's booking holds. */
   SegmentSellKey: z.string(),
-  /** Absent: rupiah. */
+  /** Ours: absent, rupiah. */
   DisplayCurrencyCode: z.string().optional(),
 });
 export type SegmentSsrRequest = z.infer<typeof segmentSsrSchema>;
@@ -84,7 +84,7 @@ export const ssrSellSchema = z.strictObject({
 /** `AppSource` is filled in as the request is sent. */
 export type SsrSellRequest = Omit<z.infer<typeof ssrSellSchema>, 'AppSource'>;
 
-/** POST /api/booking/CancelSsr */
+/** POST /api/booking/CancelSsr. Ours: to cancel a seat's zone that was never sold is no error. */
 export const ssrCancelSchema = z.strictObject({
   Signature: signatureSchema,
   PassengerNumber: countSchema,

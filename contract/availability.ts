@@ -10,7 +10,7 @@ import {
   stationSchema,
 } from './wire.ts';
 
-/** POST /api/v2.0/booking/GetSessionId */
+/** POST /api/v2.0/booking/GetSessionId. Ours: the caller's earlier sessions go on beside the new one. */
 export const sessionSchema = z.strictObject({ Source: z.string() });
 export type SessionRequest = z.infer<typeof sessionSchema>;
 export interface SessionResponse {
@@ -18,7 +18,7 @@ export interface SessionResponse {
   sessionId: string;
 }
 
-/** POST /api/booking/ClearBookingSession */
+/** POST /api/booking/ClearBookingSession. Ours: vouchers and credit that no booking has come of are free again. */
 export const clearSessionSchema = z.strictObject({ Signature: signatureSchema });
 
 /**
@@ -43,7 +43,10 @@ export const availabilitySchema = z.object({
   UseMileage: z.boolean(),
   UseTrailMiles: z.boolean().optional(),
   Signature: signatureSchema,
-  /** Label of the cabin; empty for all, absent where a booking's cabin is unknown. The code "CE" asks for the fares of an upgrade alone. */
+  /**
+   * Label of the cabin; empty for all, absent where a booking's cabin is unknown. Ours: the code "CE" asks for the fares
+   * of an upgrade alone.
+   */
   Class: z.string().optional(),
   ProductClass: z.string().optional(),
   RequestType: z.string(),
@@ -51,7 +54,7 @@ export const availabilitySchema = z.object({
   FareClass: z.string().optional(),
   /** One flight alone, as "ZV683". */
   FlightNo: z.string().optional(),
-  /** A search by budget, answered with its special fares alone. */
+  /** A search by budget. Ours: the answer has its special fares alone. */
   IsDUO: z.boolean().optional(),
   MaxBudget: z.number().optional(),
 });
@@ -151,7 +154,7 @@ export interface AvailableFare {
   /** Booking class. Of several fares, screens take the letter that comes last in the alphabet: the cheapest. */
   classOfService: string;
   seatLeft: number;
-  /** The adult first, and always at least two. */
+  /** The adult first. Ours: always at least two. */
   paxFares: PaxFare[];
 }
 
@@ -253,7 +256,7 @@ export interface LowFareResponse {
 export interface LowFareMarket {
   /** "YYYY-MM-DD" */
   departureDate: string;
-  /** The cheapest journey alone; empty on a day without one. Its discount is taken off already. */
+  /** The cheapest journey alone; empty on a day without one. Ours: its discount is taken off already. */
   journeys: AvailableJourney[];
 }
 

@@ -11,8 +11,8 @@ export const checkinNameSchema = z.strictObject({
 export type CheckinName = z.infer<typeof checkinNameSchema>;
 
 /**
- * POST /api/webcheckin/CheckinPassenger. Asking again changes nothing, and is answered alike. Too late, it is
- * refused with the `statusCode` 58649.
+ * POST /api/webcheckin/CheckinPassenger. Too late, it is refused with the `statusCode` 58649. Ours: asking again
+ * changes nothing, and is answered alike.
  */
 export const checkinPassengerSchema = z.strictObject({
   Name: checkinNameSchema,
@@ -27,7 +27,7 @@ export interface CheckinPassengerResponse {
   /** The segment that was asked for. */
   segments: {
     segmentSellKey: string;
-    /** One for each passenger, in booking order; the designator is empty for those without a seat. */
+    /** Ours: one for each passenger, in booking order; the designator is empty for those without a seat. */
     paxSeats: { passengerNumber: number; unitDesignator: string }[];
   }[];
 }

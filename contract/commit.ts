@@ -28,8 +28,8 @@ export const milesRedeemSchema = z.union(
 
 /**
  * POST /api/booking/BookingCommitPWA, /BookingCommitPWAB2C for guests, and
- * /api/payment/BookingCommitSendEticket, which also sends the ticket. Sent again, it names the booking that it has made.
- * Ours: without that code, a repeat is refused.
+ * /api/payment/BookingCommitSendEticket, which also sends the ticket. Sent again, it names the booking that it has
+ * made. Ours: without that code, a repeat is refused.
  */
 export const bookingCommitSchema = z.strictObject({
   CorpInfo: text,
@@ -79,7 +79,7 @@ export interface BookingCommitResponse {
   };
 }
 
-/** POST /api/booking/AddComment */
+/** POST /api/booking/AddComment. Ours: a comment that the booking has already is left out. */
 export const bookingCommentSchema = z.strictObject({
   Signature: signatureSchema,
   RecordLocator: z.string(),

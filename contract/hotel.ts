@@ -198,14 +198,14 @@ export interface HotelOrder {
   price: number;
 }
 
-/** GET /api/hotels/CommitBook?hotelToken=&orderHash= answers without an envelope; a repeat changes nothing. */
+/** GET /api/hotels/CommitBook?hotelToken=&orderHash= answers without an envelope. Ours: a repeat changes nothing. */
 export interface CommittedHotelOrder {
   /** Checks the order out. */
   token: string;
   myorder: { order_id: string; total: number };
 }
 
-/** POST /api/hotels/Checkout: a committed order becomes a booking that can be paid. */
+/** POST /api/hotels/Checkout: a committed order becomes a booking that can be paid. Ours: a repeat gets the same. */
 export const hotelCheckoutSchema = z.strictObject({
   NavitaireToken: signatureSchema,
   Contact: hotelContactPersonSchema,

@@ -73,7 +73,7 @@ const paxContactSchema = z.strictObject({
 });
 export type PaxContact = z.infer<typeof paxContactSchema>;
 
-/** POST /api/booking/AddPassengerInfo (and /AddPassengerInfoForB2C) */
+/** POST /api/booking/AddPassengerInfo (and /AddPassengerInfoForB2C). Ours: sent again, the last names count. */
 export const addPassengerSchema = z.strictObject({
   Adult: countSchema,
   Child: countSchema,

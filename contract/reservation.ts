@@ -16,11 +16,7 @@ export type BookingLookupRequest = z.infer<typeof bookingLookupSchema>;
 
 /** Amounts are rupiah unless a field says otherwise. */
 export interface BookingRecord {
-  bookingInfo: {
-    booking: Booking;
-    /** The same record as beside `bookingInfo`: screens look for it in both places. */
-    priceInfoDetail: PriceInfoDetail;
-  };
+  bookingInfo: { booking: Booking };
   priceInfoDetail: PriceInfoDetail;
 }
 

@@ -30,13 +30,10 @@ export interface DestinationEntry {
   tripType: TripType;
 }
 
-/**
- * GET /api/booking/GetNewCalendarPrice. A calendar that was opened before a route was chosen names no
- * stations; it gets an empty list.
- */
+/** GET /api/booking/GetNewCalendarPrice */
 export const calendarPriceQuerySchema = z.strictObject({
-  dep: z.string().default(''),
-  arr: z.string().default(''),
+  dep: z.string(),
+  arr: z.string(),
   st: z.iso.date(),
   ed: z.iso.date(),
 });

@@ -57,7 +57,7 @@ export const rescheduleSchema = z.strictObject({
 });
 export type RescheduleRequest = z.infer<typeof rescheduleSchema>;
 
-/** POST /api/booking/UpdateJourney: one journey moves into the premium class. */
+/** POST /api/booking/UpdateJourney: one journey moves into the premium class. Ours: one that is there already stays. */
 export const upgradeJourneySchema = z.strictObject({
   Signature: signatureSchema,
   JourneySellKeyRemove: z.string(),

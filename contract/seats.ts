@@ -54,7 +54,10 @@ export interface OccupiedSeat {
   title: string;
 }
 
-/** POST /api/booking/AssignSeats; unlike its neighbours in lower camel case. */
+/**
+ * POST /api/booking/AssignSeats; unlike its neighbours in lower camel case. Ours: who has a seat already leaves it, and
+ * its fee goes.
+ */
 export const assignSeatSchema = z.strictObject({
   customerNumber: z.string(),
   passengerNumber: countSchema,
@@ -65,7 +68,7 @@ export const assignSeatSchema = z.strictObject({
   unitDesignator: designatorSchema,
   /** Empty for a seat that comes with the dining experience. */
   ssr: z.union([seatZoneSchema, z.literal('')]),
-  /** In the display currency that the cabin was last asked for in. */
+  /** Ours: in the display currency that the cabin was last asked for in. */
   price: z.number().min(0),
   state: z.literal('NEW').optional(),
 });

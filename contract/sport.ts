@@ -91,7 +91,7 @@ export type SportRegistrationRequest = z.infer<typeof sportRegistrationSchema>;
 
 export type SportRegistrationResponse = Partial<Pick<SportUserDetails, 'pk'>>;
 
-/** POST /api/pacely/SetMembership */
+/** POST /api/pacely/SetMembership. Ours: who orders again before paying gets the same booking. */
 export const setMembershipSchema = z.strictObject({
   signature: signatureSchema,
   /** The member's sport. */
@@ -103,7 +103,7 @@ export const setMembershipSchema = z.strictObject({
 });
 export type SetMembershipRequest = z.infer<typeof setMembershipSchema>;
 
-/** POST /api/pacely/ExtendMembership */
+/** POST /api/pacely/ExtendMembership. Ours: likewise. */
 export const extendMembershipSchema = z.strictObject({
   signature: signatureSchema,
   MembershipId: z.number().int(),

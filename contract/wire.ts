@@ -1,4 +1,5 @@
-// Forms that many requests and answers share.
+// Forms that many requests and answers share. Ours: a request that is refused, with a status from 400 to 499, has
+// changed nothing.
 import { z } from 'zod';
 
 /** A session of the reservation system: it names the booking that a request is about. */

@@ -95,7 +95,6 @@ export function recordOf(booking: Booking, now: number): BookingRecord {
           collectedCurrencyCode: 'IDR',
         })),
       },
-      priceInfoDetail,
     },
     priceInfoDetail,
   };

@@ -21,26 +21,24 @@ export interface Counter {
   holder?: CardHolder;
 }
 
-/** What the flights of a segment's or a journey's sell key offer. */
+/** What a flight offers. */
 export function serviceOffers(
   booking: Booking,
   { SegmentSellKey, DisplayCurrencyCode = 'IDR' }: SegmentSsrRequest,
   { others, isMember, now }: Counter,
   list?: Service['list'],
 ): SsrSegment[] {
-  return SegmentSellKey.split('^').map((segmentSellKey) => {
-    const flight = flightIn(booking, segmentSellKey);
-    const stock = new Stock(flight, [booking, ...others]);
-    const availablePaxSsrList = (departs(flight) > now ? servicesOn(flight) : [])
-      .filter((service) => !list || service.list === list)
-      .map((service) => ({
-        ssrCode: service.code,
-        ssrName: service.name,
-        available: Math.max(0, stock.left(service)),
-        ...asPrice(service, listPrice(service, flight, booking, isMember), DisplayCurrencyCode),
-      }));
-    return { segmentSellKey, availablePaxSsrList };
-  });
+  const flight = flightIn(booking, SegmentSellKey);
+  const stock = new Stock(flight, [booking, ...others]);
+  const availablePaxSsrList = (departs(flight) > now ? servicesOn(flight) : [])
+    .filter((service) => !list || service.list === list)
+    .map((service) => ({
+      ssrCode: service.code,
+      ssrName: service.name,
+      available: Math.max(0, stock.left(service)),
+      ...asPrice(service, listPrice(service, flight, booking, isMember), DisplayCurrencyCode),
+    }));
+  return [{ segmentSellKey: SegmentSellKey, availablePaxSsrList }];
 }
 
 /** Sells services to passengers; each is charged to its passenger as a fee of its own. */

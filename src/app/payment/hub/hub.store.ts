@@ -147,7 +147,11 @@ export class HubStore {
       // Only a flight can be committed from here. For anything else the credit would be spent on nothing.
       if (!request) return void this.#overlays.failure(notFinished);
 
-      const finishing = { purchase, request, committed: (code: string) => this.#noteCode(code) };
+      const committed = (code: string) => {
+        request.RecordLocator = code;
+        this.#noteCode(code);
+      };
+      const finishing = { purchase, request, committed };
       try {
         await this.#stepChain.run(async () => {
           if (this.bill.isCreditApplied()) await this.#finish.withCreditFile(finishing);

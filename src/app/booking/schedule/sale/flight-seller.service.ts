@@ -3,13 +3,13 @@ import { type NavigationBehaviorOptions, Router } from '@angular/router';
 import type { TitleOption } from 'contract/common';
 import type { RescheduleRequest } from 'contract/sale';
 import { defer, lastValueFrom, map, type Observable, of, switchMap, tap } from 'rxjs';
-import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { BookingService } from '../../../api/booking.service';
 import { ReferenceLists } from '../../../api/reference-lists.service';
 import { Analytics } from '../../../core/analytics/analytics.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { InnerPages } from '../../../core/routing/inner-pages';
 import { CredentialsService } from '../../../core/session/credentials.service';
+import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { FLIGHT_SELECTION } from '../../../travel/flights/flight-selection';
 import { RESCHEDULE_START, type RescheduleState } from '../../../travel/flights/reschedule-state';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
@@ -35,7 +35,7 @@ export interface Selection {
 @Injectable()
 export class FlightSeller {
   readonly #booking = inject(BookingService);
-  readonly #records = inject(BookingFromRecordLocatorService);
+  readonly #lookup = inject(BookingLookup);
   readonly #lists = inject(ReferenceLists);
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
@@ -110,10 +110,9 @@ export class FlightSeller {
 
   /** A change is for good at once, and only its answer may have been lost: the booking tells. Fails when it wasn't. */
   #wasCarriedOut(change: RescheduleRequest): Observable<unknown> {
-    return this.#records.getBookingFromState(change.Signature).pipe(
-      tap(({ bookingInfo }) => {
-        if (!isChanged(bookingInfo.booking.journeys, change))
-          throw new Error('The airline has refused the change');
+    return this.#lookup.find(change.PNR, { session: 'none', paths: 'b2c' }).pipe(
+      tap(({ booking }) => {
+        if (!isChanged(booking.journeys, change)) throw new Error('The airline has refused the change');
       }),
     );
   }

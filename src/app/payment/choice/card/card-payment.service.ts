@@ -94,10 +94,11 @@ export class CardPayment {
 
   async #commitBook(paymentStorage: PaymentHandover): Promise<string> {
     const { handover } = this.#store;
+    const request = handover.holdBookingRequest!;
     const held = await this.#settlement.hold(
       paymentStorage,
-      () => firstValueFrom(this.#commit.holdBooking(handover.holdBookingRequest!)),
-      (recordLocator) => (handover.recordLocator = paymentStorage.recordLocator = recordLocator),
+      () => firstValueFrom(this.#commit.holdBooking(request)),
+      (code) => (handover.recordLocator = paymentStorage.recordLocator = request.RecordLocator = code),
     );
     await this.#settlement.mailIfUnpaid(held, paymentStorage, handover.dataVoucher);
     return held.bookingUpdateResponseData.success.recordLocator;
