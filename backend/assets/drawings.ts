@@ -1,6 +1,5 @@
 import { type Drawings, files, shipped } from './files.ts';
 import { aircraft } from './pictures/aircraft.ts';
-import { brand } from './pictures/brand.ts';
 import { cards } from './pictures/cards.ts';
 import { channels } from './pictures/channels.ts';
 import { abroad } from './pictures/cities-abroad.ts';
@@ -22,7 +21,6 @@ export const cities: Drawings = { ...javaAndBali, ...sumatraAndBorneo, ...easter
 export const drawings: ReadonlyMap<string, () => string> = new Map(
   [
     cities,
-    brand,
     aircraft,
     cards,
     channels,

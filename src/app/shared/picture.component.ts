@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output, signal } from '@angular/core';
 import { APP_CONFIG } from '../core/config/config';
 
 /** A picture of the app or of the airline. Its frame stands before it arrives, so nothing moves when it does. */
@@ -62,16 +62,24 @@ export class PictureComponent {
   /** As wide as its place, filled to the edges; otherwise the whole picture shows. */
   readonly cover = input(false, { transform: booleanAttribute });
 
-  readonly #failedPath = signal('');
-  readonly #hasFailed = computed(() => this.path() === this.#failedPath());
+  /** Nothing can be shown. */
+  readonly lost = output();
 
-  protected readonly isLost = computed(() => this.#hasFailed() && !this.fallback());
+  readonly #failed = signal<readonly string[]>([]);
+  readonly #shown = computed(() =>
+    [this.path(), this.fallback()].find((path) => path && !this.#failed().includes(path)),
+  );
+
+  protected readonly isLost = computed(() => !this.#shown());
   protected readonly address = computed(() => {
-    const path = (this.#hasFailed() && this.fallback()) || this.path();
+    const path = this.#shown() ?? (this.fallback() || this.path());
     return /^(\/|https?:|data:|blob:)/.test(path) ? path : encodeURI(`${this.#config.assetUrl}/${path}`);
   });
 
   protected onError(): void {
-    this.#failedPath.set(this.path());
+    const shown = this.#shown();
+    if (!shown) return;
+    this.#failed.update((failed) => [...failed, shown]);
+    if (this.isLost()) this.lost.emit();
   }
 }

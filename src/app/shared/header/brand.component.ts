@@ -1,12 +1,13 @@
 import { booleanAttribute, Component, input } from '@angular/core';
 import { PictureComponent } from '../picture.component';
 
+/** The airline's picture, and what the app has itself where that can't be had. */
 const pictures = {
-  safety: 'public/assets/imgs/crestline/5starCovid.png',
-  airline: 'public/assets/imgs/home/header/skytrx.png',
-  passengers: 'public/assets/imgs/home/header/apex.png',
-  travellers: '/pictures/award-travellers.svg',
-};
+  safety: ['public/assets/imgs/crestline/5starCovid.png', '/pictures/award-safety.svg'],
+  airline: ['public/assets/imgs/home/header/skytrx.png', '/pictures/award-airline.svg'],
+  passengers: ['public/assets/imgs/home/header/apex.png', '/pictures/award-passengers.svg'],
+  travellers: ['/pictures/award-travellers.svg'],
+} as const;
 export type Award = keyof typeof pictures;
 
 /** The airline's logo, and its awards at the other end. */
@@ -19,6 +20,7 @@ export type Award = keyof typeof pictures;
     } @else {
       <app-picture
         path="public/assets/imgs/skyvale-logo.png"
+        fallback="/pictures/logo.svg"
         alt="Skyvale"
         [width]="97"
         [height]="24"
@@ -26,7 +28,8 @@ export type Award = keyof typeof pictures;
       />
     }
     @for (award of awards(); track award) {
-      <app-picture [path]="pictures[award]" alt="" [width]="48" [height]="24" eager />
+      @let picture = pictures[award];
+      <app-picture [path]="picture[0]" [fallback]="picture[1]" alt="" [width]="48" [height]="24" eager />
     }
   `,
   styles: `
