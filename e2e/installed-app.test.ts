@@ -96,8 +96,6 @@ test('the app starts without a connection, and says so', async ({ context, page 
   const award = again.locator('app-brand img').first();
   await expect.poll(() => award.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 });
-  await expect.poll(() => logo.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
-});
 
 test("no answer of the airline's stays in the browser", async ({ page, signInAs }) => {
   const answered: string[] = [];
