@@ -6,6 +6,7 @@ import { demoNames } from './demo/trips.ts';
 import { Faults } from './frame/faults.ts';
 import { Refusal } from './frame/refusal.ts';
 import { sparseAnswers } from './frame/sparse.ts';
+import { sessionCheck } from './identity/session-check.ts';
 import { type AirlineOptions, createWorld } from './world.ts';
 
 /** The whole airline in memory. Each call makes a new one, as it is on its first day. */
@@ -16,6 +17,7 @@ export function createAirline(options: AirlineOptions) {
 
   const api = new Hono();
   api.use(sparseAnswers);
+  api.use('/api/*', sessionCheck(world.identity));
   for (const controller of controllers) api.route('/', controller(world));
   if (options.tellsDemoBookings)
     for (const name of demoNames)

@@ -20,7 +20,7 @@ import type { World } from '../world.ts';
 
 const idSchema = z.strictObject({ id: z.coerce.number().int() });
 
-/** ValeSport. What it offers is for everybody, also for a visitor whose session is still on its way. */
+/** ValeSport. What it offers is for everybody. */
 export default function sportController({ config, identity, reservations, community }: World): Hono {
   const sport = new Hono().basePath('/api/pacely');
   const list = <Entry>(results: readonly Entry[]): SportList<Entry> => ({ results: [...results] });
@@ -32,7 +32,6 @@ export default function sportController({ config, identity, reservations, commun
     context.json(list(context.req.valid('query').id === programme.id ? sports : [])),
   );
 
-  // Never a 401: it would end the member's session with the airline.
   sport.post('/LoginPacely', json(sportLoginSchema), (context) => {
     const { username, password } = context.req.valid('json');
     const member =
@@ -84,9 +83,8 @@ export default function sportController({ config, identity, reservations, commun
 
   /** The member whose session this is, if that's who they say they are. */
   function memberOf(context: Context, email: string): Account | undefined {
-    const account = identity.livingSession(context)?.account;
-    const isSame = account?.profile.email.toLowerCase() === email.toLowerCase();
-    return isSame && !account.guest ? account : undefined;
+    const member = identity.member(context);
+    return member?.profile.email.toLowerCase() === email.toLowerCase() ? member : undefined;
   }
 
   function detailsOf(context: Context, id: number): SportUserDetails {

@@ -9,10 +9,7 @@ import { type Result, result } from './results.ts';
 import { isPassword } from './secrets.ts';
 import { type Session, Sessions } from './sessions.ts';
 
-/**
- * Who is asking. Pages open before the guest's sign-in has answered, and a 401 ends the app's session unless it can
- * be renewed: so a call that anybody may make never asks, or takes "nobody" for an answer.
- */
+/** Who is asking. A call gets here only with a good token, or with none where it needs none. */
 export class Identity {
   readonly accounts = new Accounts();
   readonly halcyraMiles = new HalcyraMiles();
@@ -33,14 +30,8 @@ export class Identity {
     return account.active ? this.sessions.open(account) : result.signInInactive;
   }
 
-  /** A member's or a guest's session; nothing for a request without a token, 401 for a token that has ended. */
+  /** A member's or a guest's session; nothing for a token that is missing, unknown or has ended. */
   session(context: Context): Session | undefined {
-    const token = tokenOf(context);
-    return token ? (this.sessions.find(token) ?? refuse(401, 'The session has ended', 401)) : undefined;
-  }
-
-  /** The same, but nothing for a token that has ended: for calls that must not sign anybody out. */
-  livingSession(context: Context): Session | undefined {
     return this.sessions.find(tokenOf(context));
   }
 

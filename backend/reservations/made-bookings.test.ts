@@ -34,10 +34,9 @@ describe("A member's lists", () => {
     const { config } = airline.world;
     const guest = (await airline.signIn(config.b2cUname, config.b2cPwd)).body;
     const member = (await airline.signIn(config.loginTestUser)).body;
-    const statusFor = async (token: string | undefined, signature: string) =>
+    const statusFor = async (token: string, signature: string) =>
       (await airline.send('POST', '/api/booking/GetUpcomingFlight', { token, json: { signature } })).status;
 
-    expect(await statusFor(undefined, member['as:navitaire_token'])).toBe(401);
     expect(await statusFor(guest.access_token, guest['as:navitaire_token'])).toBe(401);
     expect(await statusFor(member.access_token, 'made up')).toBe(400);
   });

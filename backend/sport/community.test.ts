@@ -52,11 +52,15 @@ it('has a member from the moment when the first order is paid', async () => {
 });
 
 it('renews from the last day on, until the grace is over', async () => {
-  const { airline, ask, login, signature } = await member(demoSportMembers.renews);
+  const { airline, login, signature } = await member(demoSportMembers.renews);
   const membership = async () => (await login()).body.user_details?.memberships[0];
   const { id } = (await membership())!;
-  const renew = async () =>
-    (await ask<MembershipOrderResponse>('ExtendMembership', { signature, IdUser: 1, MembershipId: id })).body;
+  // As a guest: the member's own session doesn't last for a year.
+  const renew = async () => {
+    const json = { signature, IdUser: 1, MembershipId: id };
+    const path = '/api/pacely/ExtendMembership';
+    return (await airline.send<MembershipOrderResponse>('POST', path, { json })).body;
+  };
   expect((await membership())?.expiry_date).toBe('2027-03-06');
 
   airline.world.reservations.pay((await renew()).pnr, 'Credit Card');
@@ -66,9 +70,7 @@ it('renews from the last day on, until the grace is over', async () => {
   expect(await renew()).toMatchObject({ pnr: '', errormessage: expect.any(String) });
 });
 
-it('refuses a stranger without ending anybody’s session', async () => {
-  const { airline, login } = await member('sari@skyvale.test');
+it('knows a member by their own session alone', async () => {
+  const { login } = await member('sari@skyvale.test');
   expect((await login(demoSportMembers.renews)).status).toBe(400);
-  airline.world.clock.advance(2 * day);
-  expect((await login()).status).toBe(400);
 });

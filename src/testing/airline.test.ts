@@ -1,10 +1,13 @@
 import { HttpClient, provideHttpClient } from '@angular/common/http';
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { firstValueFrom } from 'rxjs';
+import { provideCore } from '../app/core/provide-core';
 import { useAirline } from './airline';
+import { startSession } from './visitor';
 
 // The set-up itself: when one of these fails, so does half of the app's tests, with less to say.
 
@@ -21,7 +24,8 @@ describe('The airline in the process of the test', () => {
   });
 
   it('lets a call take effect and loses its answer', async () => {
-    TestBed.configureTestingModule({ providers: [provideHttpClient()] });
+    TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([])] });
+    await startSession('guest');
     const { config, mailbox } = airline().world;
     const request = { Email: config.loginTestUser, Source: config.source };
     airline().faults.add({ path: 'reset-password', losesAnswer: true });

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap, provideRouter, Router } from '@angular/router';
+import type { Fault } from '../../../../backend/frame/faults';
 import { useAirline } from '../../../testing/airline';
+import { startSession } from '../../../testing/visitor';
 import type { Analytics } from '../../core/analytics/analytics.service';
 import { appConfig } from '../../core/config/config';
 import { somethingBad } from '../../core/overlays/messages';
@@ -23,7 +25,7 @@ describe('LoginStore', () => {
     closeAll: () => {},
   };
 
-  async function signIn(username: string, redirect?: string): Promise<string | undefined> {
+  async function signIn(username: string, redirect?: string, fault?: Fault): Promise<string | undefined> {
     TestBed.configureTestingModule({
       providers: [
         provideCore(),
@@ -36,6 +38,8 @@ describe('LoginStore', () => {
         },
       ],
     });
+    await startSession('guest');
+    if (fault) airline().faults.add(fault);
     const open = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
     await TestBed.inject(LoginStore).signIn({ username, password, remember: true });
     return open.mock.calls[0]?.[0].toString();
@@ -76,8 +80,7 @@ describe('LoginStore', () => {
     { status: 504, error_description: undefined, said: [somethingBad] },
     { status: 500, error_description: 'NullReference', said: [somethingBad] },
   ])('answers $status $error_description with $said', async ({ status, said, ...body }) => {
-    airline().faults.add({ path: '/oauth/v2.0/token', status, body });
-    await signIn('sari@skyvale.test');
+    await signIn('sari@skyvale.test', undefined, { path: '/oauth/v2.0/token', status, body });
     expect(overlays.toast.mock.calls.map(([text]) => text)).toEqual(said);
   });
 });

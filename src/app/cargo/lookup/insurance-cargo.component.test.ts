@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import { show } from '../../../testing/show';
 import { watchToasts } from '../../../testing/toasts';
-import { provideAnyPage } from '../../../testing/visitor';
+import { provideAnyPage, startSession } from '../../../testing/visitor';
 import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
@@ -13,6 +13,7 @@ const earlier = { recordLocator: 'ABC123' };
 
 async function lookUp(number: string) {
   TestBed.configureTestingModule({ providers: [provideCore(), provideAnyPage()] });
+  await startSession('guest');
   const pageState = TestBed.inject(PageStateService);
   pageState.replace(ANY_HANDOVER, earlier);
   const toasts = watchToasts();

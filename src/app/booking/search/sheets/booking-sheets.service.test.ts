@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { useAirline } from '../../../../testing/airline';
+import { startSession } from '../../../../testing/visitor';
 import { clock } from '../../../core/dates/clock';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
@@ -15,11 +16,12 @@ import { JourneyBookComponent } from './journey-book.component';
 useAirline();
 let sheets: BookingSheets;
 
-beforeEach(() => {
+beforeEach(async () => {
   TestBed.configureTestingModule({
     providers: [provideCore(), provideRouter([]), BookingSheets, ChoiceSheets],
   });
   TestBed.inject(I18nService).init('en-US', ['en-US']);
+  await startSession('guest');
   sheets = TestBed.inject(BookingSheets);
 });
 afterEach(() => clock.reset());
