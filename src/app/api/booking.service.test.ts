@@ -96,7 +96,7 @@ describe('ClearBooking', () => {
     vi.useFakeTimers();
     credentials.setCredentials(person('sari'));
     const seen: unknown[] = [];
-    booking.ClearBooking().subscribe({
+    booking.ClearBooking('own').subscribe({
       next: () => seen.push('value'),
       error: ({ status }: { status: number }) => seen.push(status),
       complete: () => seen.push('end'),
@@ -124,10 +124,10 @@ describe('ClearBooking', () => {
     expect(clear(500, 500, 500, 503).seen).toEqual([503]);
   });
 
-  it('renews a session that is over, and repeats at once with the new one', () => {
+  it('renews a sign-in that is over, and repeats at once for the same booking', () => {
     expect(clear(401, 200).attempts).toEqual([
-      { waited: 0, Signature: 'old' },
-      { waited: 0, Signature: 'renewed' },
+      { waited: 0, Signature: 'own' },
+      { waited: 0, Signature: 'own' },
     ]);
   });
 

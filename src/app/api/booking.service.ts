@@ -68,20 +68,10 @@ export class BookingService {
     });
   }
 
-  /**
-   * Empties the booking of a purchase's own session, or else of the running one. A session that the airline refuses to
-   * clear ends the stream without a value.
-   */
-  ClearBooking(own?: string): Observable<unknown> {
-    const credentials = this.#credentials;
-    // Read for each attempt: a renewed session has a new signature.
-    const session = {
-      get Signature() {
-        return own ?? credentials.signature;
-      },
-    };
+  /** Empties the booking of a session. One that the airline refuses to clear ends the stream without a value. */
+  ClearBooking(Signature: string): Observable<unknown> {
     return this.#http
-      .post('/api/booking/ClearBookingSession', session)
+      .post('/api/booking/ClearBookingSession', { Signature })
       .pipe(retryWithPatience(() => this.#authentication.refreshSignature()));
   }
 

@@ -1,14 +1,13 @@
 // From the claimed ticket to its sold flights, against the airline.
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, throwError } from 'rxjs';
+import { throwError } from 'rxjs';
 import type { SellFlightsRequest } from 'contract/sale';
 import { useAirline, watchRequests } from '../../../testing/airline';
-import { arrivesAt, provideAnyPage, startSession } from '../../../testing/visitor';
+import { arrivesAt, openOtherSession, provideAnyPage, startSession } from '../../../testing/visitor';
 import { BookingService } from '../../api/booking.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
-import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { ClaimStore } from './claim/claim.store';
 import { ScheduleBnvStore } from './flights/schedule-bnv.store';
@@ -106,12 +105,14 @@ describe('The search', () => {
     expect(toast).toHaveBeenCalledExactlyOnceWith(tryLater, { duration: 5000 });
   });
 
-  it('leads back to the claim when another guest session has taken its place', async () => {
-    const { form, outcomes } = await openSearch();
-    TestBed.inject(PageStateService).storage = null;
-    await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
+  it('goes on in the session of the claim, whatever has been opened beside it', async () => {
+    const { form, outcomes, pageState } = await openSearch();
+    await openOtherSession();
     await form.searchFlight();
-    expect(outcomes).toEqual(['over']);
+    expect(outcomes).toEqual(['found']);
+    expect(pageState.read(FESTIVAL_FLIGHTS)?.requestBooking.Signature).toBe(
+      claimIn(pageState)!.data.signature,
+    );
   });
 
   it.each([

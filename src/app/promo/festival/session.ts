@@ -33,11 +33,9 @@ export class FestivalSession {
     sessionStore.guestSince.remove();
   }
 
-  /** Whether requests still run on the claim's session, or on a member's. */
-  isOpen({ data: { signature } }: BnvClaim): boolean {
-    return (
-      this.#credentials.isAuthenticated() || this.#credentials.credentialsb2c?.navitaire_token === signature
-    );
+  /** In which session a claim's flights are searched and sold, whatever guests open beside it. */
+  signatureOf({ data: { signature } }: BnvClaim): string {
+    return this.#credentials.isAuthenticated() ? this.#credentials.signature : signature;
   }
 }
 

@@ -185,7 +185,7 @@ export class BestPriceStore {
 
   /** The price may be another by now, and seats that were sold go back on sale. */
   async #expire(): Promise<void> {
-    const signature = this.#checkout()?.search.Signature;
+    const signature = this.#checkout()!.search.Signature;
     this.leave();
     const visit = this.#visit.begin();
     await this.#overlays.alert({

@@ -9,7 +9,6 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { buildReqBooking } from '../../travel/bookings/booked-search';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
@@ -26,6 +25,8 @@ const log = new Logger('UpgradeSale');
 /** What the traveller has agreed to. */
 export interface Upgrade {
   trip: UpgradeHandover;
+  /** Of the session that was opened for the upgrade. */
+  signature: string;
   /** The way there first. */
   journeys: readonly OfferedJourney[];
   lastname?: string;
@@ -37,7 +38,6 @@ export interface Upgrade {
 export class UpgradeSale {
   readonly #booking = inject(BookingService);
   readonly #lookup = inject(BookingLookup);
-  readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
   readonly #navigation = inject(NavController);
@@ -56,7 +56,7 @@ export class UpgradeSale {
     const { recordLocator, dataSummary } = upgrade.trip;
     const booking = {
       PNR: recordLocator.toUpperCase(),
-      Signature: this.#credentials.signature,
+      Signature: upgrade.signature,
       passengers: dataSummary.bookingInfo.booking.passengers,
     };
     for (const request of upgrade.journeys.map((journey) => upgradeRequest(journey, booking)))
@@ -65,7 +65,6 @@ export class UpgradeSale {
         !(await this.#wasUpgraded(request))
       )
         return void this.#overlays.toast('page.cargo.insurance.error.tryagainlater', { duration: 2000 });
-    // Reading a booking puts it into the session, where somebody who has left may have begun another.
     if (isAwaited())
       await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch((failure: unknown) =>
         this.#handleError(failure),
@@ -84,9 +83,10 @@ export class UpgradeSale {
     else log.error(failure);
   }
 
-  async #goToPayment(pnr: string, { lastname, isJoinTopSpender }: Upgrade, isAwaited: () => boolean) {
+  async #goToPayment(pnr: string, upgrade: Upgrade, isAwaited: () => boolean) {
+    const { signature, lastname, isJoinTopSpender } = upgrade;
     HealthDocStore.deleteAll();
-    const payment = await firstValueFrom(this.#readBack(pnr));
+    const payment = await firstValueFrom(this.#readBack(pnr, signature));
     const { booking } = payment.dataBooking.bookingInfo;
     if (booking.bookingHold)
       guestPurchases.setDeadline(booking.recordLocator.toUpperCase(), booking.bookingHold.holdDateTime);

@@ -10,6 +10,7 @@ import { guestPurchases, type RecentPurchase } from '../../travel/bookings/recen
 import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { madeBookingPayment } from '../../travel/bookings/made-booking';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { SampleTrip } from '../../travel/sample-trip';
 import { UpgradeStore } from './upgrade.store';
 
 const airline = useMorning();
@@ -30,6 +31,8 @@ async function open({ name = 'return', fault, from = 'public-itin' }: Visit = {}
     requestBooking,
     fromScheduleActivity: from,
   });
+  // Whatever is begun beside the upgrade must outlive it.
+  const { requestBooking: beside } = await TestBed.inject(SampleTrip).sell();
   if (fault) airline().faults.add(fault);
   const store = TestBed.inject(UpgradeStore);
   store.enter();
@@ -37,6 +40,7 @@ async function open({ name = 'return', fault, from = 'public-itin' }: Visit = {}
   return {
     ...page,
     code,
+    beside,
     store,
     before: found.booking,
     alert: vi.spyOn(TestBed.inject(Overlays), 'alert').mockResolvedValue('confirm'),
@@ -62,7 +66,7 @@ it('adds fare and services once for each ticked journey', async () => {
 it.each(['return', 'connecting'] as const)(
   'upgrades the booking "%s" once, and goes to pay',
   async (name) => {
-    const { store, tickAll, code, pageState, before, cabins } = await open({ name });
+    const { store, tickAll, code, beside, pageState, before, cabins } = await open({ name });
     guestPurchases.add({ recordLocator: code, isHotel: false } as RecentPurchase);
     const sent = watchRequests();
     tickAll();
@@ -76,6 +80,7 @@ it.each(['return', 'connecting'] as const)(
     expect(bookingSum.balanceDue).toBeGreaterThan(725_000);
     expect(payment).toMatchObject({ isJoinTopSpender: false, requestBooking: { ProductClass: 'CE' } });
     expect(guestPurchases.all[0]?.expiredDate).toBe(bookingHold!.holdDateTime);
+    expect(airline().world.reservations.current(beside.Signature).code).toBe('');
   },
 );
 

@@ -79,11 +79,10 @@ export class UpgradeStore {
         error: (failure: unknown) => log.debug('No prices of services', failure),
       });
     this.#currency.refreshRate();
-    const search = () => premiumSearch(trip, this.#credentials.signature);
     this.#booking
-      .ClearBooking()
+      .ClearBooking(this.#signature)
       .pipe(
-        switchMap(() => this.#booking.GetAvailabilityWithBundling(search())),
+        switchMap(() => this.#booking.GetAvailabilityWithBundling(premiumSearch(trip, this.#signature))),
         this.#visit.whileItLasts(),
         finalize(() => this.#isLoading.set(false)),
       )
@@ -118,7 +117,10 @@ export class UpgradeStore {
       this.#isLoading.set(true);
       const isJoinTopSpender = this.#isJoinTopSpender;
       await this.#sale
-        .sell({ trip: this.#trip, journeys, lastname, isJoinTopSpender }, isAwaited)
+        .sell(
+          { trip: this.#trip, signature: this.#signature, journeys, lastname, isJoinTopSpender },
+          isAwaited,
+        )
         .finally(() => this.#isLoading.set(false));
     });
   }
@@ -132,6 +134,11 @@ export class UpgradeStore {
       });
     this.#pageState.replace(ACTIVITY_ENTRY, { recordLocator: pnr });
     void this.#navigation.navigateBack(tripLists.member.upcoming, { replaceUrl: true });
+  }
+
+  /** The itinerary opens a session for the upgrade. Who comes by the address of its sheet has only the running one. */
+  get #signature(): string {
+    return this.#trip.requestBooking.Signature || this.#credentials.signature;
   }
 
   async #offer(schedules: AvailabilitySchedule[], trip: UpgradeHandover): Promise<void> {

@@ -3,7 +3,7 @@ import { provideLocationMocks } from '@angular/common/testing';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../../../testing/airline';
-import { arrivesAt, provideAnyPage, startSession } from '../../../../testing/visitor';
+import { arrivesAt, openOtherSession, provideAnyPage, startSession } from '../../../../testing/visitor';
 import { somethingBad } from '../../../core/overlays/messages';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -39,7 +39,10 @@ async function open({ who = 'guest', isFromMMB = false, isReschedule = false } =
   pageState.replace(TRIP_SUMMARY, sold);
   TestBed.inject(Location).replaceState('/public/trip-summary', '', { isFromMMB });
   const pnr = isReschedule ? await TestBed.inject(SampleTrip).hold() : '';
-  if (pnr) pageState.merge(TRIP_SUMMARY, { rescheduled: pnr });
+  if (pnr) {
+    pageState.merge(TRIP_SUMMARY, { rescheduled: pnr });
+    await openOtherSession();
+  }
   // What a look at any booking leaves behind.
   pageState.merge(RESCHEDULE_STATE, { pnr: 'SEEN01' });
 

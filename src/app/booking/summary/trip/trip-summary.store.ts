@@ -107,11 +107,12 @@ export class TripSummaryStore {
   }
 
   #paymentOf(pnr: string) {
-    return this.#readBack(pnr).pipe(
+    const { requestBooking } = this.#handover();
+    return this.#readBack(pnr, requestBooking!.Signature).pipe(
       map((payment) => {
         if (!payment.journeyStationDetailItem.length)
           throw new Error('The stations of the booking are unknown');
-        return { ...payment, requestBooking: this.#handover().requestBooking };
+        return { ...payment, requestBooking };
       }),
     );
   }

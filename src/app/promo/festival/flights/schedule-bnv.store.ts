@@ -26,7 +26,6 @@ import {
   type FestivalFlights,
   festivalPages,
 } from '../handovers';
-import { FestivalSession } from '../session';
 import { festivalKey, type ListedFlight, listFlights, type SortOrder } from './flight-list';
 
 const log = new Logger('ScheduleCustomerComponent');
@@ -47,7 +46,6 @@ export class ScheduleBnvStore {
   readonly #promoService = inject(PromoService);
   readonly #overlays = inject(Overlays);
   readonly #navigation = inject(NavController);
-  readonly #session = inject(FestivalSession);
   readonly claimAgain = injectClaimAgain();
   readonly #running = new OneAtATime();
   readonly #visit = new Visit();
@@ -165,7 +163,6 @@ export class ScheduleBnvStore {
   async changeDate(IdxSchedule: number, date: string): Promise<void> {
     const handover = this.#handover();
     if (!handover) return;
-    if (!this.#session.isOpen(handover.datastorage)) return this.claimAgain();
     const isHere = this.#visit.watch();
     const requestBooking = {
       ...handover.requestBooking,
@@ -196,7 +193,6 @@ export class ScheduleBnvStore {
       return this.#say('page.book.label.sched_flight');
     if (!isInTime(chosen.map(({ taken }) => taken.item.info))) return this.#say('schedule.too_early', 5000);
     const { requestBooking, datastorage } = handover;
-    if (!this.#session.isOpen(datastorage)) return this.claimAgain();
     const keySelected = chosen.map(({ schedule, taken }) => festivalKey(taken, schedule));
     const { cityOrigin: originCity, cityDestination: destCity } = last.schedule.info;
     const flightData = { originCity, destCity, flightType: last.taken.item.info.flightType };

@@ -97,7 +97,6 @@ it('books the ticket also long after it was claimed', async () => {
   await next();
   await arrivesAt('/benefit/mmb-bvn');
   expect(toast).not.toHaveBeenCalled();
-  expect(TestBed.inject(FestivalSession).isOpen(claim)).toBe(true);
 });
 
 it('sends the passport as the first document of a trip abroad', async () => {
@@ -156,11 +155,10 @@ it('books a benefit at once, and stays when that fails', async () => {
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toMatch(/^\/public-itinerary\?pnr=\w{6}$/));
 });
 
-it('asks for the claim again when another booking has taken its session', async () => {
-  const { next, sent } = await open('guest');
-  vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
+it('books the ticket although another booking has been begun beside it', async () => {
+  const { fill, next } = await open('guest');
+  await fill(1, { Dob: '1997-06-21' });
   await sellFlight();
   await next();
-  await arrivesAt('/promobnv');
-  expect(sent).not.toHaveBeenCalled();
+  await arrivesAt('/benefit/mmb-bvn');
 });

@@ -13,14 +13,10 @@ import { PassengerSubmission } from '../../../booking/passengers/passenger-submi
 import { PassengersStore } from '../../../booking/passengers/passengers.store';
 import { paxTypeDesc } from '../../../booking/passengers/rules/passenger-entry';
 import { Overlays } from '../../../core/overlays/overlays.service';
-import { PageStateService } from '../../../core/page-state/page-state.service';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { trail } from '../../../shared/header/trails';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { WaitingComponent } from '../../../shared/loader/waiting.component';
-import { injectClaimAgain } from '../claim-again';
-import { claimIn } from '../handovers';
-import { FestivalSession } from '../session';
 
 /** Who flies on the festival's ticket, and whom the airline writes to. Both come from the claim. */
 @Component({
@@ -40,9 +36,6 @@ import { FestivalSession } from '../session';
 export class ContactBnvComponent {
   readonly #overlays = inject(Overlays);
   readonly #countdown = inject(PASSENGER_STEP).countdown;
-  readonly #pageState = inject(PageStateService);
-  readonly #session = inject(FestivalSession);
-  readonly #claimAgain = injectClaimAgain();
   protected readonly store = inject(PassengersStore);
   protected readonly submission = inject(PassengerSubmission);
 
@@ -61,13 +54,6 @@ export class ContactBnvComponent {
 
   ionViewWillEnter(): void {
     this.store.enter();
-  }
-
-  /** On any other session, the passengers would be added to no flights. */
-  protected async next(): Promise<void> {
-    const claim = claimIn(this.#pageState);
-    if (claim && !this.#session.isOpen(claim)) this.#claimAgain();
-    else await this.submission.next();
   }
 
   /** A tap beside the alert leaves the traveller on the page. */

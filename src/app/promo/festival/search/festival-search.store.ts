@@ -19,7 +19,6 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { injectEntryState } from '../../../core/routing/entry-state';
 import { injectStillHere } from '../../../core/routing/still-here';
-import { CredentialsService } from '../../../core/session/credentials.service';
 import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { SearchEntryState } from '../../../travel/search/search-handover';
 import { unknownWeather } from '../../../travel/search/trip-weather';
@@ -65,7 +64,6 @@ export class FestivalSearchStore extends SearchDraft {
   readonly #booking = inject(BookingService);
   readonly #routes = inject(RouteService);
   readonly #currency = inject(CurrencyService);
-  readonly #credentials = inject(CredentialsService);
   readonly #session = inject(FestivalSession);
   readonly #pageState = inject(PageStateService);
   readonly #entry = injectEntryState<SearchEntryState>();
@@ -145,10 +143,11 @@ export class FestivalSearchStore extends SearchDraft {
       if (!this.search().Arival) return this.say('page.book.label.error_dest');
       if (!claim || !(await this.#launch.check(this.search(), () => void this.declareHealth()))) return;
       this.#currency.refreshRate();
-      const isCleared = await this.#clearBooking();
+      const Signature = this.#session.signatureOf(claim);
+      const isCleared = await this.#clearBooking(Signature);
       if (isCleared === undefined) return this.say(tryLater);
-      if (!isCleared || !this.#session.isOpen(claim)) return this.#searched.next('over');
-      const requestBooking = { ...this.search(), Signature: this.#credentials.signature };
+      if (!isCleared) return this.#searched.next('over');
+      const requestBooking = { ...this.search(), Signature };
       const scheduleBooking = await this.#findFlights(requestBooking);
       // Whoever has gone elsewhere may be using the page state there.
       if (!scheduleBooking || this.#isClosed || !isHere()) return;
@@ -164,9 +163,9 @@ export class FestivalSearchStore extends SearchDraft {
   }
 
   /** False when the airline knows the booking session no more, undefined when it couldn't be asked. */
-  #clearBooking(): Promise<boolean | undefined> {
+  #clearBooking(signature: string): Promise<boolean | undefined> {
     return firstValueFrom(
-      this.#booking.ClearBooking().pipe(
+      this.#booking.ClearBooking(signature).pipe(
         map(() => true),
         defaultIfEmpty(false),
         catchError(() => of(undefined)),
