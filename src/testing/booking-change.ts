@@ -26,7 +26,7 @@ export async function lookAtBooking(code: string, providers: Provider[], who: 'g
   await startSession(who);
   const found = await firstValueFrom(
     TestBed.inject(BookingLookup).find(code, {
-      session: 'active',
+      session: 'fresh',
       paths: 'plain',
       beside: ['stations', 'ticket', 'miles'],
     }),

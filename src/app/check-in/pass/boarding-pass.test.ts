@@ -147,7 +147,7 @@ describe('The boarding pass', () => {
     expect(page.texts('.stub b')[0]).toBe(`${code} / Seq # ${segment.paxSegments[0]!.boardingSequence}`);
     expect(new Set(page.all('.stub img').map((picture) => picture.getAttribute('src'))).size).toBe(2);
     expect(requests().map(({ call }) => call)).toEqual([
-      ...['GetBookingByRecordLocator', 'GetStationName', 'GetStationName'],
+      ...['GetBookingByRecordLocatorForB2c', 'GetStationName', 'GetStationName'],
       ...['CheckinPassenger', 'GetBarcodeBase64', 'CheckinPassenger', 'GetBarcodeBase64'],
     ]);
   });

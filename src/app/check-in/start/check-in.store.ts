@@ -11,7 +11,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, type CheckinHandover } from '../../travel/bookings/checkin-handover';
-import { CHECKIN_FLOW, injectCheckinSignature } from '../checkin-flow';
+import { CHECKIN_FLOW } from '../checkin-flow';
 import { type NoticeName, noticePaths } from '../notices/notice-paths';
 import { CHECK_PAX_HANDOVER } from '../step-handovers';
 import { isCheckedInOrBoarded, refusalsOf } from './eligibility';
@@ -22,7 +22,6 @@ const log = new Logger('CheckInComponent');
 @Injectable()
 export class CheckInStore {
   readonly #flow = inject(CHECKIN_FLOW);
-  readonly #signature = injectCheckinSignature();
   readonly #lookup = inject(BookingLookup);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
@@ -52,7 +51,7 @@ export class CheckInStore {
     this.#visit.begin();
     this.checkboxstatus.set([false, false]);
     this.isLoading.set(true);
-    const finding = this.#lookup.find(code, { session: this.#signature, paths: 'plain' });
+    const finding = this.#lookup.find(code, { session: 'fresh', paths: 'plain' });
     finding.pipe(this.#visit.whileItLasts()).subscribe({
       next: ({ record }) => {
         this.record.set(record);

@@ -30,7 +30,7 @@ afterEach(() => vi.restoreAllMocks());
 
 async function find(name: DemoName) {
   const { code } = airline().demo.booking(name);
-  const lookup = { session: 'active', paths: 'plain', beside: ['stations'] } as const;
+  const lookup = { session: 'fresh', paths: 'plain', beside: ['stations'] } as const;
   const found = await firstValueFrom(TestBed.inject(BookingLookup).find(code, lookup));
   return { ...found, code, stations: found.stations[0]!.journeyStationDetail };
 }

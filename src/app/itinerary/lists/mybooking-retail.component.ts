@@ -11,7 +11,7 @@ import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
 import { BookingSearch } from '../lookup/booking-search';
 import { FindBookingComponent } from '../lookup/find-booking.component';
 
-const retailLookup = { session: 'active', paths: 'plain', beside: ['stations', 'ticket'] } as const;
+const retailLookup = { session: 'fresh', paths: 'plain', beside: ['stations', 'ticket'] } as const;
 
 /** Where a customer of a shop or an agent finds a booking. Nothing of it stays on the device. */
 @Component({

@@ -156,9 +156,9 @@ describe('As cards', () => {
 
 describe('As notifications', () => {
   it.each([
-    { who: 'guest', lines: 1, page: '/public/checkin', first: 'GetBookingByRecordLocator' },
-    { who: 'member', lines: 2, page: '/flight/check-in', first: 'GetSessionId' },
-  ] as const)('lead a $who to check-in, and are read then', async ({ who, lines, page, first }) => {
+    { who: 'guest', lines: 1, page: '/public/checkin' },
+    { who: 'member', lines: 2, page: '/flight/check-in' },
+  ] as const)('lead a $who to check-in, and are read then', async ({ who, lines, page }) => {
     await signIn(who);
     const entry = await keep('connecting');
     memberPurchases.keep(entry);
@@ -167,10 +167,8 @@ describe('As notifications', () => {
     expect(items().map(({ className }) => className)).toEqual(Array(lines).fill('un-read'));
     expect(wordsOf(items()[0]!)).toContain(`Your flight from ${entry.title} is ready to check-in`);
 
-    const requests = watchRequests();
     tap(0);
     await vi.waitFor(() => expect(url()).toBe(page));
-    expect(requests()[0]!.call).toBe(first);
     const { upcomingSchedule, journeyIndex } = TestBed.inject(PageStateService).read(CHECKIN_HANDOVER)!;
     expect([upcomingSchedule.recordLocator, upcomingSchedule.journeyHistories.length, journeyIndex]).toEqual([
       entry.recordLocator,

@@ -48,7 +48,7 @@ export class TripOpener {
   checkIn(entry: RecentPurchase): Promise<void> {
     const isGuest = this.#credentials.isB2CAuthenticated();
     return this.#open(entry, async (isStillThere) => {
-      const upcomingSchedule = storedSchedule(entry) ?? (await this.#fetchSchedule(entry, isGuest));
+      const upcomingSchedule = storedSchedule(entry) ?? (await this.#fetchSchedule(entry));
       if (!isStillThere()) return;
       this.#pageState.replace(CHECKIN_HANDOVER, { upcomingSchedule, journeyIndex: 0 });
       const page = isGuest ? '/public/checkin' : '/flight/check-in';
@@ -56,8 +56,8 @@ export class TripOpener {
     });
   }
 
-  async #fetchSchedule({ recordLocator, lastname }: RecentPurchase, isGuest: boolean) {
-    const lookup = { session: isGuest ? 'active' : 'fresh', paths: 'plain', beside: ['stations'] } as const;
+  async #fetchSchedule({ recordLocator, lastname }: RecentPurchase) {
+    const lookup = { session: 'fresh', paths: 'plain', beside: ['stations'] } as const;
     const { stations } = await firstValueFrom(this.#lookup.find(recordLocator, lookup, lastname));
     return upcomingScheduleOf(recordLocator, stations);
   }

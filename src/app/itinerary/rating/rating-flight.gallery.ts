@@ -15,7 +15,7 @@ export async function prepare(): Promise<void> {
   const signature = inject(CredentialsService).credentials!.navitaire_token;
   const [flown] = await firstValueFrom(inject(TripService).getFlightHistories(signature));
   const { recordLocator } = flown!;
-  const { record } = await firstValueFrom(lookup.find(recordLocator, { session: 'active', paths: 'b2c' }));
+  const { record } = await firstValueFrom(lookup.find(recordLocator, { session: 'none', paths: 'b2c' }));
   const [first] = segmentRows({ recordLocator, requestBooking: record.bookingInfo });
   pageState.replace(RATING_HANDOVER, { schedule: first!.flight });
 }

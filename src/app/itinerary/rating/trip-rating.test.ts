@@ -18,7 +18,7 @@ const airline = useAirline();
 async function flownTrip() {
   const { recordLocator } = (await memberWithTrips()).flown;
   const { record } = await firstValueFrom(
-    TestBed.inject(BookingLookup).find(recordLocator, { session: 'active', paths: 'b2c' }),
+    TestBed.inject(BookingLookup).find(recordLocator, { session: 'none', paths: 'b2c' }),
   );
   return { recordLocator: recordLocator.toLowerCase(), requestBooking: record.bookingInfo };
 }

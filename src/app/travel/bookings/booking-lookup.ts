@@ -10,7 +10,6 @@ import type {
 } from 'contract/reservation';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { BookingService } from '../../api/booking.service';
-import { CredentialsService } from '../../core/session/credentials.service';
 
 /** The guests' paths answer without a session. */
 type Paths = 'plain' | 'b2c';
@@ -27,11 +26,11 @@ type Companion = keyof Companions<Paths>;
 /** How one flow finds a booking by its code. */
 export interface Lookup<On extends Paths, With extends Companion> {
   /**
-   * Nobody's, where the booking is only read. Any other session leaves what it was working on, such as a trip that is
-   * being booked, and works on this booking from then on: the one that is running, a new one, which stays, or the
-   * flow's own by its signature.
+   * Nobody's, where the booking is only read. Any other session leaves what it was working on, and works on this booking
+   * from then on: a new one, which stays, or the one that has just changed the booking. Never the one that happens to be
+   * running: a trip that is being booked would be lost.
    */
-  session: 'none' | 'active' | 'fresh' | (() => string);
+  session: 'none' | 'fresh' | { signature: string };
   paths: On;
   /** Asked at the same time as the booking. */
   beside?: readonly With[];
@@ -58,7 +57,6 @@ function hasLastName({ passengers }: Booking, lastName: string): boolean {
 export class BookingLookup {
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #sessions = inject(BookingService);
-  readonly #credentials = inject(CredentialsService);
 
   /** Fails as its calls fail, and with `WrongLastName` if a name is given that isn't on the booking. */
   find<On extends Paths, With extends Companion = never>(
@@ -66,16 +64,9 @@ export class BookingLookup {
     { session, paths, beside = [], afterwards = [] }: Lookup<On, With>,
     lastName?: string,
   ): Observable<FoundBooking<On, With>> {
-    return this.#signing(session).pipe(
-      switchMap((sign) => {
-        let Signature = '';
-        const request = {
-          RecordLocator,
-          // Asked for each attempt: one that is refused goes out again with the signature of the renewed session.
-          get Signature() {
-            return (Signature = sign());
-          },
-        };
+    return this.#signature(session).pipe(
+      switchMap((Signature) => {
+        const request = { RecordLocator, Signature };
         const calls = this.#calls(request, paths);
         const ask = (names: readonly With[]) =>
           Object.fromEntries(names.map((name) => [name, calls[name]()]));
@@ -86,10 +77,7 @@ export class BookingLookup {
             if (lastName !== undefined && !hasLastName(booking, lastName)) throw new WrongLastName();
             const later = afterwards.length > 0 ? forkJoin(ask(afterwards)) : of({});
             return later.pipe(
-              map((rest) => {
-                const sent = { RecordLocator, Signature };
-                return { request: sent, booking, ...first, ...rest } as FoundBooking<On, With>;
-              }),
+              map((rest) => ({ request, booking, ...first, ...rest }) as FoundBooking<On, With>),
             );
           }),
         );
@@ -97,17 +85,10 @@ export class BookingLookup {
     );
   }
 
-  #signing(session: Lookup<Paths, never>['session']): Observable<() => string> {
+  #signature(session: Lookup<Paths, never>['session']): Observable<string> {
     if (session === 'fresh')
-      return this.#sessions.getSessionBooking().pipe(
-        map(
-          ({ sessionId }) =>
-            () =>
-              sessionId,
-        ),
-      );
-    if (typeof session === 'function') return of(session);
-    return of(() => (session === 'active' ? this.#credentials.signature : ''));
+      return this.#sessions.getSessionBooking().pipe(map(({ sessionId }) => sessionId));
+    return of(session === 'none' ? '' : session.signature);
   }
 
   #calls(request: FoundBooking['request'], paths: Paths) {

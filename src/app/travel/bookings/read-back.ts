@@ -12,7 +12,7 @@ export function injectReadBack() {
 
   return (code: string, signature: string) =>
     lookup
-      .find(code, { session: () => signature, paths: 'b2c', beside: ['stations', 'ticket', 'miles'] })
+      .find(code, { session: { signature }, paths: 'b2c', beside: ['stations', 'ticket', 'miles'] })
       .pipe(
         map(({ request, stations, ...found }) =>
           madeBookingPayment(request, { ...found, stations: stations?.at(0)?.journeyStationDetail ?? [] }),

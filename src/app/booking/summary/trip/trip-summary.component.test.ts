@@ -90,7 +90,7 @@ it('shows a booking that no search has led to just as it was sold', async () => 
   const { sold } = await open();
   const code = await TestBed.inject(SampleTrip).hold();
   const { record, stations } = await firstValueFrom(
-    TestBed.inject(BookingLookup).find(code, { session: 'active', paths: 'plain', beside: ['stations'] }),
+    TestBed.inject(BookingLookup).find(code, { session: 'fresh', paths: 'plain', beside: ['stations'] }),
   );
   const shown = ({ journey, ...card }: JourneyCard) => ({
     ...card,

@@ -15,7 +15,7 @@ export function handOver<Keys extends object>(
     const pageState = inject(PageStateService);
     const lookup = inject(BookingLookup);
     const { code } = await demoBooking(name);
-    const found = lookup.find(code, { session: 'active', paths: 'plain', beside: ['stations'] });
+    const found = lookup.find(code, { session: 'fresh', paths: 'plain', beside: ['stations'] });
     pageState.replace(handover, keysOf(await firstValueFrom(found)));
   };
 }

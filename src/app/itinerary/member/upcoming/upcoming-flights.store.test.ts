@@ -65,15 +65,17 @@ it('tracks a flight without a name in the link', async () => {
   expect(TestBed.inject(TrackingLink).read(code)).toEqual({ pnr: paid.recordLocator, isMember: true });
 });
 
-it('opens the extras with the booking in the member’s session', async () => {
+it('opens the extras with the booking in a session of its own: a trip may be booked in the running one', async () => {
   const { paid, signature, choose, router, state } = await openPage();
   await choose('manage');
   await vi.waitFor(() => expect(router.url).toBe(`/members/book/mmb?pnr=${paid.recordLocator}`));
   const { requestBooking, keySelected, allowSeePrice } = state.read(MANAGE_HANDOVER)!;
-  expect(requestBooking).toMatchObject({ Class: 'economy', Trip: 'RoundTrip', Signature: signature });
+  expect(requestBooking).toMatchObject({ Class: 'economy', Trip: 'RoundTrip' });
   expect(requestBooking).not.toHaveProperty('ProductClass');
   expect([keySelected.length, allowSeePrice]).toEqual([2, true]);
-  expect(airline().world.reservations.current(signature).code).toBe(paid.recordLocator);
+  const { reservations } = airline().world;
+  expect(reservations.worksOn(requestBooking!.Signature, paid.recordLocator)).toBe(true);
+  expect(reservations.worksOn(signature, paid.recordLocator)).toBe(false);
 });
 
 it('leaves a traveller alone who has gone elsewhere during that look-up', async () => {

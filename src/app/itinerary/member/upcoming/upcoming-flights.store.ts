@@ -84,11 +84,11 @@ export class UpcomingFlightsStore {
     }
   }
 
-  /** The look-up loads the booking into the member's session, where the hub finds it. */
+  /** The look-up loads the booking into a session of its own, where the hub finds it. */
   #goToManage(code: string): void {
     this.isLoading.set(true);
     this.#lookup
-      .find(code, { session: 'active', paths: 'plain', beside: ['stations'] })
+      .find(code, { session: 'fresh', paths: 'plain', beside: ['stations'] })
       .pipe(
         // Whoever has gone to another tab meanwhile isn't fetched back from there.
         filter(this.#watchPage()),
