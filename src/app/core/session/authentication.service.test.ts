@@ -6,7 +6,6 @@ import { firstValueFrom, Subject } from 'rxjs';
 import { useAirline } from '../../../testing/airline';
 import { appConfig } from '../config/config';
 import { Overlays } from '../overlays/overlays.service';
-import { PageStateService } from '../page-state/page-state.service';
 import { provideCore } from '../provide-core';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
@@ -108,21 +107,6 @@ describe('AuthenticationService', () => {
     await serve({ '/api/v2.0/account/passenger': undefined });
     expect(await failure).toBe(500);
     expect(credentials.isAuthenticated()).toBe(true);
-  });
-
-  it('renews the guest session without losing the booking that is going on', async () => {
-    const tokenAnswer = (token: string) => ({
-      '/oauth/v2.0/token': { access_token: 'a', 'as:org_code': 'ZV', 'as:navitaire_token': token },
-    });
-    const signIn = async (token: string) => {
-      service.loginB2c().subscribe();
-      await serve(tokenAnswer(token));
-      return credentials.credentialsb2c?.navitaire_token;
-    };
-    expect(await signIn('n1')).toBe('n1');
-    expect(await signIn('n2')).toBe('n2');
-    TestBed.inject(PageStateService).storage = {};
-    expect(await signIn('n3')).toBe('n2');
   });
 
   it('refuses a renewal that brings the old booking session, and stores nothing of it', async () => {

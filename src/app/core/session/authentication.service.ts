@@ -14,7 +14,6 @@ import type { HalcyraMilesMembership, ProfileAnswer, TrailMilesMembership } from
 import { Device } from '../../platform/device';
 import { APP_CONFIG } from '../config/config';
 import { getNow } from '../dates/clock';
-import { PageStateService } from '../page-state/page-state.service';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
 import { isStale } from './session-age';
@@ -38,7 +37,6 @@ export class AuthenticationService {
   readonly #calls = inject(SessionCalls);
   readonly #config = inject(APP_CONFIG);
   readonly #credentials = inject(CredentialsService);
-  readonly #pageState = inject(PageStateService);
   #guestSignIn?: Observable<AuthCredentials>;
   #renewal?: Observable<AuthCredentials>;
 
@@ -84,7 +82,7 @@ export class AuthenticationService {
   #signGuestIn({ username, password }: Account): Observable<AuthCredentials> {
     const member = this.#credentials.credentials;
     return this.#calls.validateUserV2(username, password).pipe(
-      map((answer) => this.#keepBooking(mapAuthResponse(answer), this.#credentials.credentialsb2c)),
+      map(mapAuthResponse),
       tap((session) => {
         // Who has signed in meanwhile is no guest any more.
         if (member || !this.#credentials.isAuthenticated())
@@ -104,12 +102,6 @@ export class AuthenticationService {
   whenSignedIn(): Observable<unknown> {
     const hasGuest = this.#credentials.isB2CAuthenticated() && !this.isSigningGuestIn;
     return hasGuest || this.#credentials.isAuthenticated() ? of(true) : this.loginB2c();
-  }
-
-  /** A renewed session goes on with the booking that the traveller is in the middle of. */
-  #keepBooking(session: AuthCredentials, old: AuthCredentials | undefined): AuthCredentials {
-    const navitaire_token = this.#pageState.storage && old?.navitaire_token;
-    return navitaire_token ? { ...session, navitaire_token } : session;
   }
 
   logoutB2c(): Observable<true> {
@@ -173,7 +165,6 @@ export class AuthenticationService {
         }));
       // Who has signed out in the meantime stays so.
       if (!this.#isSignedIn(member)) throw new Error('Signed out');
-      session = this.#keepBooking(session, this.#credentials.credentials);
       this.#credentials.setCredentialsB2c();
       this.#credentials.setCredentials(session, this.#credentials.isRemembered());
       return session;

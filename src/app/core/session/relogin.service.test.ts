@@ -12,12 +12,11 @@ import { sessionStore } from './session-storage';
 
 const booking = { flights: ['CGKDPS'] };
 const hotels = [{ guest: 'Sari' }];
-const session = (user_id: string, navitaire_token: string) =>
-  ({ user_id, navitaire_token }) as AuthCredentials;
+const session = (user_id: string) => ({ user_id }) as AuthCredentials;
 
 it.each([
-  { next: 'sari', finds: booking, recent: hotels, signature: 'of the booking' },
-  { next: 'budi', finds: {}, recent: undefined, signature: 'new' },
+  { next: 'sari', finds: booking, recent: hotels },
+  { next: 'budi', finds: {}, recent: undefined },
 ])('keeps a half-made booking from guests and for its member: $next finds $finds', async (row) => {
   TestBed.configureTestingModule({
     providers: [
@@ -31,7 +30,7 @@ it.each([
   const pageState = TestBed.inject(PageStateService);
   const credentials = TestBed.inject(CredentialsService);
   await TestBed.inject(Router).navigateByUrl('/members/book/payment');
-  credentials.setCredentials(session('sari', 'of the booking'));
+  credentials.setCredentials(session('sari'));
   pageState.replace(ANY_HANDOVER, booking);
   sessionStore.hotels.set(hotels);
 
@@ -42,9 +41,8 @@ it.each([
   // Somebody goes on as a guest, and begins another one.
   pageState.replace(ANY_HANDOVER, { flights: ['CGKSUB'] });
 
-  credentials.setCredentials(session(row.next, 'new'));
-  relogin.resume(session(row.next, 'new'));
+  credentials.setCredentials(session(row.next));
+  relogin.resume(session(row.next));
   expect(pageState.peek(ANY_HANDOVER)).toEqual(row.finds);
   expect(sessionStore.hotels.get()).toEqual(row.recent);
-  expect(credentials.signature).toBe(row.signature);
 });

@@ -47,9 +47,6 @@ export class Relogin {
       return false;
     }
     interrupted.giveBack();
-    // Their booking goes on in the session in which it was begun.
-    const { navitaire_token } = interrupted.member;
-    if (this.#pageState.storage) this.#credentials.updateActive({ navitaire_token });
     return true;
   }
 
