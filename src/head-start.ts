@@ -1,7 +1,10 @@
 // Runs in the document, before the app is there: see scripts/pack.ts, which writes both into the page.
 import type { BookingLookupRequest } from 'contract/reservation';
+import type { AuthCredentials } from './app/core/session/auth-credentials';
 import { isStale } from './app/core/session/session-age';
 import { storedJson, storedText } from './app/core/storage/stored';
+
+type Session = Pick<AuthCredentials, 'access_token' | 'navitaire_token' | 'is_in_use'>;
 
 declare const known: {
   /** What each first page needs of the app, by its address. */
@@ -29,8 +32,8 @@ for (const href of files)
 function askForBooking(code: string): void {
   const fetch = window.fetch.bind(window);
   const answers = new Map<string, Promise<Response>>();
-  const token = storedToken();
-  const headers = token && { Authorization: `Bearer ${token}` };
+  const session = storedSession();
+  const headers = session && { Authorization: `Bearer ${session.access_token}` };
   const ask = (path: string, booking?: BookingLookupRequest) => {
     const question = known.serverUrl + path;
     const post = { method: 'POST', body: JSON.stringify(booking) };
@@ -43,7 +46,10 @@ function askForBooking(code: string): void {
     // Without a connection there is no answer yet: the app asks for it anew.
     answer.catch(() => answers.delete(question));
   };
-  const booking = { RecordLocator: code, Signature: '' };
+  const booking = {
+    RecordLocator: code,
+    Signature: session && !session.is_in_use ? session.navitaire_token : '',
+  };
   ask('/api/booking/GetBookingByRecordLocatorForB2c', booking);
   ask('/api/booking/GetStationDetailsForB2C', booking);
   ask('/api/common/IsCorporateTicket', booking);
@@ -63,9 +69,7 @@ function askForBooking(code: string): void {
 }
 
 /** A guest's that has grown old would only be refused: anybody may ask. A member's is renewed by the app. */
-function storedToken(): string | undefined {
-  const [member, guest] = ['credentials', 'credentialsB2C'].map((key) =>
-    storedJson<{ access_token: string }>(key).get(),
-  );
-  return (member ?? (isStale(storedText('lastB2CLogin').get()) ? undefined : guest))?.access_token;
+function storedSession(): Session | undefined {
+  const [member, guest] = ['credentials', 'credentialsB2C'].map((key) => storedJson<Session>(key).get());
+  return member ?? (isStale(storedText('lastB2CLogin').get()) ? undefined : guest);
 }

@@ -11,7 +11,6 @@ import {
 import { json, query } from '../frame/validate.ts';
 import type { World } from '../world.ts';
 import { done } from './shared/done.ts';
-import { refuseTokens } from './shared/stranger.ts';
 
 /** In the order of the wire's numbers. */
 const kinds = [
@@ -28,7 +27,7 @@ interface Subscriber {
 
 /** The functions that keep who wants which push messages. Each trusts whoever holds its own code. */
 export default function webPushController({ clock, config }: World): Hono {
-  const functions = new Hono().basePath('/functions/api').use(refuseTokens);
+  const functions = new Hono().basePath('/functions/api');
   const subscribers = new Map<string, Subscriber>();
   const opensWith = (code: string) => query(z.strictObject({ code: z.literal(code, 'is wrong') }));
   let lastId = 0;

@@ -18,7 +18,8 @@ import { wholeBooking, wholeStations } from './whole-booking';
 
 /**
  * One booking, whole: by its code, or the one that the session is building ("from state"). Passengers,
- * journeys and segments have the same order in the booking and in its station details.
+ * journeys and segments have the same order in the booking and in its station details. The guests' look-ups don't
+ * wait for a sign-in: a link opens its booking one round trip sooner.
  */
 @Injectable({ providedIn: 'root' })
 export class BookingFromRecordLocatorService {
@@ -30,7 +31,7 @@ export class BookingFromRecordLocatorService {
   }
 
   getBookingByRecordLocatorB2C(booking: BookingLookupRequest): Observable<BookingRecord> {
-    return this.#booking('GetBookingByRecordLocatorForB2c', booking, asSigned(booking));
+    return this.#booking('GetBookingByRecordLocatorForB2c', booking, { context: atOnce() });
   }
 
   getBookingFromState(signature: string): Observable<BookingRecord> {
@@ -47,7 +48,7 @@ export class BookingFromRecordLocatorService {
 
   /** Null on any failure. */
   getStationDetailB2C(booking: BookingLookupRequest): Observable<StationDetailsResponse | null> {
-    return this.#stations('GetStationDetailsForB2C', booking, asSigned(booking)).pipe(nullOnFailure());
+    return this.#stations('GetStationDetailsForB2C', booking, { context: atOnce() }).pipe(nullOnFailure());
   }
 
   getstationdetailfromstate(signature: string): Observable<StationDetailsResponse> {
@@ -59,7 +60,7 @@ export class BookingFromRecordLocatorService {
   }
 
   isCorpTicket(booking: BookingLookupRequest): Observable<CorporateTicket> {
-    return this.#http.post<CorporateTicket>('/api/common/IsCorporateTicket', booking, asSigned(booking));
+    return this.#http.post<CorporateTicket>('/api/common/IsCorporateTicket', booking, { context: atOnce() });
   }
 
   /** 0 miles for a booking that was paid with money. */
@@ -109,11 +110,6 @@ export class BookingFromRecordLocatorService {
       .post<Sent<StationDetailsResponse>>(`/api/booking/${call}`, booking, options)
       .pipe(map(wholeStations));
   }
-}
-
-/** A look-up that nobody signs needn't wait for a sign-in: a link opens its booking one round trip sooner. */
-function asSigned({ Signature }: BookingLookupRequest) {
-  return Signature ? {} : { context: atOnce() };
 }
 
 function ofSession(signature: string): BookingLookupRequest {

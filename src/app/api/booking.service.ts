@@ -152,6 +152,6 @@ export class BookingService {
     if (!active) throw new Error('A booking session without anybody who is signed in');
     // Whoever signed in or out while the airline was answering has another session, which stays as it is.
     if (!askedBy || askedBy === active.user_id)
-      this.#credentials.updateActive({ navitaire_token: sessionId });
+      this.#credentials.updateActive({ navitaire_token: sessionId, is_in_use: true });
   }
 }

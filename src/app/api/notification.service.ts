@@ -11,7 +11,6 @@ import type {
   StoredNotification,
 } from 'contract/inbox';
 import { APP_CONFIG } from '../core/config/config';
-import { withoutToken } from '../core/request-context';
 
 /** Which push messages a browser gets, and those that it has got. */
 @Injectable({ providedIn: 'root' })
@@ -40,9 +39,9 @@ export class NotificationService {
     return this.#call('DeleteNotificationFunctions', this.#config.deleteNotificationFunctionCode, request);
   }
 
-  /** The functions live on another host, and go by their code alone. */
+  /** The functions live on another host, and each has its own code. */
   #call<Answer>(name: string, code: string, body: object): Observable<Answer> {
     const address = `${this.#config.serverFunctionUrl}/api/${name}?code=${encodeURIComponent(code)}`;
-    return this.#http.post<Answer>(address, body, { context: withoutToken() });
+    return this.#http.post<Answer>(address, body);
   }
 }

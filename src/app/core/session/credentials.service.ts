@@ -77,6 +77,14 @@ export class CredentialsService {
     return this.activeCredentials?.navitaire_token ?? '';
   }
 
+  /**
+   * Signs what is only read. A signed look-up puts its booking into the session, in place of what is being bought there,
+   * perhaps in another tab: a session that is in use is left alone.
+   */
+  get readingSignature(): string {
+    return this.activeCredentials?.is_in_use ? '' : this.signature;
+  }
+
   get userDetails(): UserProfile | undefined {
     return this.#ofMember(this.#profile);
   }

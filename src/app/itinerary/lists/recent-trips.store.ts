@@ -61,12 +61,9 @@ export class RecentTripsStore {
     return (this.#credentials.countsAsGuest() ? guestPurchases : memberPurchases).all;
   }
 
-  /**
-   * A booking of which the airline says nothing is shown as it was stored. Nobody signs: a signed look-up puts its
-   * booking into the session, in place of the one that a page above the list is selling extras for, or paying.
-   */
+  /** A booking of which the airline says nothing is shown as it was stored. */
   #follow(stored: RecentPurchase, isLast: boolean): Observable<RecentPurchase> {
-    return this.#lookup.find(stored.recordLocator, { session: 'none', paths: 'b2c' }).pipe(
+    return this.#lookup.find(stored.recordLocator, { session: 'reading', paths: 'b2c' }).pipe(
       map(({ booking }) => {
         const followed = followBooking(stored, booking);
         const entry = this.#dated(followed.entry);

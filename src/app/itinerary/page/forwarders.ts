@@ -64,7 +64,7 @@ export class ItineraryRetailComponent {
 
   /** Outlives the page, which is gone before the airline answers. */
   #announce(pnr: string): void {
-    this.#lookup.find(pnr, { session: 'none', paths: 'b2c', beside: ['stations', 'ticket'] }).subscribe({
+    this.#lookup.find(pnr, { session: 'reading', paths: 'b2c', beside: ['stations', 'ticket'] }).subscribe({
       next: (found) => this.#arrival.announce(found),
       error: (failure: unknown) => {
         log.debug('Could not load Itinerary information: ', failure);

@@ -123,7 +123,7 @@ export class ItineraryStore {
 
     this.#follow(this.#routes.getOriginRoute(), (stations) => (this.allFlightRoute = stations));
     this.#follow(
-      this.#read('none').pipe(finalize(() => setTimeout(() => (this.isNews = false), aGlance))),
+      this.#read('reading').pipe(finalize(() => setTimeout(() => (this.isNews = false), aGlance))),
       (itinerary) => this.#show(itinerary),
       (failure) => {
         log.debug('Could not load Itinerary information: ', failure);
@@ -144,7 +144,7 @@ export class ItineraryStore {
     );
   }
 
-  #read(session: 'none' | 'fresh'): Observable<Itinerary> {
+  #read(session: 'reading' | 'fresh'): Observable<Itinerary> {
     return this.#lookup.find(this.pnr, { ...wholeBooking, session }).pipe(map(itineraryOf));
   }
 

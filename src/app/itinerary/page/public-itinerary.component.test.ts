@@ -149,8 +149,8 @@ describe('Opening a booking', () => {
     await arrivesAt(`/hotel/public-itin-hotel?pnr=${await open('hotel')}`);
   });
 
-  it('reads the booking without a session that has ended, and pays it in a new one', async () => {
-    TestBed.inject(CredentialsService).updateActive({ navitaire_token: 'of-last-week' });
+  it('reads the booking without the session of an earlier search, and pays it in a new one', async () => {
+    TestBed.inject(CredentialsService).updateActive({ navitaire_token: 'of-last-week', is_in_use: true });
     const code = await open('held');
     tap('Pay Now');
     await arrivesAt('/public-itinerary/payment');

@@ -53,6 +53,7 @@ function festivalCredentials(
     lms_id: '',
     lms_token: '',
     navitaire_token,
+    is_in_use: true,
     navitaire_user: '',
     org_code: ownOrganisation,
     refresh_token: '',

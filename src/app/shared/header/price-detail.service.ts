@@ -12,8 +12,9 @@ import { PRICE_DETAIL, type PriceDetailSource } from './price-detail-source';
 
 /** What a payment page or one of its steps has of the purchase. */
 interface Paying {
+  requestBooking?: { Signature: string };
   dataSsr?: { Signature: string };
-  paymentStorage?: Pick<Paying, 'dataSsr'>;
+  paymentStorage?: Pick<Paying, 'requestBooking' | 'dataSsr'>;
   trailMilesSummary?: MilesSummary;
 }
 
@@ -59,7 +60,8 @@ export class PriceDetail {
   /** The sheet's inputs. The stations are asked for once the booking is there: both read the same session. */
   async #load(client: InstanceType<PriceDetailSource['client']>): Promise<Record<string, unknown>> {
     const paying = this.#pageState.peek(PAYING);
-    const signature = (paying.paymentStorage ?? paying).dataSsr?.Signature ?? this.#credentials.signature;
+    const { requestBooking, dataSsr } = paying.paymentStorage ?? paying;
+    const signature = (dataSsr ?? requestBooking)?.Signature ?? this.#credentials.signature;
     const getBooking = await firstValueFrom(client.getBookingFromState(signature));
     const stations = await firstValueFrom(client.getstationdetailfromstate(signature));
     const { journeys, passengers, bookingSum } = getBooking.bookingInfo.booking;

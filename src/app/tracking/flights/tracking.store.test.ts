@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import type { BookingLookupRequest } from 'contract/reservation';
 import type { DemoName } from '../../../../backend/demo/trips';
-import { useAirline, watchRequests } from '../../../testing/airline';
+import { useAirline } from '../../../testing/airline';
 import { provideAnyPage, startSession } from '../../../testing/visitor';
 import { somethingBad } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -55,16 +54,6 @@ it.each([500, 504])('keeps the booking with its own link when a later one fails 
     schedule: { recordLocator: airline().demo.booking('connecting').code },
   });
   expect(said()).toEqual([somethingBad]);
-});
-
-it('leaves alone what the session is working on, such as a trip that is being booked', async () => {
-  const { follow } = await openPage();
-  const sent = watchRequests();
-  await follow('direct');
-  expect(sent(/GetBooking|GetStation/).map(({ body }) => (body as BookingLookupRequest).Signature)).toEqual([
-    '',
-    '',
-  ]);
 });
 
 it('takes no booking for unknown while the device has no connection', async () => {

@@ -82,9 +82,8 @@ export class TrackingStore {
     if (!dataBook) return of(undefined);
     const lastName = 'lastname' in dataBook ? dataBook.lastname : undefined;
 
-    // Unsigned: a link may open beside a tab whose session is booking a flight.
     return this.#lookup
-      .find(dataBook.pnr, { session: 'none', paths: 'b2c', beside: ['stations'] }, lastName)
+      .find(dataBook.pnr, { session: 'reading', paths: 'b2c', beside: ['stations'] }, lastName)
       .pipe(
         map(({ record: book, booking, stations }) => {
           if (!stations) throw new Error('The flights of a booking are missing');

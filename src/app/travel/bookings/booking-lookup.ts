@@ -10,6 +10,7 @@ import type {
 } from 'contract/reservation';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { BookingService } from '../../api/booking.service';
+import { CredentialsService } from '../../core/session/credentials.service';
 
 /** The guests' paths answer without a session. */
 type Paths = 'plain' | 'b2c';
@@ -26,11 +27,11 @@ type Companion = keyof Companions<Paths>;
 /** How one flow finds a booking by its code. */
 export interface Lookup<On extends Paths, With extends Companion> {
   /**
-   * Nobody's, where the booking is only read. Any other session leaves what it was working on, and works on this booking
-   * from then on: a new one, which stays, or the one that has just changed the booking. Never the one that happens to be
-   * running: a trip that is being booked would be lost.
+   * `reading` signs with the running session, unless something is being bought there: a session leaves what it was
+   * working on, and works on this booking from then on. For that there is a `fresh` one, which stays, or the one that has
+   * just changed the booking. `none` is for what is asked in the middle of a purchase.
    */
-  session: 'none' | 'fresh' | { signature: string };
+  session: 'reading' | 'none' | 'fresh' | { signature: string };
   paths: On;
   /** Asked at the same time as the booking. */
   beside?: readonly With[];
@@ -57,6 +58,7 @@ function hasLastName({ passengers }: Booking, lastName: string): boolean {
 export class BookingLookup {
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #sessions = inject(BookingService);
+  readonly #credentials = inject(CredentialsService);
 
   /** Fails as its calls fail, and with `WrongLastName` if a name is given that isn't on the booking. */
   find<On extends Paths, With extends Companion = never>(
@@ -64,9 +66,15 @@ export class BookingLookup {
     { session, paths, beside = [], afterwards = [] }: Lookup<On, With>,
     lastName?: string,
   ): Observable<FoundBooking<On, With>> {
-    return this.#signature(session).pipe(
-      switchMap((Signature) => {
-        const request = { RecordLocator, Signature };
+    return this.#signing(session).pipe(
+      switchMap((sign) => {
+        const request = {
+          RecordLocator,
+          // Asked for each attempt: a read that is refused goes out again with the signature of the renewed session.
+          get Signature() {
+            return sign();
+          },
+        };
         const calls = this.#calls(request, paths);
         const ask = (names: readonly With[]) =>
           Object.fromEntries(names.map((name) => [name, calls[name]()]));
@@ -85,10 +93,17 @@ export class BookingLookup {
     );
   }
 
-  #signature(session: Lookup<Paths, never>['session']): Observable<string> {
+  #signing(session: Lookup<Paths, never>['session']): Observable<() => string> {
     if (session === 'fresh')
-      return this.#sessions.getSessionBooking().pipe(map(({ sessionId }) => sessionId));
-    return of(session === 'none' ? '' : session.signature);
+      return this.#sessions.getSessionBooking().pipe(
+        map(
+          ({ sessionId }) =>
+            () =>
+              sessionId,
+        ),
+      );
+    if (session === 'reading') return of(() => this.#credentials.readingSignature);
+    return of(() => (session === 'none' ? '' : session.signature));
   }
 
   #calls(request: FoundBooking['request'], paths: Paths) {

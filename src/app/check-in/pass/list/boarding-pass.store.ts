@@ -74,7 +74,7 @@ export class BoardingPassStore {
   }
 
   #getbooking(): void {
-    const finding = this.#lookup.find(this.code(), { session: 'none', paths: 'b2c' });
+    const finding = this.#lookup.find(this.code(), { session: 'reading', paths: 'b2c' });
     finding.pipe(this.#visit.whileItLasts()).subscribe({
       next: ({ record }) => this.getBookingInfoResponse.set(record),
       error: (failure: unknown) => {

@@ -90,7 +90,7 @@ export class PrintBoardingStore {
     this.#visit.begin();
     this.#booking.set('waiting');
     this.#positions.set([]);
-    this.#ask(this.#lookup.find(handover.bc, { session: 'none', paths: 'b2c' }), {
+    this.#ask(this.#lookup.find(handover.bc, { session: 'reading', paths: 'b2c' }), {
       next: ({ booking }) => this.#issue(passesOf(booking, handover)),
       error: (failure: unknown) => {
         this.#booking.set('failed');

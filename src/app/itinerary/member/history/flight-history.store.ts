@@ -46,7 +46,7 @@ export class FlightHistoryStore {
   }
 
   #getBookingPnr(code: string): Observable<AddedBooking | undefined> {
-    return this.#lookup.find(code, { session: 'none', paths: 'b2c', beside: ['stations'] }).pipe(
+    return this.#lookup.find(code, { session: 'reading', paths: 'b2c', beside: ['stations'] }).pipe(
       map(({ record, stations }) => {
         if (!stations) this.isIncomplete.set(true);
         return addedBooking(record, stations);

@@ -1,0 +1,45 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { useAirline, watchRequests } from '../../../testing/airline';
+import { BookingService } from '../../api/booking.service';
+import { provideCore } from '../../core/provide-core';
+import { AuthenticationService } from '../../core/session/authentication.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { BookingLookup, type Lookup } from './booking-lookup';
+
+const airline = useAirline();
+
+/** Signs a guest in, and tells how look-ups are signed from then on. */
+async function start() {
+  TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([])] });
+  await firstValueFrom(TestBed.inject(AuthenticationService).loginB2c());
+  const requests = watchRequests();
+  const { code } = airline().demo.booking('direct');
+  return {
+    credentials: TestBed.inject(CredentialsService),
+    find: (lookup: Lookup<'plain' | 'b2c', never>) =>
+      firstValueFrom(TestBed.inject(BookingLookup).find(code, lookup)),
+    signatures: () => requests(/GetBookingBy/).map(({ body }) => (body as { Signature: string }).Signature),
+  };
+}
+
+it('reads a booking after the session has ended, in the one that was opened instead', async () => {
+  const { credentials, find, signatures } = await start();
+  const ended = credentials.signature;
+  airline().faults.add({ path: 'GetBookingByRecordLocator', status: 401 });
+  await find({ session: 'reading', paths: 'b2c' });
+  expect(credentials.signature).not.toBe(ended);
+  expect(signatures()).toEqual([ended, credentials.signature]);
+});
+
+it('reads a booking in the session of the sign-in, and leaves alone one in which flights are booked', async () => {
+  const { credentials, find, signatures } = await start();
+  const ofSignIn = credentials.signature;
+  await find({ session: 'reading', paths: 'b2c' });
+  await firstValueFrom(TestBed.inject(BookingService).getSessionBooking());
+  await find({ session: 'reading', paths: 'b2c' });
+  await firstValueFrom(TestBed.inject(AuthenticationService).refreshSignature());
+  await find({ session: 'reading', paths: 'b2c' });
+  expect(signatures()).toEqual([ofSignIn, '', credentials.signature]);
+});
