@@ -9,3 +9,39 @@ it('takes the next step although the one before never arrived', async () => {
   await steps.goTo(place);
   expect(steps.entry.place).toBe(place);
 });
+
+const arrival = () => new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+
+it('takes two steps for one when the second comes before the first is taken back', async () => {
+  const steps = TestBed.inject(BrowserHistory);
+  for (const _ of [1, 2]) steps.pushState(null, '', location.href);
+  const { place } = steps.entry;
+  const router = vi.fn();
+  steps.onPopState(router);
+  const uncover = steps.cover(() => {
+    uncover();
+    return false;
+  });
+  addEventListener('popstate', () => steps.back(), { once: true });
+  steps.back();
+  await arrival();
+  await steps.goTo(place);
+  expect([steps.entry.place, router.mock.calls]).toEqual([place, []]);
+});
+
+it('closes by the next step what opened while the last one was taken back', async () => {
+  const steps = TestBed.inject(BrowserHistory);
+  steps.pushState(null, '', location.href);
+  const closeSecond = vi.fn();
+  const uncover = steps.cover(() => {
+    uncover();
+    steps.cover(closeSecond);
+    return false;
+  });
+  steps.back();
+  await arrival();
+  await arrival();
+  expect(closeSecond).not.toHaveBeenCalled();
+  steps.back();
+  await vi.waitFor(() => expect(closeSecond).toHaveBeenCalledOnce());
+});

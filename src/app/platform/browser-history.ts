@@ -74,7 +74,8 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
 
   /** A step closes what lies over the page; if `close` answers false, the page stays. Answers with what ends that. */
   cover(close: () => void | false, isLeft?: () => boolean): () => void {
-    const { place } = this.entry;
+    // While a step is being taken back, that is where the page will stand again.
+    const { place } = this.#shown;
     const layer = { close, isLeft: isLeft ?? (() => this.entry.place !== place) };
     this.#layers.add(layer);
     return () => this.#layers.delete(layer);
@@ -82,7 +83,10 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
 
   readonly #hear = (event: PopStateEvent): void => {
     const { place, page } = this.entry;
-    if (this.#awaited?.place === place) return this.#awaited.arrive();
+    const own = this.#awaited;
+    if (own?.place === place) return own.arrive();
+    // A step that comes so quickly can call off ours. Like a double tap, it counts for one with the step before.
+    if (own) return super.historyGo(own.place - place);
     const from = this.#shown;
     const left = [...this.#layers].filter(({ isLeft }) => isLeft());
     if (left.toReversed().some(({ close }) => close() === false)) return void this.goTo(from.place);

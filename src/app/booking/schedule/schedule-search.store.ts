@@ -1,5 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import { filter, finalize, type Observable, Subscription, switchMap, tap } from 'rxjs';
 import { errorBody, refusedWithReason } from '../../core/http/api-error-body';
 import { Logger } from '../../core/log/logger';
@@ -30,7 +30,7 @@ export class ScheduleSearch {
   readonly #balances = inject(MilesBalances);
   readonly #extras = inject(RouteExtras);
   readonly #overlays = inject(Overlays);
-  readonly #router = inject(Router);
+  readonly #navigation = inject(NavController);
   readonly #road = inject(BOOKING_ROAD);
   /** All that is asked for one search; the next search ends it. */
   #questions = new Subscription();
@@ -60,7 +60,7 @@ export class ScheduleSearch {
     if (left && left !== this.#stored) this.start(left);
     // Back from a later step. What that has left stays there: the browser's way forward leads to it again.
     else if (this.#stored) this.#beginVisit(this.handover()!.requestBooking);
-    else void this.#router.navigateByUrl(this.#road.pages.search, { replaceUrl: true });
+    else void this.#navigation.navigateBack(this.#road.pages.search);
   }
 
   /** The flights, the banner and the other airlines' fares still arrive on a page that is left. */

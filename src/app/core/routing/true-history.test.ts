@@ -172,15 +172,16 @@ it('shows nobody else what a member had opened', async () => {
   expect(await back()).toBe('/home');
 });
 
-it('keeps the page from which the browser steps forward', async () => {
+it('keeps the pages from which the browser steps forward', async () => {
   const { pages, back } = start();
   const outlet = TestBed.createComponent(Outlet).nativeElement as HTMLElement;
-  await walk(pages, '/home', '/search');
-  const search = outlet.querySelector('ng-component:last-of-type')!;
-  await walk(pages, '/list');
-  await back();
-  history.forward();
-  await vi.waitFor(() => expect(location.pathname).toBe('/list'));
-  await new Promise((resolve) => setTimeout(resolve, 500));
-  expect(search.isConnected).toBe(true);
+  await walk(pages, '/home', '/search', '/list', '/detail');
+  const [home, search] = outlet.querySelectorAll('ng-component');
+  for (const address of ['/list', '/search']) expect(await back()).toBe(address);
+  for (const address of ['/list', '/detail']) {
+    history.forward();
+    await vi.waitFor(() => expect(location.pathname).toBe(address));
+    await new Promise((resolve) => setTimeout(resolve, 500));
+  }
+  expect([home!.isConnected, search!.isConnected]).toEqual([true, true]);
 });

@@ -32,7 +32,7 @@ export class TrueHistory extends NavController {
   /** To the page before, whichever that is. Answers whether there was one. */
   override pop(): Promise<boolean> {
     if (!this.#history.entry.page) return Promise.resolve(false);
-    this.back();
+    this.#history.back();
     return Promise.resolve(true);
   }
 
@@ -48,15 +48,17 @@ export class TrueHistory extends NavController {
   }
 
   /**
-   * Every outlet asks this before it shows another page. To the router each step in the browser is a replacement, for
-   * which the outlet drops the page that is left: on a step forward it has to stay, to be found by the way back.
+   * Every outlet asks this before it shows another page. Of a step in the browser the kit only guesses the direction,
+   * and to the router it is a replacement, for which the outlet drops the page that is left: on a step forward that
+   * has to stay, to be found by the way back.
    */
   override consumeTransition(): ReturnType<NavController['consumeTransition']> {
     const transition = super.consumeTransition();
     const navigation = this.#router.currentNavigation();
-    if (navigation?.trigger === 'popstate' && transition.direction === 'forward')
-      navigation.extras.replaceUrl = false;
-    return transition;
+    if (navigation?.trigger !== 'popstate' || transition.direction === 'root') return transition;
+    const direction = this.#history.entry.page < this.#visited.length ? 'back' : 'forward';
+    if (direction === 'forward') navigation.extras.replaceUrl = false;
+    return { ...transition, direction, animation: direction };
   }
 
   /** What a member has opened stays in the history after the sign-out, and an address may hold a booking's code. */
