@@ -12,7 +12,6 @@ import { APP_CONFIG } from '../core/config/config';
 import { StorageKeys } from '../core/constants/storage-keys';
 import { ignoreDoubleTaps } from '../core/ignore-double-taps';
 import { Logger } from '../core/log/logger';
-import { CurrencyService } from '../core/money/currency.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { storedJson } from '../core/storage/stored';
 import { I18nService } from '../core/texts/i18n.service';
@@ -41,7 +40,6 @@ export class AppComponent implements OnDestroy {
     log.debug('init');
     if (config.production) Logger.enableProductionMode();
     this.#i18n.init(config.defaultLanguage, config.supportedLanguages);
-    inject(CurrencyService).init(config.defaultCurrency, config.supportedCurrencies);
     screenType.set(isPhone || window.innerWidth < 576 ? ScreenTypeEnum.APPLICATION : ScreenTypeEnum.DESKTOP);
     hideLeftPages();
     ignoreDoubleTaps();

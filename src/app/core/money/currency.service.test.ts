@@ -4,8 +4,6 @@ import { TestBed } from '@angular/core/testing';
 import { CurrencyService } from './currency.service';
 import { PricePipe } from './price.pipe';
 
-const offered = ['IDR', 'USD', 'MYR', 'CNY', 'AUD', 'SAR', 'SGD'];
-
 describe('CurrencyService', () => {
   let currency: CurrencyService;
   let http: HttpTestingController;
@@ -18,7 +16,6 @@ describe('CurrencyService', () => {
     });
     currency = TestBed.inject(CurrencyService);
     http = TestBed.inject(HttpTestingController);
-    currency.init('IDR', offered);
   }
 
   it.each([

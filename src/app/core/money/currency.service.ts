@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { CurrencyRate } from 'contract/routes';
+import { APP_CONFIG } from '../config/config';
 import { StorageKeys } from '../constants/storage-keys';
 import { storedJson, storedText } from '../storage/stored';
 
@@ -12,7 +13,8 @@ const rupiah = 'IDR';
 
 /**
  * The currency in which the traveller sees prices. Every amount in the app is rupiah; only what is shown is
- * converted, and only when the rate to the chosen currency is known.
+ * converted, and only when the rate to the chosen currency is known. Begins with the first page that shows or offers
+ * one: the first load does without it.
  */
 @Injectable({ providedIn: 'root' })
 export class CurrencyService {
@@ -21,6 +23,11 @@ export class CurrencyService {
   readonly #rate = signal(storedRate.get());
   defaultCurrency = rupiah;
   supportedCurrencies: readonly string[] = [rupiah];
+
+  constructor() {
+    const { defaultCurrency, supportedCurrencies } = inject(APP_CONFIG);
+    this.init(defaultCurrency, supportedCurrencies);
+  }
 
   init(defaultCurrency: string, supportedCurrencies: readonly string[]): void {
     this.defaultCurrency = defaultCurrency;

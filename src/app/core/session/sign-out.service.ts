@@ -1,8 +1,8 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { Router, type UrlTree } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Device } from '../../platform/device';
 import { RoutePaths } from '../constants/route-paths';
-import { Analytics } from '../analytics/analytics.service';
 import { Overlays } from '../overlays/overlays.service';
 import { PageStateService } from '../page-state/page-state.service';
 import { AuthenticationService } from './authentication.service';
@@ -17,7 +17,8 @@ export class SignOut {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
   readonly #router = inject(Router);
-  readonly #analytics = inject(Analytics);
+  readonly #injector = inject(Injector);
+  readonly #isPhone = inject(Device).isPhone;
   readonly #overlays = inject(Overlays);
 
   /** What the airline refuses meanwhile is no news. */
@@ -47,7 +48,11 @@ export class SignOut {
     this.#credentials.setFamilyMember();
     // A guest session that was opened in the meantime is a good one.
     if (this.#credentials.credentialsb2c === refusedGuest) this.#credentials.setCredentialsB2c();
-    this.#analytics.signOut();
+    // Browsers don't report it, and their first load does without what would.
+    if (this.#isPhone)
+      void import('../analytics/analytics.service').then(({ Analytics }) =>
+        this.#injector.get(Analytics).signOut(),
+      );
   }
 
   /** Whoever uses the app next finds no page of the last traveller, no trip half booked, nor who was to fly. */
