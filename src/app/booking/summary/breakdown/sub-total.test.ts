@@ -2,6 +2,7 @@ import type { SsrAvailabilityResponse } from 'contract/addons';
 import type { AvailabilitySchedule, AvailableFare, AvailableJourney } from 'contract/availability';
 import type { BookedSegment, Booking } from 'contract/reservation';
 import type { SeatAvailabilityResponse, SeatZone } from 'contract/seats';
+import type { Sent } from 'contract/sent';
 import * as fc from 'fast-check';
 import { zones } from '../../../../../backend/seats/fees';
 import { airlineOnMonday, daysAhead, traveller } from '../../../../../backend/testing/traveller';
@@ -153,9 +154,12 @@ function choose({ journeys }: AvailabilitySchedule, { party, cabin, journey }: W
 /** All that a flight sells, but the zones: they come with a seat. */
 async function offered({ ask, Signature }: Traveller, { segmentSellKey }: BookedSegment): Promise<string[]> {
   const question = { Signature, SegmentSellKey: segmentSellKey, DisplayCurrencyCode: 'IDR' };
-  const { ssrSegments } = await ask<SsrAvailabilityResponse>('/api/booking/GetSsrAvailability', question);
+  const { ssrSegments } = await ask<Sent<SsrAvailabilityResponse>>(
+    '/api/booking/GetSsrAvailability',
+    question,
+  );
   return ssrSegments[0]!.availablePaxSsrList
-    .filter(({ ssrCode, paxFees, available }) => paxFees.length && available && !(ssrCode in zones))
+    .filter(({ ssrCode, paxFees, available }) => paxFees?.length && available && !(ssrCode in zones))
     .map(({ ssrCode }) => ssrCode);
 }
 
