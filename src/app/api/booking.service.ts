@@ -1,6 +1,6 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { defer, map, type Observable, switchMap, tap } from 'rxjs';
+import { defer, map, type Observable, switchMap, tap, throwIfEmpty } from 'rxjs';
 import type {
   AvailabilityRequest,
   AvailabilityResponse,
@@ -107,12 +107,19 @@ export class BookingService {
     return this.#http.post<LowFareResponse>('/api/booking/GetLowFareAvailability', days);
   }
 
-  /** Whoever chooses again sells into a session that is emptied first: else both trips could be in one booking. */
+  /**
+   * Whoever chooses again sells into a session that is emptied first: else both trips could be in one booking. One that
+   * the airline refuses to empty is over, for which a 401 stands: only a new search opens another.
+   */
   SellFlights(sale: SellFlightsRequest): Observable<unknown> {
     return defer(() => {
       const { Signature } = sale;
       const sold = this.#http.post('/api/booking/SellFlights', sale);
-      if (this.#soldIn.has(Signature)) return this.ClearBooking(Signature).pipe(switchMap(() => sold));
+      if (this.#soldIn.has(Signature))
+        return this.ClearBooking(Signature).pipe(
+          throwIfEmpty(() => new HttpErrorResponse({ status: 401 })),
+          switchMap(() => sold),
+        );
       this.#soldIn.add(Signature);
       return sold;
     });

@@ -9,6 +9,7 @@ import {
   openSchedule,
   soldKeys,
 } from '../../../testing/schedule-page';
+import { arrivesAt } from '../../../testing/visitor';
 import { I18nService } from '../../core/texts/i18n.service';
 import { getSimpleBundling } from '../../travel/fares/fare-packages';
 import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
@@ -110,6 +111,17 @@ it.each([
 
   store.chooseJourney(firstFree(store));
   expect((await handedOver()).keySelected).toHaveLength(1);
+});
+
+it('leads a member who chooses again to a new search when the booking session has ended meanwhile', async () => {
+  const { store } = await openSchedule(memberRoad, { Trip: 'OneWay' });
+  store.chooseJourney(firstFree(store));
+  await handedOver();
+  store.leave();
+  store.enter();
+  airline().faults.add({ path: 'ClearBookingSession', status: 400 });
+  store.chooseJourney(firstFree(store));
+  await arrivesAt(memberRoad.pages.search);
 });
 
 it('forgets a tap when the traveller leaves or goes back', async () => {
