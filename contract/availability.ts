@@ -143,7 +143,7 @@ export interface AvailableSegment {
   sta: string;
   /** The price of a connection stands whole on its first segment; the others cost 0. */
   fares: AvailableFare[];
-  legs: OneOrMore<AvailableLeg>;
+  legs: AvailableLeg[];
 }
 
 export interface AvailableFare {
@@ -154,7 +154,7 @@ export interface AvailableFare {
   /** Booking class. Of several fares, screens take the letter that comes last in the alphabet: the cheapest. */
   classOfService: string;
   seatLeft: number;
-  /** The adult first. Ours: always at least two. */
+  /** The adult first. */
   paxFares: PaxFare[];
 }
 

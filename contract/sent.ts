@@ -22,6 +22,8 @@ export const leftOutWhenEmpty = [
   // Flights.
   'schedules.journeys',
   'flightInfo.connecting',
+  'segments.legs',
+  'fares.paxFares',
   // What is sold with them.
   'availablePaxSsrList.paxFees',
   'answer.seatByGenders',
@@ -43,20 +45,9 @@ export const leftOutWhenEmpty = [
 export type Sent<Answer, Record extends string = 'answer'> = Answer extends readonly unknown[]
   ? { [Index in keyof Answer]: Sent<Answer[Index], Record> }
   : Answer extends object
-    ? {
-        [Key in keyof Answer & string as IsLeftOut<Record, Key> extends true ? never : Key]: Sent<
-          Answer[Key],
-          Key
-        >;
-      } & {
-        [Key in keyof Answer & string as IsLeftOut<Record, Key> extends true ? Key : never]?: Sent<
-          Answer[Key],
-          Key
-        > | null;
-      }
+    ? { [Key in keyof Answer]: Sent<Answer[Key], Key & string> | IfLeftOut<`${Record}.${Key & string}`> }
     : Answer;
 
-type IsLeftOut<
-  Record extends string,
-  Key extends string,
-> = `${Record}.${Key}` extends (typeof leftOutWhenEmpty)[number] ? true : false;
+type IfLeftOut<Field extends string> = Field extends (typeof leftOutWhenEmpty)[number]
+  ? null | undefined
+  : never;

@@ -1,4 +1,4 @@
-import type { AvailabilityResponse } from 'contract/availability';
+import type { AvailabilityResponse, AvailableJourney, AvailableSegment } from 'contract/availability';
 import type { Sent } from 'contract/sent';
 
 /** The flights of a search, also of a day without any. */
@@ -10,7 +10,18 @@ export function wholeAvailability(answer: Sent<AvailabilityResponse>): Availabil
         ...schedule.info,
         flightInfo: schedule.info.flightInfo.map((info) => ({ ...info, connecting: info.connecting ?? [] })),
       },
-      journeys: schedule.journeys ?? [],
+      journeys: (schedule.journeys ?? []).map((journey) => ({
+        ...journey,
+        segments: journey.segments.map(wholeSegment) as AvailableJourney['segments'],
+      })),
     })),
+  };
+}
+
+function wholeSegment(segment: Sent<AvailableSegment, 'segments'>): AvailableSegment {
+  return {
+    ...segment,
+    fares: segment.fares.map((fare) => ({ ...fare, paxFares: fare.paxFares ?? [] })),
+    legs: segment.legs ?? [],
   };
 }

@@ -4,7 +4,11 @@ import { wholeBooking } from './whole-booking';
 
 /** The only passenger and the only flight of a booking, as the app reads them. */
 function read(passenger: object, segment: object = {}) {
-  const booking = { typeOfSale: {}, passengers: [passenger], journeys: [{ segments: [segment] }] };
+  const booking = {
+    typeOfSale: {},
+    passengers: [passenger],
+    journeys: [{ segments: [{ fares: [], ...segment }] }],
+  };
   const answer = { bookingInfo: { booking } } as unknown as Sent<BookingRecord>;
   const whole = wholeBooking(answer).bookingInfo.booking;
   return { passenger: whole.passengers[0]!, segment: whole.journeys[0]!.segments[0]! };
@@ -12,7 +16,7 @@ function read(passenger: object, segment: object = {}) {
 
 it('fills in the lists of a booking that arrives without', () => {
   const { passenger, segment } = read({ passengerFees: [{ feeNumber: 1 }] }, { paxSeats: null });
-  expect(segment).toEqual({ paxSSRs: [], paxSeats: [] });
+  expect(segment).toEqual({ fares: [], legs: [], paxSSRs: [], paxSeats: [] });
   expect(passenger.passengerFees).toEqual([
     { feeNumber: 1, feeCode: '', ssrCode: '', flightReference: '', serviceCharges: [] },
   ]);

@@ -44,7 +44,13 @@ function wholeFee(fee: Sent<PassengerFee, 'passengerFees'>): PassengerFee {
 }
 
 function wholeSegment(segment: Sent<BookedSegment, 'segments'>): BookedSegment {
-  return { ...segment, paxSSRs: segment.paxSSRs ?? [], paxSeats: segment.paxSeats ?? [] };
+  return {
+    ...segment,
+    fares: segment.fares.map((fare) => ({ ...fare, paxFares: fare.paxFares ?? [] })),
+    legs: segment.legs ?? [],
+    paxSSRs: segment.paxSSRs ?? [],
+    paxSeats: segment.paxSeats ?? [],
+  };
 }
 
 /** An order of a hotel room or a membership has no journeys, and so no stations. */

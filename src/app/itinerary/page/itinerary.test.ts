@@ -26,7 +26,7 @@ function flight(route: string, more: object = {}) {
 
 function itinerary(
   journeys: BookedSegment[][],
-  { comments = [] as string[], miles = {} as object | null } = {},
+  { comments = [] as string[], miles = {} as object | null, told = journeys.length } = {},
 ) {
   const booking = {
     bookingInfo: {},
@@ -42,7 +42,7 @@ function itinerary(
     journeys: journeys.map((segments) => ({ segments })),
     bookingComments: comments.map((commentText) => ({ commentText })),
   };
-  const journeyStationDetail = journeys.map((segments) => ({
+  const journeyStationDetail = journeys.slice(0, told).map((segments) => ({
     segmentStationDetail: segments.map(({ departureStation, arrivalStation, std, sta }) => ({
       departureName: cities[departureStation],
       arrivalName: cities[arrivalStation],
@@ -81,6 +81,11 @@ it('gives each passenger their own bag, meals and seat on each flight', () => {
     { deparCity: 'Jakarta', arrivalCity: 'Surabaya', dataPax: nothing },
     { deparCity: 'Surabaya', arrivalCity: 'Denpasar', dataPax: { bag: '20Kg', ssr: '2', seat: '21A' } },
   ]);
+});
+
+it('shows no flights unless the airline tells the stations of all', () => {
+  const thereAndBack = [[flight('CGK-DPS')], [flight('DPS-CGK')]];
+  expect(itinerary(thereAndBack, { told: 1 })).toMatchObject({ schedules: [], paxDetailItin: [] });
 });
 
 it('finds the health tests in services and comments', () => {

@@ -27,7 +27,7 @@ export interface Itinerary extends ItineraryAnswers {
 export function itineraryOf(answers: ItineraryAnswers): Itinerary {
   const { booking } = answers;
   const stations = answers.stations?.[0]?.journeyStationDetail ?? [];
-  const isNamed = booking.journeys.length > 0 && stations.length > 0;
+  const isNamed = booking.journeys.length > 0 && stations.length >= booking.journeys.length;
   const thereAndBack = booking.journeys.slice(0, 2).map(({ segments }) => segments);
 
   const health = healthTestsOf(booking);

@@ -46,7 +46,7 @@ export function budgetFlight(
       const info = schedule.info.flightInfo.find(
         ({ journeySellKey }) => journeySellKey === journey.journeySellKey,
       );
-      return info && journeyItem(journey, info, { code: regularPackage });
+      return info && journeyItem(schedule, journey, info, { code: regularPackage });
     })
     .findLast((found) => found?.fares.length);
   // The budget was compared with what the first traveller pays in full.

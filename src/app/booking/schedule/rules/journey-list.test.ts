@@ -1,4 +1,7 @@
+import type { AvailabilityResponse } from 'contract/availability';
+import type { Sent } from 'contract/sent';
 import { fare, journey, schedule } from '../../../../testing/journeys';
+import { wholeAvailability } from '../../../api/whole-availability';
 import { fareKey, lowestPrice } from '../../../travel/fares/fares';
 import { directionsOf, journeyList } from './journey-list';
 
@@ -100,4 +103,13 @@ it('puts the directions in the order of travel, and has none for half a round tr
   expect(directionsOf({ schedules: [there, empty] }, 'RoundTrip')).toEqual([]);
   expect(directionsOf({ schedules: [there] }, 'RoundTrip')).toEqual([]);
   expect(directionsOf({ schedules: [empty] }, 'OneWay')).toEqual([empty]);
+});
+
+it('lists a flight of which the airline tells neither its legs nor its prices', () => {
+  const [segment] = direct.segments;
+  const bare = { ...segment, legs: undefined, fares: [{ ...segment.fares[0], paxFares: undefined }] };
+  const answer = { schedules: [schedule({ ...direct, segments: [bare as unknown as typeof segment] })] };
+  const { schedules } = wholeAvailability(answer as Sent<AvailabilityResponse>);
+  const cards = journeyList(schedules[0]!, { code: 'REG' });
+  expect(cards).toMatchObject([{ from: 'CGK', to: 'DPS', flightNumbers: '', price: undefined }]);
 });

@@ -40,6 +40,9 @@ export interface ScheduleJourneyItem {
   arrivalTime: string;
 }
 
+/** Where all journeys of a direction begin and end. */
+type Way = Pick<AvailabilitySchedule, 'departureStation' | 'arrivalStation'>;
+
 export interface ListedPackage {
   code: string;
   /** Rupiah that the services of the premium class cost on a flight. */
@@ -66,7 +69,7 @@ export function journeyList(schedule: AvailabilitySchedule, offer: ListedPackage
   return schedule.journeys
     .map((journey) => {
       const info = infos.get(journey.journeySellKey);
-      const item = info && journeyItem(journey, info, offer);
+      const item = info && journeyItem(schedule, journey, info, offer);
       return item && { item, rank: rankOf(item, offer) };
     })
     .filter((entry) => entry !== undefined)
@@ -76,6 +79,7 @@ export function journeyList(schedule: AvailabilitySchedule, offer: ListedPackage
 
 /** Undefined when the journey isn't sold under the package. */
 export function journeyItem(
+  way: Way,
   journey: AvailableJourney,
   info: FlightInfo,
   { code, premiumExtra = 0 }: ListedPackage,
@@ -85,7 +89,7 @@ export function journeyItem(
   const shown = fares.at(0);
   const extra = code === premiumPackage ? premiumExtraOn(journey, premiumExtra) : 0;
   return {
-    ...factsOf(journey, info),
+    ...factsOf(way, journey, info),
     fares,
     isFullyBooked: !shown?.seatLeft,
     price: shown && adultPrice(shown, extra),
@@ -93,26 +97,24 @@ export function journeyItem(
 }
 
 /** A journey at its own price, where no packages are on offer. */
-export function plainJourneyItem(journey: AvailableJourney, info: FlightInfo): ScheduleJourneyItem {
+export function plainJourneyItem(way: Way, journey: AvailableJourney, info: FlightInfo): ScheduleJourneyItem {
   return {
-    ...factsOf(journey, info),
+    ...factsOf(way, journey, info),
     fares: [],
     isFullyBooked: !info.fareClasses?.length,
     price: journeyPrice(info.priceWithTax, { discount: info.discountAmount }),
   };
 }
 
-function factsOf(journey: AvailableJourney, info: FlightInfo) {
-  const [first] = journey.segments;
-  const last = journey.segments.at(-1) ?? first;
+function factsOf(way: Way, journey: AvailableJourney, info: FlightInfo) {
   return {
     journey,
     info,
     stops: getStopCountByLegs(journey.segments),
     duration: showFlightTime(info.std, info.sta, info.deptLTV, info.arrvLTV),
     flightNumbers: getFlightNumberByLegs(journey.segments),
-    from: first.legs[0].departureStation,
-    to: (last.legs.at(-1) ?? last.legs[0]).arrivalStation,
+    from: way.departureStation,
+    to: way.arrivalStation,
     departureTime: info.std.slice(11, 16),
     arrivalTime: info.sta.slice(11, 16),
   };

@@ -3,7 +3,7 @@ import { getDiffTime, getTransitTime } from '../../../core/dates/flight-times';
 
 /** As much of a journey, offered or booked, as its details show. */
 export interface JourneyLegs {
-  segments: readonly { legs?: readonly AvailableLeg[] }[];
+  segments: readonly { legs: readonly AvailableLeg[] }[];
   /** Free baggage, in kilograms. */
   fba: number;
 }
@@ -20,7 +20,7 @@ export interface LegView {
 }
 
 export function legViews(segments: JourneyLegs['segments']): LegView[] {
-  const legs = segments.flatMap((segment) => segment.legs ?? []);
+  const legs = segments.flatMap((segment) => segment.legs);
   return legs.map((leg, index) => {
     const next = legs.at(index + 1);
     return {

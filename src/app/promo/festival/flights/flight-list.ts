@@ -47,14 +47,14 @@ export interface ListOptions {
 
 /** The flights of one direction. Without an order they stand as the airline has sent them. */
 export function listFlights(
-  { info, journeys }: AvailabilitySchedule,
+  schedule: AvailabilitySchedule,
   { place, isRoundTrip, promotions, order }: ListOptions,
 ): ListedFlight[] {
-  const flights = info.flightInfo.flatMap((flight, index): ListedFlight[] => {
-    const journey = journeys[index];
+  const flights = schedule.info.flightInfo.flatMap((flight, index): ListedFlight[] => {
+    const journey = schedule.journeys[index];
     if (!journey) return [];
     const flags = promotionFlags(flight, place, isRoundTrip, promotions);
-    return [{ item: plainJourneyItem(journey, flight), promotions: flags, index }];
+    return [{ item: plainJourneyItem(schedule, journey, flight), promotions: flags, index }];
   });
   return order ? flights.sort((a, b) => sortOrders[order](a.item.info, b.item.info)) : flights;
 }
