@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, computed, inject, input, output, signal } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
 import { APP_CONFIG } from '../core/config/config';
 
 /** A picture of the app or of the airline. Its frame stands before it arrives, so nothing moves when it does. */
@@ -62,9 +62,6 @@ export class PictureComponent {
   /** As wide as its place, filled to the edges; otherwise the whole picture shows. */
   readonly cover = input(false, { transform: booleanAttribute });
 
-  /** Nothing can be shown. */
-  readonly lost = output();
-
   readonly #failed = signal<readonly string[]>([]);
   readonly #shown = computed(() =>
     [this.path(), this.fallback()].find((path) => path && !this.#failed().includes(path)),
@@ -78,8 +75,6 @@ export class PictureComponent {
 
   protected onError(): void {
     const shown = this.#shown();
-    if (!shown) return;
-    this.#failed.update((failed) => [...failed, shown]);
-    if (this.isLost()) this.lost.emit();
+    if (shown) this.#failed.update((failed) => [...failed, shown]);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, input, signal } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IconComponent } from '../icon/icon.component';
 import { PictureComponent } from '../picture.component';
 
@@ -15,14 +15,9 @@ import { PictureComponent } from '../picture.component';
 export class EmptyStateComponent {
   readonly heading = input.required<string>();
   readonly message = input<string>();
-  /** In place of the flight that leads nowhere, which still shows when the picture can't be had. */
+  /** A picture of the asset store in place of the flight that leads nowhere. */
   readonly picture = input<string>();
   readonly pictureAlt = input('');
   /** Or an icon, by its name; whoever names it adds it. */
   readonly icon = input<string>();
-
-  protected readonly lostPicture = signal('');
-  protected readonly shownPicture = computed(() =>
-    this.picture() === this.lostPicture() ? undefined : this.picture(),
-  );
 }
