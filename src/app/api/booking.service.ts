@@ -115,6 +115,9 @@ export class BookingService {
     return defer(() => {
       const { Signature } = sale;
       const sold = this.#http.post('/api/booking/SellFlights', sale);
+      // A member's festival ticket is sold in the session that came with the sign-in.
+      if (Signature === this.#credentials.readingSignature)
+        this.#credentials.updateActive({ is_in_use: true });
       if (this.#soldIn.has(Signature))
         return this.ClearBooking(Signature).pipe(
           throwIfEmpty(() => new HttpErrorResponse({ status: 401 })),

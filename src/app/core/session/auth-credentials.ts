@@ -11,7 +11,7 @@ export interface AuthCredentials {
   user_token: string;
   /** The reservation system's session, sent as `Signature`; each new booking session replaces it. */
   navitaire_token: string;
-  /** That session was opened for a search, a purchase or the like, and not by the sign-in. */
+  /** That session was opened for a search, a purchase or the like, or flights have been sold in it. */
   is_in_use?: boolean;
   navitaire_user: string;
   customer_number: string;

@@ -1,14 +1,16 @@
 // From the claimed ticket to its sold flights, against the airline.
 import { TestBed } from '@angular/core/testing';
-import { throwError } from 'rxjs';
+import { firstValueFrom, throwError } from 'rxjs';
 import type { SellFlightsRequest } from 'contract/sale';
 import { useAirline, watchRequests } from '../../../testing/airline';
+import { soldKeys } from '../../../testing/schedule-page';
 import { arrivesAt, openOtherSession, provideAnyPage, startSession } from '../../../testing/visitor';
 import { BookingService } from '../../api/booking.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { ClaimStore } from './claim/claim.store';
 import { ScheduleBnvStore } from './flights/schedule-bnv.store';
 import { claimIn, FESTIVAL_FLIGHTS, FESTIVAL_SELECTION, festivalPages } from './handovers';
@@ -37,8 +39,8 @@ async function openSearch(who: 'guest' | 'member' = 'guest') {
   return { form, outcomes, toast, pageState };
 }
 
-async function openList() {
-  const { form, toast, pageState } = await openSearch();
+async function openList(who?: 'guest' | 'member') {
+  const { form, toast, pageState } = await openSearch(who);
   await form.searchFlight();
   const store = TestBed.inject(ScheduleBnvStore);
   store.enter();
@@ -150,6 +152,15 @@ describe('The flights', () => {
     expect(sold.keySelected.map(({ journeykey }) => journeykey)).toEqual([there, back]);
     expect(sold.datastorage.data.paxInfo.name.firstName).toBe('Wahyu');
     expect(localStorage.getItem('recent_flight_data_bnv')).toContain(there);
+  });
+
+  it('stay sold to a member who looks at another booking', async () => {
+    const { store, take } = await openList('member');
+    const keys = [take(0), take(1)];
+    await store.next();
+    const { code } = airline().demo.booking('direct');
+    await firstValueFrom(TestBed.inject(BookingLookup).find(code, { session: 'reading', paths: 'b2c' }));
+    expect(await soldKeys()).toEqual(keys);
   });
 
   it('of another day are chosen anew; when they fail to come, the old ones stand', async () => {
