@@ -29,7 +29,7 @@ export interface Lookup<On extends Paths, With extends Companion> {
   /**
    * `reading` signs with the running session, unless something is being bought there: a session leaves what it was
    * working on, and works on this booking from then on. For that there is a `fresh` one, which stays, or the one that has
-   * just changed the booking. `none` is for what is asked in the middle of a purchase.
+   * just changed the booking. `none` is for what is asked in the middle of a purchase, and to add a trip to a list.
    */
   session: 'reading' | 'none' | 'fresh' | { signature: string };
   paths: On;
