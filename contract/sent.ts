@@ -19,7 +19,7 @@ export const leftOutWhenEmpty = [
   'segments.paxSeats',
   // Its stations.
   'answer.journeyStationDetail',
-  // Flights.
+  // Flights, on offer and booked.
   'schedules.journeys',
   'flightInfo.connecting',
   'segments.legs',
