@@ -92,9 +92,9 @@ test('the app starts without a connection, and says so', async ({ context, page 
   await Promise.all([told, again.goto('/')]);
   await expect(again.getByRole('button', { name: 'Search', exact: true })).toBeVisible();
 
-  // The airline's own pictures can't be had now.
-  const award = again.locator('app-brand img').first();
-  await expect.poll(() => award.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+  // The airline's own picture can't be had now.
+  const logo = again.locator('app-brand img').first();
+  await expect.poll(() => logo.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 });
 
 test("no answer of the airline's stays in the browser", async ({ page, signInAs }) => {
