@@ -151,9 +151,11 @@ describe('the membership programme', () => {
     async (isShowZVActivation, sheets) => {
       await open('budi', { isMaintenance: true, isShowZVActivation });
       await find('Website Maintenance', 'h1');
-      await vi.waitFor(() => expect(all('ion-modal').map(({ id }) => id)).toEqual(sheets));
+      // By its content: a sheet that is still empty would be filled after the test.
+      const shown = () => all('app-home-modal').map((content) => content.closest('ion-modal')!.id);
+      await vi.waitFor(() => expect(shown()).toEqual(sheets));
       await show(HomeComponent);
-      await vi.waitFor(() => expect(all('ion-modal').map(({ id }) => id)).toEqual([...sheets, 'UNDERMT']));
+      await vi.waitFor(() => expect(shown()).toEqual([...sheets, 'UNDERMT']));
     },
   );
 });
