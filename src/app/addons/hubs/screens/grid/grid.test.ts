@@ -49,7 +49,7 @@ describe('The grid of extras', () => {
 
     // What isn't saved doesn't count, however the page is left.
     await screen.tick('Budi', false);
-    await TestBed.inject(InnerPages).back();
+    TestBed.inject(InnerPages).back();
     await vi.waitFor(() => expect(screen.texts('.flow')).toEqual([]));
     expect(total()).toBe(withTests);
   });
@@ -75,8 +75,8 @@ describe('The grid of extras', () => {
     await screen.tap('createmenu');
     await screen.find('.flow app-mmb-dex');
 
-    expect(await TestBed.inject(InnerPages).back()).toBe(true);
+    expect(TestBed.inject(InnerPages).back()).toBe(true);
     await vi.waitFor(() => expect(screen.texts('.flow, .covered')).toEqual([]));
-    expect(await TestBed.inject(InnerPages).back()).toBe(false);
+    expect(TestBed.inject(InnerPages).back()).toBe(false);
   });
 });
