@@ -36,8 +36,9 @@ it('reads a booking after the session has ended, in the one that was opened inst
 it('reads a booking in the session of the sign-in, and leaves alone one in which flights are booked', async () => {
   const { credentials, find, signatures } = await start();
   const ofSignIn = credentials.signature;
-  await find({ session: 'reading', paths: 'b2c' });
+  const { request } = await find({ session: 'reading', paths: 'b2c' });
   await firstValueFrom(TestBed.inject(BookingService).getSessionBooking());
+  expect(request.Signature).toBe(ofSignIn);
   await find({ session: 'reading', paths: 'b2c' });
   await firstValueFrom(TestBed.inject(AuthenticationService).refreshSignature());
   await find({ session: 'reading', paths: 'b2c' });

@@ -85,7 +85,9 @@ export class BookingLookup {
             if (lastName !== undefined && !hasLastName(booking, lastName)) throw new WrongLastName();
             const later = afterwards.length > 0 ? forkJoin(ask(afterwards)) : of({});
             return later.pipe(
-              map((rest) => ({ request, booking, ...first, ...rest }) as FoundBooking<On, With>),
+              map(
+                (rest) => ({ request: { ...request }, booking, ...first, ...rest }) as FoundBooking<On, With>,
+              ),
             );
           }),
         );
