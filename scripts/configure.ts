@@ -3,6 +3,9 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { readConfig } from '../config/read.ts';
 import { controllerList, galleryList, textList } from './file-lists.ts';
 
+/** Whoever has a release can read all of its settings, so it goes without the passwords that it never uses. */
+const unreleased = { b2cPromoPwd: '', loginTestPass: '' };
+
 write('backend/controllers.generated.ts', controllerList());
 
 try {
@@ -11,7 +14,8 @@ try {
   write('src/app/shell/gallery/entries.generated.ts', galleryList());
 
   const config = readConfig();
-  write('src/environment.json', JSON.stringify(config, null, 2) + '\n');
+  const settings = config.production ? { ...config, ...unreleased } : config;
+  write('src/environment.json', JSON.stringify(settings, null, 2) + '\n');
   // Phones look here for the newest version.
   write('src/static/check-version.json', JSON.stringify({ version: config.version }) + '\n');
   write('src/static/navira-sdk-sw.js', serviceWorker(config.webPushWorkerUrl));

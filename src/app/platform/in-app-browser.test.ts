@@ -11,3 +11,11 @@ it('opens no page over whatever follows when its escort leaves before', async ()
   expect(await visit).toBe(false);
   expect(phone().callsOf('InAppBrowser.openWebView')).toEqual([]);
 });
+
+it.each(['javascript:alert(1)', ' JavaScript:alert(1)', 'file:///data/notes', 'intent://pay#Intent;end'])(
+  'refuses %s, which is no web page',
+  async (address) => {
+    await expect(TestBed.inject(InAppBrowser).open(address)).rejects.toThrow('No web page');
+    expect(phone().calls).toEqual([]);
+  },
+);

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { InAppBrowserPlugin, OpenWebViewOptions, ToolBarType } from '@capgo/inappbrowser';
 import { Device } from './device';
 import { SystemBrowser } from './system-browser';
+import { webPage } from './web-page';
 
 /** How every web page looks and behaves that opens over the app. */
 export const InAppBrowserOptions: Omit<OpenWebViewOptions, 'url'> = {
@@ -32,9 +33,10 @@ export class InAppBrowser {
 
   /**
    * Resolves to true once the page is closed. In the web build the page gets a window of its own, whose end
-   * nobody hears of: false, at once.
+   * nobody hears of: false, at once. Fails for an address that is no web page: banners and messages bring any.
    */
-  async open(url: string, { script, closesAt, signal, ...options }: Escort = {}): Promise<boolean> {
+  async open(address: string, { script, closesAt, signal, ...options }: Escort = {}): Promise<boolean> {
+    const url = webPage(address);
     const plugin = this.#plugin;
     if (!plugin) {
       this.#systemBrowser.open(url);

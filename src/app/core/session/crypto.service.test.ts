@@ -28,6 +28,14 @@ describe('CryptoService', () => {
     vi.unstubAllGlobals();
   });
 
+  it('ciphers a sign-in with a key that browsers refuse', async () => {
+    const refusal = () => Promise.reject(new Error('192-bit AES keys are not supported'));
+    vi.stubGlobal('crypto', { subtle: { importKey: refusal } });
+    const keys = { webApiKey1: '0123456789abcdef01234567', webApiKey2: 'fedcba9876543210' };
+    expect(await cipherSignIn('Passw0rd', keys)).toBe(cryptoWith(keys).encryptLogin('Passw0rd'));
+    vi.unstubAllGlobals();
+  });
+
   it('reads a link that another device has made', () => {
     const link = 'U2FsdGVkX18BAgMEBQYHCA2dn4S3xAyhR1XVT+kbgnVW/8BsrF1SZkE0axKAE5prLWL07a0n1NqkBz0uwiPx+A==';
     expect(cryptoWith({ clientSercret: 's3cret' }).decryptAES(link)).toBe(

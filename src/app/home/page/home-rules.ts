@@ -1,4 +1,5 @@
 import { type AuthCredentials, ownOrganisation } from '../../core/session/auth-credentials';
+import { isWebPage } from '../../platform/web-page';
 
 /** Enrolled by somebody else, and not in the airline's programme. A session that doesn't say is left alone. */
 export function canActivate(
@@ -8,10 +9,7 @@ export function canActivate(
   return !!source && source !== ownOrganisation && member.is_my_skyvale?.trim().toLowerCase() === 'false';
 }
 
-/**
- * Whether a scanned text holds a web address and may be opened whole. Anybody can print a code: one that a browser
- * would read as a script or a file is none, whatever follows.
- */
+/** Whether a scanned text holds a web address and may be opened whole. */
 export function isUrl(text: string): boolean {
-  return /https?:\/\/\S/.test(text) && (!URL.canParse(text) || /^https?:$/.test(new URL(text).protocol));
+  return /https?:\/\/\S/.test(text) && isWebPage(text);
 }

@@ -37,7 +37,7 @@ it.each(['javascript:alert(1)//', ' JavaScript:alert(1)//', 'data:text/html,x', 
   'goes nowhere for %s',
   (callbackUrl) => {
     for (const go of [gatewayLink, postBankForm, bankFormScript])
-      expect(() => go({ ...answer, callbackUrl })).toThrow('No gateway');
+      expect(() => go({ ...answer, callbackUrl })).toThrow('No web page');
   },
 );
 

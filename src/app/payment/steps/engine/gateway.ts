@@ -1,4 +1,5 @@
 import type { PaymentGatewayResponse } from 'contract/payment';
+import { webPage } from '../../../platform/web-page';
 
 /* The ways from the airline's answer to the pages of a gateway. */
 
@@ -7,7 +8,7 @@ const bankFields = ['reference_id', 'record_locator', 'service', 'klikBCA_userID
 
 /** The gateway reads the values as the airline wrote them, so they are not escaped again. */
 export function gatewayLink({ callbackUrl, postData }: PaymentGatewayResponse): string {
-  return webAddress(`${callbackUrl}?${linkKeys.map((key) => `${key}=${postData[key]}`).join('&')}`);
+  return webPage(`${callbackUrl}?${linkKeys.map((key) => `${key}=${postData[key]}`).join('&')}`);
 }
 
 /** The answer as the app sends it on: to its own form address, under the name by which the gateway knows it. */
@@ -47,14 +48,6 @@ export function namesItinerary(address: string): boolean {
   return /public-itin(erary|-hotel)/i.test(address);
 }
 
-/** Fails for anything but a web page: a "javascript:" address would run inside the app. */
-function webAddress(address: string): string {
-  const { protocol } = new URL(address, location.href);
-  if (protocol !== 'https:' && protocol !== 'http:')
-    throw new Error(`No gateway is at a ${protocol} address`);
-  return address;
-}
-
 function bankForm({ callbackUrl, postData }: PaymentGatewayResponse) {
-  return { action: webAddress(callbackUrl), fields: bankFields.map((name) => [name, postData[name]]) };
+  return { action: webPage(callbackUrl), fields: bankFields.map((name) => [name, postData[name]]) };
 }
