@@ -30,6 +30,8 @@ for (const [plane, count] of [
     await expect(seats).toHaveCount(count);
     // The cabin is there before its screen is.
     await expect(seats.first()).toBeVisible();
+    // Whoever begins at the nose would see only the cabins of other classes.
+    await expect(page.locator('[role=rowgroup]:not(.closed)').first()).toBeInViewport();
 
     const row = await seats
       .and(page.locator('[name^="17"]'))

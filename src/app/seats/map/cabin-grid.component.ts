@@ -107,9 +107,16 @@ export class CabinGridComponent {
     // An earlier tap has left a caret, whose place the browser would look for among all seats with every layout.
     getSelection()?.removeAllRanges();
     // Whoever begins at the nose of an A330 would see only the cabins of other classes.
+    // The cabin is there before its sheet has come onto the screen.
     afterNextRender(() => {
-      if (this.sections()[0]?.isClosed && this.#element.getBoundingClientRect().top >= 0)
-        this.#element.querySelector('[role=rowgroup]:not(.closed)')?.scrollIntoView();
+      const own = this.#element.querySelector('.closed ~ [role=rowgroup]:not(.closed)');
+      if (!own) return;
+      const arrival = new IntersectionObserver(([cabin]) => {
+        if (!cabin?.isIntersecting) return;
+        arrival.disconnect();
+        own.scrollIntoView();
+      });
+      arrival.observe(this.#element);
     });
   }
 
