@@ -134,23 +134,3 @@ test('who has not activated the account gets the mail again', async ({ page, air
   await expect(page.getByText('Your activation link has been sent to putri@skyvale.test')).toBeVisible();
   expect((await airline.mailTo('putri@skyvale.test')).link).toContain('/activation?');
 });
-
-test('a member whose session has expired comes back to the page after signing in', async ({
-  page,
-  airline,
-  signInAs,
-}) => {
-  await signInAs('ratna@skyvale.test');
-  await page.goto('/members/account/change-password');
-  await fill(page, {
-    'Current Password': loginTestPass,
-    'New Password': 'Rinjani-2026',
-    'Confirm Password': 'Rinjani-2026',
-  });
-  await airline.fail({ path: 'change-password', status: 401 });
-  await airline.fail({ path: '/oauth/token', status: 400, body: { error: 'invalid_grant' } });
-  await press(page, 'Save');
-  await press(page, 'Relogin');
-  await signIn(page, 'ratna@skyvale.test', loginTestPass);
-  await expect(page).toHaveURL('/members/account/change-password');
-});

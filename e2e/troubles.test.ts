@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { press } from './support/controls.ts';
-import { addExtra, answerSeatOffer, leaveForPayment, tile } from './support/extras.ts';
+import { answerSeatOffer, leaveForPayment, tile } from './support/extras.ts';
 import { openItinerary } from './support/itinerary.ts';
 import { goToPassengers, submitPassengers } from './support/passengers.ts';
-import { acceptTerms, arriveAtItinerary, total } from './support/payment.ts';
+import { acceptTerms } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 /** An idle browser first fetches the toast, then all pages. This one is never idle again once it has the toast. */
@@ -62,43 +62,33 @@ test('who signs out in one tab is signed out in all, and leaves no booking open'
   await expect(other).toHaveURL(/public\/bookcustomer/);
 });
 
-test('a member whose session has ended signs in again, and goes on with the booking', async ({
+test('a session is renewed in the middle of a booking; one that can not be leaves nothing to the next member', async ({
   page,
   airline,
   signInAs,
 }) => {
-  // It signs in four times.
-  test.slow();
-  const signInAgainAfter = async (call: string, tap: () => Promise<void>) => {
-    await airline.fail({ path: call, status: 401 });
-    await airline.fail({ path: '/oauth/token', status: 400, body: { error: 'invalid_grant' } });
-    await tap();
-    await press(page, 'Relogin');
-    // A development build fills in the demo member.
-    await page.locator('app-login ion-button[type=submit]').click();
-  };
   await signInAs('sari@skyvale.test');
   await goToPassengers(page, { from: 'CGK', to: 'DPS' });
-  await signInAgainAfter('AddPassengerInfo', () => submitPassengers(page));
-  await expect(page.getByRole('heading', { name: 'All passengers' })).toBeVisible();
-
-  // This time the airline renews the session, and nobody notices.
   await airline.fail({ path: 'AddPassengerInfo', status: 401 });
   await submitPassengers(page);
   await answerSeatOffer(page);
   await expect(tile(page, 'Seat Selection')).toBeVisible();
 
-  // What was opening over the page doesn't lie over the sign-in.
-  await signInAgainAfter('GetSsrXtraBaggageAvailability', () => addExtra(page, 'Baggage'));
-  await expect(tile(page, 'Baggage')).toBeVisible();
-
   await leaveForPayment(page);
-  const amount = await total(page).innerText();
   const payNow = await acceptTerms(page, 'ATM BNI');
-  await signInAgainAfter('BookingCommitPWA', () => payNow.click());
-  await expect(total(page)).toHaveText(amount);
-  await (await acceptTerms(page, 'ATM BNI')).click();
-  await arriveAtItinerary(page);
+  await airline.fail({ path: 'BookingCommitPWA', status: 401 });
+  await airline.fail({ path: '/oauth/token', status: 400, body: { error: 'invalid_grant' } });
+  await payNow.click();
+  await press(page, 'Relogin');
+  await expect(page).toHaveURL('/public/bookcustomer');
+  const left = () => page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
+  expect(await left()).not.toMatch(/sari|CGK/i);
+  await page.goBack();
+  await expect(page).toHaveURL(/public\/bookcustomer/);
+
+  await signInAs('budi@skyvale.test');
+  await page.goto('/members/book/payment');
+  await expect(page).toHaveURL('/members/book');
 });
 
 test('journeys notice an error that nobody catches', async ({ page, uncaught }) => {

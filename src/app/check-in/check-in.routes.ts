@@ -79,7 +79,7 @@ function lookupPage(flow: CheckinFlow, path: string): Route {
 
 function processPage(flow: CheckinFlow, address: string): Route {
   return page(flow, address, {
-    title: 'CheckIn',
+    title: flow.processTitle,
     canActivate: [needsStep(CHECKIN_SELECTION, flow)],
     loadComponent: withTexts(() =>
       import('./process/check-in-process.component').then((page) => page.CheckInProcessComponent),

@@ -39,6 +39,8 @@ export interface CheckinFlow {
   };
 
   readonly processingOrder: ProcessingOrder;
+  /** Of the document, while the check-in runs. */
+  readonly processTitle: string;
 
   readonly notices: {
     /** The address may say where a notice leads. */
@@ -67,6 +69,7 @@ export const publicFlow: CheckinFlow = {
   lookup: { forgetsOnLeaving: true, linksToUpcoming: false },
   start: { skipsWhenCheckedIn: true, unpaidNotice: PageTypeEnum.PENDING_PAYMENT_B2C },
   processingOrder: allAtOnce,
+  processTitle: 'SecurityInformation',
   notices: { followsRedirect: false, termsTitle: 'Terms And Conditions' },
   pass: { adClickable: false },
 };
@@ -86,6 +89,7 @@ export const memberFlow: CheckinFlow = {
   lookup: { forgetsOnLeaving: false, linksToUpcoming: true },
   start: { skipsWhenCheckedIn: false, unpaidNotice: PageTypeEnum.PENDING_PAYMENT },
   processingOrder: oneAfterAnother,
+  processTitle: 'CheckIn',
   notices: { followsRedirect: true, termsTitle: 'Term And Condition' },
   pass: { adClickable: true },
 };

@@ -1,10 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { catchError, map, of, retry, throwError, timer } from 'rxjs';
-import { isRefusal } from '../../api/failures';
-import { ErrorCode } from '../../core/constants/error-codes';
-import { errorBody } from '../../core/http/api-error-body';
+import { catchError, map, of } from 'rxjs';
 import { LinkOutcomeComponent, type Outcome } from '../layout/link-outcome.component';
 import { RegisterService } from '../register.service';
 
@@ -32,16 +29,8 @@ export class ActivationComponent {
     inject(RegisterService)
       .ActivateUserV2({ userId: this.#link.get('userId')!, token: this.#link.get('token')! })
       .pipe(
-        // The link may have done its work and only the answer got lost.
-        retry({
-          count: 1,
-          delay: (failure: unknown) => (isRefusal(failure) ? throwError(() => failure) : timer(1000)),
-        }),
         map(() => activated),
-        catchError((failure: unknown) => of(isActive(failure) ? activated : refused)),
+        catchError(() => of(refused)),
       ),
   );
 }
-
-/** Whoever follows the link again, or reloads the page, has an active account. */
-const isActive = (failure: unknown) => ErrorCode[71330].matches(errorBody(failure).errorCode);

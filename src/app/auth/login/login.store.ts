@@ -9,9 +9,9 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectUnderCover } from '../../core/overlays/under-cover';
+import { PageStateService } from '../../core/page-state/page-state.service';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { AuthenticationService, type Login } from '../../core/session/authentication.service';
-import { Relogin } from '../../core/session/relogin.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { SignedInEntry } from '../../travel/member-entries';
 import { notActivated, RegisterService } from '../register.service';
@@ -26,7 +26,7 @@ const log = new Logger('Login');
 export class LoginStore {
   readonly #accounts = inject(RegisterService);
   readonly #authentication = inject(AuthenticationService);
-  readonly #relogin = inject(Relogin);
+  readonly #pageState = inject(PageStateService);
   readonly #resendActivation = inject(ResendActivation);
   readonly #analytics = inject(Analytics);
   readonly #overlays = inject(Overlays);
@@ -48,11 +48,11 @@ export class LoginStore {
   #enter(session: AuthCredentials): void {
     trackSignIn(this.#analytics, session);
     log.debug(`${session.username} successfully logged in`);
-    const isNew = !this.#relogin.resume(session);
     // Of the trip that ends here, whoever was planning it.
-    if (isNew) HealthDocStore.deleteAll();
+    this.#pageState.forget();
+    HealthDocStore.deleteAll();
     const address = wantedAddress(this.#route.snapshot, RoutePaths.HOME_MEMBER_PATH);
-    const state = { isShowZVActivation: isNew } satisfies SignedInEntry;
+    const state = { isShowZVActivation: true } satisfies SignedInEntry;
     void this.#router.navigateByUrl(address, { replaceUrl: true, state });
   }
 

@@ -1,5 +1,5 @@
 import { HttpErrorResponse, type HttpInterceptorFn } from '@angular/common/http';
-import { inject, Injector } from '@angular/core';
+import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, throwError } from 'rxjs';
 import { APP_CONFIG } from '../config/config';
@@ -26,22 +26,13 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
   const signOut = inject(SignOut);
   const credentials = inject(CredentialsService);
   const member = credentials.credentials?.user_id;
-  const injector = inject(Injector);
 
-  /** Once for all that was refused. */
-  const askToRelogin = () => {
-    if (signOut.isAskingToRelogin) return;
-    signOut.isAskingToRelogin = true;
-    void import('../session/relogin.service')
-      .then(({ Relogin }) => injector.get(Relogin).ask())
-      .finally(() => (signOut.isAskingToRelogin = false));
-  };
   const handle = (failure: HttpErrorResponse): void => {
     const { error, error_description, isNetwork, isDown } = errorBody(failure);
     if (failure.status === 400 && /oauth\/token/i.test(failure.url ?? '')) {
       if (/username or password/i.test(error_description ?? '')) return;
       if (!/invalid_grant/i.test(error ?? '')) void signOut.everybody();
-      else if (sessionStore.member.get() && router.url !== RoutePaths.LOGIN_PATH) askToRelogin();
+      else if (sessionStore.member.get() && router.url !== RoutePaths.LOGIN_PATH) void signOut.askToRelogin();
       return;
     }
     // A late refusal says nothing of who has signed in since, and a member who is asked to sign in again knows already.

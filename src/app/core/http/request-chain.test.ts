@@ -6,13 +6,19 @@ import { provideRouter, Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { APP_CONFIG, appConfig } from '../config/config';
 import { Overlays } from '../overlays/overlays.service';
+import { ANY_HANDOVER } from '../page-state/handover';
+import { PageStateService } from '../page-state/page-state.service';
 import { provideCore } from '../provide-core';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import { SignOut } from '../session/sign-out.service';
 import { atOnce, withoutToken } from '../request-context';
 
-const overlays = { toast: vi.fn(), alert: vi.fn(() => new Promise(() => {})), closeAll: vi.fn() };
+const overlays = {
+  toast: vi.fn(),
+  alert: vi.fn((): Promise<unknown> => new Promise(() => {})),
+  closeAll: vi.fn(),
+};
 
 describe('Request chain', () => {
   let http: HttpClient;
@@ -109,18 +115,33 @@ describe('Request chain', () => {
     backend.verify();
   });
 
-  it('signs everybody out when a renewed session is refused too, and still tells the caller', async () => {
+  it.each([
+    { fault: 'is refused again', isRenewed: true, toasts: ['No Session.'] },
+    { fault: "can't be renewed", isRenewed: false, toasts: [] },
+  ])('leaves nothing of a member whose session $fault, and still tells the caller', async (row) => {
     start({ member: 'sari' });
-    localStorage.setItem('familyCorpMember', '{}');
-    sessionStorage.setItem('last14DaysTripKey', 'of who was to fly');
-    localStorage.setItem('lastLoginMember', 'yesterday');
+    const keys = ['familyCorpMember', 'lastLoginMember', 'recent_hotel_data', 'valesport_PNR'];
+    for (const key of keys) localStorage.setItem(key, '{}');
+    for (const key of ['last14DaysTripKey', 'heldPNR', 'HOTELCHECKOUTABC123'])
+      sessionStorage.setItem(key, '{}');
+    const pageState = TestBed.inject(PageStateService);
+    pageState.replace(ANY_HANDOVER, { flights: ['CGKDPS'] });
+
     const answer = firstValueFrom(http.get('/x')).catch((error: HttpErrorResponse) => error.status);
     backend.expectOne('https://airline.test/x').flush({}, refused);
-    await renewMember();
-    (await vi.waitFor(() => backend.expectOne('https://airline.test/x'))).flush({}, refused);
+    if (row.isRenewed) {
+      await renewMember();
+      (await vi.waitFor(() => backend.expectOne('https://airline.test/x'))).flush({}, refused);
+    } else {
+      overlays.alert.mockResolvedValueOnce(undefined);
+      backend
+        .expectOne(renewal)
+        .flush({ error: 'invalid_grant' }, { status: 400, statusText: 'Bad Request' });
+    }
     expect(await answer).toBe(401);
-    expect(overlays.toast).toHaveBeenCalledWith('No Session.', expect.anything());
+    expect(overlays.toast.mock.calls.map(([text]: unknown[]) => text)).toEqual(row.toasts);
     await vi.waitFor(() => expect(localStorage.length + sessionStorage.length).toBe(0));
+    expect(pageState.peek(ANY_HANDOVER)).toEqual({});
     expect(TestBed.inject(Router).url).toBe('/public/bookcustomer');
   });
 

@@ -1,5 +1,4 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { Router, type UrlTree } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Device } from '../../platform/device';
 import { RoutePaths } from '../constants/route-paths';
@@ -9,14 +8,13 @@ import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
 import { sessionStore } from './session-storage';
 
-/** Every way in which a session ends on this device. */
+/** Every way in which a session ends on this device. Whoever uses the app next finds nothing of the last traveller. */
 @Injectable({ providedIn: 'root' })
 export class SignOut {
   readonly #authentication = inject(AuthenticationService);
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #router = inject(Router);
   readonly #injector = inject(Injector);
   readonly #isPhone = inject(Device).isPhone;
   readonly #overlays = inject(Overlays);
@@ -24,26 +22,21 @@ export class SignOut {
   /** What the airline refuses meanwhile is no news. */
   isAskingToRelogin = false;
 
-  /** As the member wishes. Whoever uses the app next finds nothing of theirs. */
-  member(next: string = RoutePaths.HOME_PUBLIC_PATH): Promise<boolean> {
+  /** As the member wishes. */
+  async member(next: string = RoutePaths.HOME_PUBLIC_PATH): Promise<void> {
     this.#authentication.logout();
     this.#forget();
-    return this.#navigation.navigateRoot(next, { replaceUrl: true });
+    await this.#navigation.navigateRoot(next, { replaceUrl: true }).catch(() => false);
+    // The page that was left has put its things in order.
+    this.#pageState.forget();
   }
 
   /** After a refused session: nobody stays signed in, not even the guest account. */
   async everybody(): Promise<void> {
-    this.#forget();
-    await this.leaveTo(this.#router.parseUrl(RoutePaths.HOME_PUBLIC_PATH));
-  }
-
-  /** Signs everybody out, but keeps what the pages have left each other. */
-  async leaveTo(next: UrlTree): Promise<void> {
     const refusedGuest = this.#credentials.credentialsb2c;
     this.#overlays.closeAll();
-    this.#authentication.logout();
     // The guards of the public home still see the guest session while they decide.
-    await this.#router.navigateByUrl(next, { replaceUrl: true }).catch(() => false);
+    await this.member();
     sessionStore.memberSince.remove();
     this.#credentials.setFamilyMember();
     // A guest session that was opened in the meantime is a good one.
@@ -55,11 +48,22 @@ export class SignOut {
       );
   }
 
-  /** Whoever uses the app next finds no page of the last traveller, no trip half booked, nor who was to fly. */
+  /** Tells a member, once for all that was refused, that the session can't be renewed. */
+  async askToRelogin(): Promise<void> {
+    if (this.isAskingToRelogin) return;
+    this.isAskingToRelogin = true;
+    await this.#overlays.alert({
+      header: 'Unauthorized',
+      message: 'Please Relogin to continue',
+      buttons: ['Relogin'],
+    });
+    await this.everybody();
+    this.isAskingToRelogin = false;
+  }
+
   #forget(): void {
     this.#pageState.forget();
     sessionStorage.clear();
     sessionStore.hotels.remove();
-    this.#navigation.setDirection('root');
   }
 }

@@ -67,6 +67,8 @@ it('tracks a flight without a name in the link', async () => {
 
 it('opens the extras with the booking in a session of its own: a trip may be booked in the running one', async () => {
   const { paid, signature, choose, router, state } = await openPage();
+  // The member's own may have ended.
+  airline().faults.add({ path: 'GetBookingByRecordLocator', status: 401 });
   await choose('manage');
   await vi.waitFor(() => expect(router.url).toBe(`/members/book/mmb?pnr=${paid.recordLocator}`));
   const { requestBooking, keySelected, allowSeePrice } = state.read(MANAGE_HANDOVER)!;
