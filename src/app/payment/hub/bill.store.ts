@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import type { VoucherDetail } from 'contract/payment';
 import { catchError, EMPTY, map, type Observable } from 'rxjs';
 import { CommitService } from '../../api/commit.service';
 import { injectFailureReport } from '../../core/http/failure-report';
@@ -13,9 +14,7 @@ import type { OtherData } from '../purchase/payment-method-handover';
 import { Settlement } from '../purchase/settlement.service';
 import { signatureOf } from '../purchase/signature';
 import { voucherWorth } from '../purchase/vouchers';
-import { injectVoucherLookup } from '../voucher/voucher-lookup';
 import { HUB } from './hubs';
-import { type Funds, KeptFunds } from './kept-funds';
 import { creditUsed } from './offers';
 import { circumstancesOf, readPurchase } from './purchase';
 
@@ -32,8 +31,6 @@ export class BillStore {
   readonly #settlement = inject(Settlement);
   readonly #report = injectFailureReport({ silent: [] });
   readonly #life = inject(DestroyRef);
-  readonly #lookUp = injectVoucherLookup();
-  readonly #funds = inject(KeptFunds);
 
   /** The route's guard has seen to it that there is one. */
   readonly purchase = readPurchase(this.#pageState)!;
@@ -44,16 +41,9 @@ export class BillStore {
   readonly #flight = this.purchase.kind === 'flight' ? this.purchase.handover : undefined;
   readonly #asRead = signal(circumstancesOf(this.purchase));
 
-  readonly #kept = this.#keptFunds();
-  readonly voucher = signal(this.#kept.voucher);
-  readonly #credit = linkedSignal(
-    toSignal(this.#hub.hasCreditFile ? this.#creditAccount() : EMPTY, { initialValue: this.#kept.credit }),
-  );
-  /** No longer, once the airline tells that there is none left. */
-  readonly isCreditApplied = linkedSignal<number | undefined, boolean>({
-    source: this.#credit,
-    computation: (credit, before) => !!credit && (before?.value ?? !!this.#kept.credit),
-  });
+  readonly voucher = signal<VoucherDetail | undefined>(undefined);
+  readonly #credit = linkedSignal(toSignal(this.#hub.hasCreditFile ? this.#creditAccount() : EMPTY));
+  readonly isCreditApplied = signal(false);
 
   readonly circumstances = computed(() => {
     const voucher = this.voucher();
@@ -90,14 +80,6 @@ export class BillStore {
     return Math.max(0, due - voucher) * this.#currency.getRateValue;
   });
 
-  constructor() {
-    this.#life.onDestroy(() => {
-      const credit = this.isCreditApplied() ? this.#credit() : undefined;
-      const funds = this.isOutdated ? {} : { voucher: this.voucher(), credit };
-      if (this.#flight) this.#funds.keep(this.#flight, funds);
-    });
-  }
-
   /** A payment that failed half-way may have spent the voucher or the credit since the airline told what is due. */
   get isOutdated(): boolean {
     return !!this.#flight && this.#settlement.isOutdated(this.#flight);
@@ -128,22 +110,6 @@ export class BillStore {
       void this.#overlays.toast('payment.already_paid');
     }
     return true;
-  }
-
-  /** A voucher that was kept may have been spent elsewhere: then the traveller is told, and it is applied no more. */
-  async checkVoucher(): Promise<void> {
-    const voucher = this.voucher();
-    if (voucher) this.voucher.set(await this.#lookUp(voucher.voucherReference));
-  }
-
-  /** As far as the purchase still admits them. */
-  #keptFunds(): Funds {
-    const { voucher, credit } = this.#flight ? this.#funds.of(this.#flight) : {};
-    const offers = this.#hub.offers({ ...this.#asRead(), credit });
-    return {
-      voucher: offers.voucherEntry ? voucher : undefined,
-      credit: offers.creditFile ? credit : undefined,
-    };
   }
 
   #creditAccount(): Observable<number | undefined> {

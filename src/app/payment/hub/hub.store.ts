@@ -57,11 +57,8 @@ export class HubStore {
   readonly isBusy = this.#once.isRunning;
 
   constructor() {
-    const { bill } = this;
-    if (this.#stepChain.isRunning()) return;
     // An earlier visit may have left the purchase half paid.
-    if (bill.isOutdated) void this.#work(() => bill.catchUp());
-    else if (bill.voucher()) void this.#work(() => bill.checkVoucher());
+    if (!this.#stepChain.isRunning() && this.bill.isOutdated) void this.#work(() => this.bill.catchUp());
   }
 
   /** Asks the airline for its banks or stores, if the hub wants them. For a field of the hub's component. */

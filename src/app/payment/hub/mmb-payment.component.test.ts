@@ -190,6 +190,21 @@ it('hands a step what the credit leaves, and has all of the credit again when it
   expect(hub.text()).toMatch(/Amount : IDR ?500,000/);
 });
 
+it.each(['voucher', 'credit'])('a page that is opened again has no %s applied', async (fund) => {
+  const { hub, due } = await open({ credit: 500_000 });
+  if (fund === 'voucher') await hub.enterVoucher(demoVouchers.part.reference);
+  else await hub.tap('Use TrailPoints');
+  await hub.rest();
+  expect(hub.rows()).not.toContain('Get a discount');
+  hub.fixture.destroy();
+
+  const again = await showHub();
+  expect(again.rows()).toContain('Get a discount');
+  await again.tap('OVO');
+  expect(again.state()).toMatchObject({ isCreditFile: false, bookingSum: { balanceDue: due } });
+  expect(again.state().dataVoucher).toBeUndefined();
+});
+
 it('adds its choice to a membership’s record, and leaves no wallet in it for the card', async () => {
   await signIn('guest');
   const { setMembershipParam, dataSummary } = await TestBed.inject(SamplePurchase).membership();

@@ -69,7 +69,6 @@ export function mainOffers(purchase: Circumstances): Offers {
 /** The ways to pay whose banks or stores the airline lists. */
 export type ListedMethod = 'ATM' | 'RETAIL';
 
-/** Also where a voucher or credit covers all: the traveller may take it back. */
 export function mayNeedList(method: ListedMethod, { kind, due, promoCode }: Circumstances): boolean {
   return kind !== 'hotel' && due > 0 && leavesChannel(method, promoCode);
 }

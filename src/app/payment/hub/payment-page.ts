@@ -1,10 +1,8 @@
 import { inject, Injector } from '@angular/core';
 import { type CanActivateFn, RedirectCommand, type Route, Router } from '@angular/router';
-import { Overlays } from '../../core/overlays/overlays.service';
-import { ANY_HANDOVER } from '../../core/page-state/handover';
+import { firstValueFrom } from 'rxjs';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { withTexts } from '../../core/texts/with-texts';
-import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { heldBooking } from '../purchase/held-booking';
 import { PAYMENT_HOST, type PaymentHost } from './payment-host';
 import type { PaymentPageComponent } from './payment-page.component';
@@ -35,11 +33,8 @@ function needsPurchase(host: PaymentHost): CanActivateFn {
     if (host.hub === 'retail' ? purchase?.kind === 'flight' : purchase) return true;
     // What has been booked here is paid from its itinerary: who doesn't see it books again.
     const pnr =
-      pageState.peek(PAYMENT_HANDOVER).recordLocator ||
       // Of a booking that was made earlier, and gets extras here.
-      (queryParams['pnr'] as string | undefined) ||
-      heldBooking.get() ||
-      (await lateCode(injector));
+      (queryParams['pnr'] as string | undefined) || heldBooking.get() || (await codeFromSession(injector));
     // The store that a retail address names is all that a reload leaves of any other purchase.
     const [path, query] = pnr
       ? ['/public-itinerary', { pnr }]
@@ -49,11 +44,14 @@ function needsPurchase(host: PaymentHost): CanActivateFn {
   };
 }
 
-/** A reload calls back no payment that has begun. Who has anything in hand hasn't reloaded, and may still want the flights. */
-async function lateCode(injector: Injector): Promise<string> {
-  const begun = heldBooking.begun();
-  if (!begun || injector.get(PageStateService).read(ANY_HANDOVER)) return '';
-  const { Settlement } = await import('../purchase/settlement.service');
-  const uncover = injector.get(Overlays).cover();
-  return injector.get(Settlement).lateCode(begun).finally(uncover);
+/** Of a booking whose page was reloaded before the airline had answered. Empty if it has made none. */
+async function codeFromSession(injector: Injector): Promise<string> {
+  const session = heldBooking.session();
+  if (!session) return '';
+  const { BookingFromRecordLocatorService } = await import('../../api/booking-from-record-locator.service');
+  const booking = injector.get(BookingFromRecordLocatorService).getBookingFromState(session);
+  return firstValueFrom(booking).then(
+    ({ bookingInfo }) => bookingInfo.booking.recordLocator,
+    () => '',
+  );
 }

@@ -2,16 +2,10 @@ import { StorageKeys } from '../../core/constants/storage-keys';
 import { sessionStore } from '../../core/session/session-storage';
 import { storedJson } from '../../core/storage/stored';
 
-/** A payment that has no code yet. */
-export interface BegunPayment {
-  session: string;
-  /** The airline may still be making the booking. */
-  isBeingMade: boolean;
-}
-
 interface Held {
-  pnr: string;
-  begun?: BegunPayment;
+  pnr?: string;
+  /** In which the airline is making the booking. */
+  session?: string;
   member?: string;
 }
 
@@ -23,14 +17,14 @@ const ofPayer = () => {
 };
 
 /**
- * The code of the booking that is being paid in this tab: all that a reload leaves of it, or a visit to the bank. Who
- * goes on in the tab of a member whose session has ended doesn't get it.
+ * The booking that is being paid in this tab: all that a reload leaves of it, or a visit to the bank. Who goes on in
+ * the tab of a member whose session has ended doesn't get it.
  */
 export const heldBooking = {
   get: (): string | undefined => ofPayer()?.pnr,
-  begun: (): BegunPayment | undefined => ofPayer()?.begun,
-  begin(begun: BegunPayment): void {
-    held.set({ pnr: this.get() ?? '', begun, member: payer() }, sessionStorage);
+  session: (): string | undefined => ofPayer()?.session,
+  begin(session: string): void {
+    held.set({ pnr: this.get(), session, member: payer() }, sessionStorage);
   },
   note(pnr: string): void {
     if (pnr) held.set({ pnr, member: payer() }, sessionStorage);

@@ -3,12 +3,11 @@ import type { SsrSellRequest } from 'contract/addons';
 import type { BookingCommitResponse } from 'contract/commit';
 import type { PaymentValidationAnswer, VoucherDetail } from 'contract/payment';
 import type { Booking, BookingRecord } from 'contract/reservation';
-import { catchError, firstValueFrom, lastValueFrom, map, of, repeat, takeWhile } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
-import { BookingService } from '../../api/booking.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CommitService } from '../../api/commit.service';
-import { isRefusal, nullOnFailure } from '../../api/failures';
+import { isRefusal } from '../../api/failures';
 import { PaymentService } from '../../api/payment.service';
 import { allEnded } from '../../core/all-ended';
 import { CurrencyService } from '../../core/money/currency.service';
@@ -16,7 +15,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import { type CommentedTrip, commentRequest, type CommentVariant } from './booking-comments';
-import { type BegunPayment, heldBooking } from './held-booking';
+import { heldBooking } from './held-booking';
 import { freeBaggageSale, freeBagsOf, isMilesVoucher, seatFeeWaivers, voucherUnavailable } from './vouchers';
 
 const creditRefused = 'Payment using credit files cannot be used. Please contact our call center.';
@@ -34,7 +33,6 @@ export class Settlement {
   readonly #commit = inject(CommitService);
   readonly #addOns = inject(AddOnService);
   readonly #bookings = inject(BookingFromRecordLocatorService);
-  readonly #sessions = inject(BookingService);
   readonly #credentials = inject(CredentialsService);
   readonly #currency = inject(CurrencyService);
   readonly #overlays = inject(Overlays);
@@ -79,14 +77,13 @@ export class Settlement {
       if (recordLocator) note(recordLocator);
     };
     if (this.#maybeHeld.has(purchase.dataSsr)) await findOut();
-    this.#begin(purchase, true);
+    heldBooking.begin(purchase.dataSsr.Signature);
     try {
       const held = await call();
       note(held.bookingUpdateResponseData.success.recordLocator);
       return held;
     } catch (failure) {
-      if (isRefusal(failure)) this.#begin(purchase);
-      else {
+      if (!isRefusal(failure)) {
         this.#maybeHeld.add(purchase.dataSsr);
         await findOut().catch(() => {});
       }
@@ -94,33 +91,9 @@ export class Settlement {
     }
   }
 
-  /**
-   * The code of a booking whose page was reloaded while it was being paid: the airline may still be at work on it. If
-   * it says that there is none, the session is emptied, and nothing is booked later on.
-   */
-  async lateCode({ session, isBeingMade }: BegunPayment): Promise<string> {
-    const code = await lastValueFrom(
-      this.#bookings.getBookingFromState(session).pipe(
-        map(({ bookingInfo }) => bookingInfo.booking.recordLocator),
-        catchError((failure: unknown) => of(isRefusal(failure) ? '' : undefined)),
-        repeat({ count: 5, delay: 2000 }),
-        takeWhile((answer) => answer === undefined || (!answer && isBeingMade), true),
-      ),
-    );
-    // Nobody knows whether there is a booking.
-    if (code === undefined) return '';
-    heldBooking.note(code);
-    if (!code)
-      await firstValueFrom(this.#sessions.ClearBooking(session).pipe(nullOnFailure()), {
-        defaultValue: null,
-      });
-    return code;
-  }
-
   /** False when the airline refuses the voucher; the traveller has then been told. Without a voucher, true. */
   async paymentWithVoucher(voucher: VoucherDetail | undefined, purchase: PaymentHandover): Promise<boolean> {
     if (!voucher || (await this.#hasPaid(purchase))) return true;
-    this.#begin(purchase);
     const { voucherReference } = voucher;
     const { dataSummary, dataSsr } = purchase;
     const { Signature } = dataSsr;
@@ -179,7 +152,6 @@ export class Settlement {
   async payWithCreditFile(purchase: PaymentHandover): Promise<void> {
     if (await this.#hasPaid(purchase)) return;
     const { dataSsr, dataSummary } = purchase;
-    this.#begin(purchase);
     this.#fundsSent.add(dataSsr);
     if (dataSummary) this.#outdated.add(dataSummary);
     const refusal = refusalIn(await firstValueFrom(this.#payments.PaymentCreditFile(dataSsr.Signature)));
@@ -226,10 +198,6 @@ export class Settlement {
       NoVoucher: voucher?.voucherReference ?? '',
     };
     await firstValueFrom(this.#commit.SendEmailVoucher(mail));
-  }
-
-  #begin({ dataSsr }: PaymentHandover, isBeingMade = false): void {
-    heldBooking.begin({ session: dataSsr.Signature, isBeingMade });
   }
 
   /**
