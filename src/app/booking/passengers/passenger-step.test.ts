@@ -220,7 +220,7 @@ it('comes back from every choice of a country with what was typed', async () => 
   expect(store.paxContact()).toMatchObject({ FullName: 'Dewi Tester', PhoneNoCode: '65' });
 });
 
-it("saves a member's changes on a yes, and takes the wish back on a later no", async () => {
+it("saves a member's changes on a yes, and the wish outlives a later no", async () => {
   const { store, submission, answer, alert, sent } = await open(memberStep);
   const credentials = TestBed.inject(CredentialsService);
   const edit = async (typed: Person, wish?: string) => {
@@ -233,7 +233,7 @@ it("saves a member's changes on a yes, and takes the wish back on a later no", a
   expect(await edit({})).toBeUndefined();
   expect(alert).not.toHaveBeenCalled();
   expect(await edit({ DocNumber: '3' }, 'confirm')).toBe(true);
-  expect(await edit({ DocNumber: '4' }, 'cancel')).toBeUndefined();
+  expect(await edit({ DocNumber: '4' }, 'cancel')).toBe(true);
   expect(credentials.autoFillMember?.vaccine).toBe('3');
 
   await submission.next();

@@ -163,7 +163,7 @@ export class PassengersStore {
     this.#consents.set(consents);
   }
 
-  /** Offers to keep changed details for the next booking. The last answer is the one that counts. */
+  /** Offers to keep changed details for the next booking. */
   async #offerToKeep(first: WritableSignal<PassengerEntry>): Promise<void> {
     const changed =
       this.#saved && changedAutofill(this.#saved, first(), this.#credentials.userDetails?.Address);
@@ -176,8 +176,8 @@ export class PassengersStore {
         { text: 'dialog.contact.autofill.yes', role: 'confirm' },
       ],
     });
-    first.update((pax) => ({ ...pax, IsUpdate: answer === 'confirm' || undefined }));
     if (answer !== 'confirm') return;
+    first.update((pax) => ({ ...pax, IsUpdate: true }));
     this.#saved = changed;
     this.#credentials.setAutoFill(changed);
   }
