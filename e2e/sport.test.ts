@@ -70,7 +70,7 @@ test('a membership that was left unpaid is paid later, after a look at something
 
   // The community's own payment pages claim nothing, and lead to the real payment.
   await button(community(page), 'Pending Payment').click();
-  await button(page.locator('app-valesport-payment'), /^Credit Card/).click();
+  await button(page.locator('app-valesport-payment'), /^Indomart/).click();
   await press(page.locator('app-valesport-payment-summary'), 'Pay Now');
   await expect(total(page)).toHaveText('180,000');
   await page.goBack();

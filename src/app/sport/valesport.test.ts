@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import type { SetMembershipRequest, SportProgramme } from 'contract/sport';
 import { firstValueFrom } from 'rxjs';
 import { demoSportMembers } from '../../../backend/demo/community';
-import { useAirline, watchRequests } from '../../testing/airline';
+import { useAirline } from '../../testing/airline';
 import { show } from '../../testing/show';
 import { arrivesAt, provideAnyPage, startSession } from '../../testing/visitor';
 import { wordsOf } from '../../testing/words';
@@ -93,7 +93,7 @@ it('renews for the renewal’s price, and asks for nothing that was bought befor
   } satisfies MembershipHandover);
 });
 
-it('registers a member once, also when the first answer is lost, and leaves only the new purchase', async () => {
+it('registers a member, and leaves only the new purchase', async () => {
   await signIn('sari@skyvale.test');
   const valeSportInfo = { id: 1, price: 99_000 } as SportProgramme;
   pageState().storage = { valeSportInfo, recordLocator: 'OLD123', trailMilesSummary: {} };
@@ -101,20 +101,12 @@ it('registers a member once, also when the first answer is lost, and leaves only
     role: 'confirm',
     data: { id: 12, name: 'Cycling' },
   });
-  const alert = vi.spyOn(TestBed.inject(Overlays), 'alert').mockResolvedValue(undefined);
   const page = await show(ValeSportRegisterComponent);
   await page.tap('app-picker-field button');
   await vi.waitFor(() => expect(page.read('app-picker-field b')).toEqual(['Cycling']));
 
-  const requests = watchRequests();
-  const join = () => page.all('app-price-foot ion-button')[0]!.click();
-  airline().faults.add({ path: 'Registration', status: 500, losesAnswer: true });
-  join();
-  await vi.waitFor(() => expect(alert).toHaveBeenCalled());
-  await page.settle();
-  join();
+  await page.tap('app-price-foot ion-button');
   await vi.waitFor(() => expect(payment()).toBeDefined(), 5000);
-  expect(requests(/Registration/)).toHaveLength(1);
   expect(payment()).toMatchObject({
     dataSummary: { bookingInfo: { booking: { bookingSum: { totalCost: 99_000 } } } },
     setMembershipParam: {

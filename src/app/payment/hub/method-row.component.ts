@@ -19,7 +19,7 @@ import { PictureComponent } from '../../shared/picture.component';
     <span>
       <b><ng-content /></b>
       @if (!isAvailable()) {
-        <small class="muted">{{ reason() | translate }}</small>
+        <small class="muted">{{ 'label.common.notAvailable' | translate }}</small>
       } @else if (note()) {
         <small class="muted">{{ note() }}</small>
       }
@@ -46,8 +46,6 @@ export class MethodRowComponent {
   readonly logo = input<string>();
   readonly icon = input<string>();
   readonly isAvailable = input(true);
-  /** Says why it isn't, as a key. */
-  readonly reason = input('label.common.notAvailable');
   /** Under the name. */
   readonly note = input<string>();
 

@@ -16,7 +16,6 @@ import { AlertComponent } from '../../shared/sheets/alert.component';
 import { newMembershipPayment } from '../../travel/payment/membership-handover';
 import { JOIN_HANDOVER, type JoinHandover } from '../handovers';
 import { injectMembershipPayment } from '../payment/membership-payment';
-import { SportMember } from '../sport-member.service';
 import { getRegisterParams, type SportRegistration } from './registration';
 
 const log = new Logger('ValeSportRegisterComponent');
@@ -30,7 +29,6 @@ export class ValeSportRegisterStore {
   readonly #community = inject(ValeSportService);
   readonly #countries = inject(ReferenceLists);
   readonly #credentials = inject(CredentialsService);
-  readonly #member = inject(SportMember);
   readonly #overlays = inject(Overlays);
   readonly #pay = injectMembershipPayment();
   readonly #password = inject(APP_CONFIG).pacelyPwd;
@@ -39,7 +37,6 @@ export class ValeSportRegisterStore {
   readonly #visit = new Visit();
   readonly #joining = new OneAtATime();
   #userId = this.#handover.userIdValeSport;
-  #hasTried = false;
   #lists = Promise.resolve();
 
   readonly valeSportInfo = this.#handover.valeSportInfo;
@@ -105,14 +102,10 @@ export class ValeSportRegisterStore {
     });
   }
 
-  /** A registration whose answer was lost has arrived all the same: the community takes nobody twice. */
   async #idOf(entry: SportRegistration, visit: ThisVisit): Promise<number> {
-    if (this.#hasTried && !this.#userId)
-      this.#userId = (await visit.ask(this.#member.signIn()))?.user_details?.pk;
     if (this.#userId) return this.#userId;
     const profile = this.#credentials.userDetails;
     if (!profile) throw new Error('Only a member of the airline can join');
-    this.#hasTried = true;
     const request = getRegisterParams(entry, profile, this.#password);
     const { pk } = await visit.ask(this.#community.valeSportRegister(request));
     if (!pk) throw new Error('The community has registered nobody');

@@ -8,22 +8,15 @@ const groups = [
 ];
 
 it.each<[promotion: string | undefined, headings: string[]]>([
-  [undefined, ['Transfer Virtual Account', 'Transfer', 'Credit/Debit Online', 'Voucher', 'Payment Retails']],
+  [undefined, ['Transfer Virtual Account', 'Transfer', 'Voucher', 'Payment Retails']],
   ['BNIPROMO', ['Transfer Virtual Account', 'Transfer', 'Credit/Debit Online', 'Voucher']],
   ['XBPROMO', ['Transfer Virtual Account', 'Voucher', 'Payment Retails']],
   ['', ['Transfer Virtual Account', 'Voucher']],
 ])('The promotion %s leaves %j', (promotion, headings) => {
-  expect(channelSections(groups, 180_000, promotion).map(({ heading }) => heading)).toEqual(headings);
+  expect(channelSections(groups, promotion).map(({ heading }) => heading)).toEqual(headings);
 });
 
 it('lists every bank and store but the one bank that takes no payments', () => {
-  const names = channelSections(groups, 180_000, undefined).flatMap(({ isListed, tiles }) =>
-    isListed ? tiles : [],
-  );
+  const names = channelSections(groups, undefined).flatMap(({ isListed, tiles }) => (isListed ? tiles : []));
   expect(names.map(({ name }) => name)).toEqual(['ATM BNI', 'ATM BCA', 'Indomart', 'Alfamart']);
-});
-
-it('promises only what the payment hub takes for a membership', () => {
-  const tiles = channelSections(groups, 180_000, undefined).flatMap((section) => section.tiles);
-  expect(tiles.filter(({ isAvailable }) => isAvailable)).toMatchObject([{ icon: 'card-outline' }]);
 });

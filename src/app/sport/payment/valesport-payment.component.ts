@@ -41,9 +41,7 @@ export class ValeSportPaymentComponent {
   protected readonly way = inject(NavigationService);
   protected readonly trail = trail('community', 'Payment');
   protected readonly options = injectPaymentOptions();
-  protected readonly sections = computed(() =>
-    channelSections(this.options.groups() ?? [], this.store.pending?.balanceDue ?? 0, this.#promoCode),
-  );
+  protected readonly sections = computed(() => channelSections(this.options.groups() ?? [], this.#promoCode));
   protected readonly isListPending = computed(() => !this.options.groups());
 
   constructor() {
