@@ -108,6 +108,7 @@ test('a member holds a booking for a transfer, pays the cashier, and books again
   await goToPayment(page, { from: 'CGK', to: 'SUB' });
   await (await acceptTerms(page, 'BCA Virtual Account')).click();
   expect(await arriveAtItinerary(page)).not.toBe(code);
+  await page.reload();
   await expect(order(page)).toContainText(/Virtual Account\s*\d{11,}/);
 });
 

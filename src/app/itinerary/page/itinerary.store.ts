@@ -11,6 +11,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { injectEntryState } from '../../core/routing/entry-state';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
@@ -47,6 +48,7 @@ export class ItineraryStore {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
+  readonly #entry = injectEntryState<{ isBCAVA: boolean }>();
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #handleError = injectLoadFailure();
@@ -94,10 +96,11 @@ export class ItineraryStore {
 
     this.pnr = pnr;
     this.lastname = query.get('lastname') ?? '';
-    // Who has only looked at another page still needs the account's number.
+    // Who has only looked at another page, or reloads this one, still needs the account's number.
     const { fromPage, recordLocator = pnr } = this.#pageState.read(PAID_THROUGH) ?? {};
     const step = recordLocator === pnr ? fromPage : undefined;
-    if (step || !isSameBooking) this.isBCAVA.set(step === 'BCAVA');
+    if (step) this.#entry.note({ isBCAVA: step === 'BCAVA' });
+    if (step || !isSameBooking) this.isBCAVA.set(!!this.#entry.read().isBCAVA);
     this.isNews = !!step;
     // What was gathered for the trip that has just been booked must not get into the next one.
     this.#pageState.clear(RESCHEDULE_START);

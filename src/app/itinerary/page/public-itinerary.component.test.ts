@@ -62,6 +62,14 @@ describe('Opening a booking', () => {
     expect(wordsOf(page())).not.toContain('Virtual Account');
   });
 
+  it('keeps the virtual account when the page is loaded anew', async () => {
+    pageState().storage = { fromPage: 'BCAVA' };
+    await open('held');
+    pageState().forget();
+    await open('held');
+    await shows('Virtual Account');
+  });
+
   it('notes the deadline in the device’s list, and forgets the trip’s health answers', async () => {
     guestPurchases.add({ recordLocator: codeOf('held'), isHotel: false } as RecentPurchase);
     HealthDocStore.setLastDayTrip('LastTrip#1~Jakarta');
