@@ -73,26 +73,20 @@ describe('As cards', () => {
       expect(stored).toMatchObject({ status: 'Confirm', balanceDue: 0 });
   });
 
-  it('keep a hotel that was paid, also past its deadline, until the guest has left it', async () => {
+  it('keep a hotel that was paid, also past its deadline', async () => {
     const { code } = airline().demo.booking('hotel');
     const hotel = { recordLocator: code, isHotel: true, status: 'Hold', title: 'DENPASAR', schedule: '' };
-    const stay = { expiredDate: '2020-01-01T00:00:00Z', sta: '2099-01-01T00:00:00Z' };
-    guestPurchases.keep({ ...hotel, ...stay } as RecentPurchase);
+    guestPurchases.keep({ ...hotel, expiredDate: '2020-01-01T00:00:00Z' } as RecentPurchase);
     expect(wordsOf((await show()).items()[0]!)).not.toContain('is waiting for your payment');
-
-    guestPurchases.replace({ ...guestPurchases.all[0]!, sta: '2020-01-03T00:00:00Z' });
-    expect((await show()).items()).toEqual([]);
-    expect((await show({ isPast: true })).items()).toHaveLength(1);
   });
 
-  it.each([
-    { list: {}, count: 0 },
-    { list: { isPast: true }, count: 1 },
-    { list: { isPageNotif: true }, count: 1 },
-  ])('show a trip that has landed $count times in $list', async ({ list, count }) => {
-    await keep('flown');
-    expect((await show(list)).items()).toHaveLength(count);
-  });
+  it.each([{}, { isPast: true }, { isPageNotif: true }])(
+    'show a trip that has landed in %j',
+    async (list) => {
+      await keep('flown');
+      expect((await show(list)).items()).toHaveLength(1);
+    },
+  );
 
   it('ask for one booking at a time, and for none once the list has gone', async () => {
     await keep('direct');

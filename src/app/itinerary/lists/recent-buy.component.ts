@@ -41,7 +41,6 @@ export class RecentBuyComponent implements OnInit {
   protected readonly cards = computed(() =>
     this.store
       .arrRecentBuy()
-      .filter((entry) => this.isPast() || this.isPageNotif() || stageOf(entry) !== 'finish')
       .map((entry) => ({ entry, trip: cardOf(entry, entry.recordLocator === this.store.newPNR()) })),
   );
 

@@ -15,7 +15,7 @@ const landing = '2027-01-14T03:00:00.000Z';
 const entry = (fields: Partial<RecentPurchase>) =>
   ({ recordLocator: 'A', status: 'Confirm', isView: true, ...fields }) as RecentPurchase;
 
-/** There with a change of planes, and back to a station nine hours ahead of UTC. */
+/** There with a change of planes, on, and back to a station nine hours ahead of UTC. */
 function booking(bookingStatus: BookingStatusEnum, liftStatus: LiftStatusEnum): Booking {
   const flight = (std: string, sta: string) => ({
     std: `2027-01-${std}:00`,
@@ -28,6 +28,7 @@ function booking(bookingStatus: BookingStatusEnum, liftStatus: LiftStatusEnum): 
     bookingSum: { balanceDue: 150_000 },
     journeys: [
       { segments: [flight('10T06:00', '10T08:00'), flight('10T09:00', '10T11:00')] },
+      { segments: [flight('12T10:00', '12T12:00')] },
       { segments: [flight('14T10:00', '14T12:00')] },
     ],
   } as Booking;
@@ -36,7 +37,7 @@ function booking(bookingStatus: BookingStatusEnum, liftStatus: LiftStatusEnum): 
 beforeEach(() => clock.set('2027-01-09T06:00:00Z'));
 afterEach(() => clock.reset());
 
-it('takes one step for each answer, and is flown only once the way back has landed', () => {
+it('takes one step for each answer, and is flown only once its last flight has landed', () => {
   const answer = booking(CONFIRMED, CHECKED_IN);
   let stored = entry({ status: 'Hold' });
   const refresh = () => {
@@ -49,7 +50,7 @@ it('takes one step for each answer, and is flown only once the way back has land
   expect(stored).toMatchObject({
     trip: 'RoundTrip',
     std: '2027-01-10T06:00:00',
-    std2: '2027-01-14T10:00:00',
+    std2: '2027-01-12T10:00:00',
   });
   expect(refresh()).toEqual(['checked-in', 'unread', checkedInAt, 150_000]);
   clock.set('2027-01-14T02:59:00Z');

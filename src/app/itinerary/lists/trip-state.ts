@@ -44,7 +44,7 @@ export function followBooking(
   const [there, back] = journeys.map(({ segments }) => segments);
   if (!there) return { entry: stored, hasMovedOn: false };
 
-  const sta = toDate(arrivalOf((back ?? there).at(-1)!)).toISOString();
+  const sta = toDate(arrivalOf(journeys.at(-1)!.segments.at(-1)!)).toISOString();
   const lift = there[0]!.paxSegments[0];
   const isUnderWay = stored.status === 'Confirm' && (stored.isCheckedIn || hasPassed(sta));
   const entry: RecentPurchase = {

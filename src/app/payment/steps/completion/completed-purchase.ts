@@ -72,8 +72,6 @@ function hotelEntry(recordLocator: string, hotel: HotelPayment): RecentPurchase 
     expiredDate: hotel.DataCheckout?.detail.order_expire_datetime,
     guest: `${Adult} Tamu`,
     lastname: hotel.ContactGuest?.GuestHotel.LastName ?? '',
-    // By then the guest has checked out, by the airline's clock.
-    sta: `${ReturnDate}T23:59:59+07:00`,
   };
 }
 
