@@ -214,12 +214,13 @@ describe('The processing', () => {
     expect(sent(/AssignSeatAt/)).toMatchObject([{ body: { PassengerNumbers: [1] } }]);
   });
 
-  it('fails when only the seat does', async () => {
-    const { tick, process } = await walk(memberFlow);
+  it('fails when only the seat does, and asks for nothing again', async () => {
+    const { tick, process, sent } = await walk(memberFlow);
     await tick('direct', 1);
     airline().faults.add({ path: 'AssignSeatAt', status: 500 });
     const { view } = await process();
     await vi.waitFor(() => expect(view()).toBe('failure'));
+    expect(sent(/webcheckin/)).toHaveLength(2);
   });
 
   it.each(['/CheckinPassenger', 'AssignSeatAt'])(

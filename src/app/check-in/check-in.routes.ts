@@ -1,18 +1,12 @@
 import { inject } from '@angular/core';
 import type { CanActivateFn, Route, Routes } from '@angular/router';
-import { StorageKeys } from '../core/constants/storage-keys';
 import type { Handover } from '../core/page-state/handover';
 import { needsHandover } from '../core/page-state/needs-handover';
 import { PageStateService } from '../core/page-state/page-state.service';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { CredentialsService } from '../core/session/credentials.service';
-import { storedJson } from '../core/storage/stored';
 import { withTexts } from '../core/texts/with-texts';
-import {
-  BOARDING_PRINT_HANDOVER,
-  CHECKIN_HANDOVER,
-  type UpcomingSchedule,
-} from '../travel/bookings/checkin-handover';
+import { BOARDING_PRINT_HANDOVER, CHECKIN_HANDOVER } from '../travel/bookings/checkin-handover';
 import { type CheckinFlow, memberFlow, provideCheckinFlow, publicFlow } from './checkin-flow';
 import { type NoticeName, noticePaths } from './notices/notice-paths';
 import { CHECK_PAX_HANDOVER, CHECKIN_SELECTION } from './step-handovers';
@@ -28,25 +22,6 @@ function page(flow: CheckinFlow, address: string, route: Route): Route {
   return { path: address.slice(1), providers: [provideCheckinFlow(flow)], ...route };
 }
 
-const checkinOfTab = storedJson<{ upcomingSchedule: UpcomingSchedule; member?: string }>(StorageKeys.checkin);
-
-/** After a reload the booking is at hand again: at the gate, nobody wants to look for its code. */
-function outlastReload(): void {
-  const pageState = inject(PageStateService);
-  const member = inject(CredentialsService).credentials?.user_id;
-  const { upcomingSchedule } = pageState.peek(CHECKIN_HANDOVER);
-  if (upcomingSchedule) return checkinOfTab.set({ upcomingSchedule, member }, sessionStorage);
-  const kept = checkinOfTab.get();
-  // Only a new start leaves the page state without any value.
-  if (!kept || kept.member !== member || pageState.storage !== undefined) return;
-  const { recordLocator } = kept.upcomingSchedule;
-  pageState.replace(CHECKIN_HANDOVER, {
-    upcomingSchedule: kept.upcomingSchedule,
-    journeyIndex: 0,
-    recordLocator,
-  });
-}
-
 /**
  * The hand-over of each step takes the place of the one before. Who goes back or forward in the browser to a step
  * without its own therefore goes on at `resume`, with the same booking; who has none at hand looks one up.
@@ -56,14 +31,10 @@ function needsStep<Keys extends object>(
   { pages }: CheckinFlow,
   resume: 'start' | 'passList' = 'start',
 ): CanActivateFn {
-  const guard = needsHandover(handover, () => {
+  return needsHandover(handover, () => {
     if (inject(PageStateService).read(CHECKIN_HANDOVER)) return pages[resume];
     return inject(CredentialsService).isAuthenticated() ? memberFlow.pages.lookup : pages.lookup;
   });
-  return (...arrival) => {
-    outlastReload();
-    return guard(...arrival);
-  };
 }
 
 function lookupPage(flow: CheckinFlow, path: string): Route {

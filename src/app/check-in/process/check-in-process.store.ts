@@ -1,3 +1,4 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { CheckinPassengerResponse } from 'contract/check-in';
@@ -7,7 +8,7 @@ import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
 import { isClosedByTerms } from '../check-in-window';
-import { CheckInService } from '../check-in.service';
+import { CheckInService, isAnswerLost } from '../check-in.service';
 import { CHECKIN_FLOW, injectCheckinSignature } from '../checkin-flow';
 import { CHECKIN_SELECTION, type CheckinEntry } from '../step-handovers';
 
@@ -80,9 +81,12 @@ export class CheckInProcessStore {
         ...segment,
         isHaveSeat: false,
       })
-      // Only the answer may have been lost: asked again, the check-in tells the seats.
       .pipe(
-        catchError((failure: unknown) => checkIn.pipe(map((told) => isSeated(told, entry) || fail(failure)))),
+        catchError((failure: HttpErrorResponse) => {
+          if (!isAnswerLost(failure)) throw failure;
+          // Asked again, the check-in tells the seats.
+          return checkIn.pipe(map((told) => isSeated(told, entry) || fail(failure)));
+        }),
       )
       .subscribe({ error: fail });
   }

@@ -68,8 +68,6 @@ export const StorageKeys = {
 
   /** The addresses behind this page, in session storage. */
   visitedPages: 'visitedPages',
-  /** The booking that is being checked in, and the member who does it, in session storage. */
-  checkin: 'checkin',
 
   // The trip being booked, in session storage.
   /** Text: the promo code that the traveller came with. */
