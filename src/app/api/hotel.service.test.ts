@@ -45,16 +45,16 @@ it.each([{ remember: true }, { remember: false }])(
   },
 );
 
-it('renews an ended session once, and fails with the whole refusal after that', () => {
+it('fails with the whole refusal of an ended session, and sends nothing again', () => {
   const refusal = { code: 'UNAUTHORIZED', message: 'The hotel session has ended.', errors: [], data: null };
   const failed = vi.fn();
   hotels.getHotelAvailability({ HotelToken: 'old' } as HotelSearchRequest).subscribe({ error: failed });
   backend.expectOne('/api/hotels/GetHotelAvailability').flush(refusal);
-  backend.expectOne('/api/v2.0/hotel/GetSessionId').flush({ sessionId: 'new' });
-  const second = backend.expectOne('/api/hotels/GetHotelAvailability');
-  expect([failed.mock.calls, second.request.body]).toEqual([[], { HotelToken: 'new' }]);
-  second.flush(refusal);
-  expect(failed).toHaveBeenCalledWith(refusal);
+  hotels.bookCommitHotel('old', 'order').subscribe({ error: failed });
+  backend
+    .expectOne('/api/hotels/CommitBook?hotelToken=old&orderHash=order')
+    .flush(refusal, { status: 400, statusText: 'Bad Request' });
+  expect(failed.mock.calls).toMatchObject([[refusal], [{ status: 400 }]]);
   backend.verify();
 });
 

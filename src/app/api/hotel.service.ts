@@ -1,14 +1,12 @@
-import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
-  catchError,
   concatMap,
   defer,
   map,
   type MonoTypeOperatorFunction,
   type Observable,
   of,
-  switchMap,
   tap,
   throwError,
 } from 'rxjs';
@@ -103,11 +101,9 @@ export class HotelService {
   }
 
   /** Makes an order binding. The answer reaches the caller unchecked. */
-  bookCommitHotel(token: string, orderHash: string): Observable<CommittedHotelOrder> {
-    const commit = (hotelToken: string) =>
-      this.#http.get<CommittedHotelOrder>('/api/hotels/CommitBook', { params: { hotelToken, orderHash } });
-    // Here the hotel refuses an ended session like anything else.
-    return this.#renewing(token, commit, ({ status }) => status === 400);
+  bookCommitHotel(hotelToken: string, orderHash: string): Observable<CommittedHotelOrder> {
+    const params = { hotelToken, orderHash };
+    return this.#http.get<CommittedHotelOrder>('/api/hotels/CommitBook', { params });
   }
 
   /** Turns a committed order into a booking that can be paid. The answer reaches the caller unchecked. */
@@ -137,35 +133,13 @@ export class HotelService {
     return this.#credentials.isAuthenticated() ? undefined : this.#authentication.refreshHotelSignature();
   }
 
-  /**
-   * Fails with the whole envelope if that isn't a success, so that screens can show its texts. Who has thought for
-   * hours about a room notices nothing of the session that has ended meanwhile.
-   */
-  #ask<Data>(call: string, body: object & { HotelToken?: string }): Observable<HotelApiEnvelope<Data>> {
-    const send = (request: object) =>
-      this.#http
-        .post<HotelApiEnvelope<Data>>(`/api/hotels/${call}`, request)
-        .pipe(
-          concatMap((envelope) => (envelope.code === 'SUCCESS' ? of(envelope) : throwError(() => envelope))),
-        );
-    if (body.HotelToken === undefined) return send(body);
-    const signed = (HotelToken: string) => send({ ...body, HotelToken });
-    return this.#renewing(body.HotelToken, signed, ({ code }) => code === 'UNAUTHORIZED');
-  }
-
-  /** Sends once more in a new session what the old one was refused for: that has had no effect. */
-  #renewing<Answer>(
-    token: string,
-    send: (token: string) => Observable<Answer>,
-    isRefused: (failure: { code?: string; status?: number }) => boolean,
-  ): Observable<Answer> {
-    return send(token).pipe(
-      catchError((failure: HotelApiEnvelope | HttpErrorResponse) =>
-        isRefused(failure)
-          ? this.hotelGetSession().pipe(switchMap(({ sessionId }) => send(sessionId)))
-          : throwError(() => failure),
-      ),
-    );
+  /** Fails with the whole envelope if that isn't a success, so that screens can show its texts. */
+  #ask<Data>(call: string, body: object): Observable<HotelApiEnvelope<Data>> {
+    return this.#http
+      .post<HotelApiEnvelope<Data>>(`/api/hotels/${call}`, body)
+      .pipe(
+        concatMap((envelope) => (envelope.code === 'SUCCESS' ? of(envelope) : throwError(() => envelope))),
+      );
   }
 }
 

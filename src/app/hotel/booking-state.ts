@@ -3,7 +3,6 @@ import type {
   HotelApiEnvelope,
   HotelAvailabilityEntry,
   HotelCart,
-  HotelContactPerson,
   HotelId,
   HotelOrder,
   HotelSearchRequest,
@@ -28,18 +27,6 @@ export interface HotelImageEntry {
   name: string;
 }
 
-/** Whom the traveller books for: 1 oneself, 2 another person. */
-export type BookingMode = 1 | 2;
-
-/** At most one of the two is filled: the one that was entered last. */
-export interface Guests {
-  contact: HotelContactPerson;
-  other: HotelContactPerson;
-  mode: BookingMode;
-  /** What the page shows as chosen. */
-  choice: BookingMode;
-}
-
 /**
  * A hotel booking from the search to its itinerary. Each page fills its key and hands the record on; a key whose
  * page is still to come is null. The payment pages see it as `HotelPayment`.
@@ -57,13 +44,6 @@ export interface HotelBookingState {
   DataCommit: CommittedHotelOrder | null;
   DataCheckout: HotelPayment['DataCheckout'];
   recordLocator?: HotelPayment['recordLocator'];
-  /** What was typed on the contact page, for who has another look at the room and comes back. */
-  Entered?: EnteredGuests;
-}
-
-export interface EnteredGuests {
-  guests: Guests;
-  requests: HotelSpecialRequest[];
 }
 
 /** A search with its results, and nothing chosen yet. */

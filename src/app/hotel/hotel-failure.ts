@@ -18,11 +18,17 @@ const lookupManner: FailureManner = {
 /** Tells of hotels or rooms that couldn't be looked up. */
 export const injectHotelLookupFailure = () => injectFailureReport(lookupManner);
 
+interface HotelFailureManner {
+  /** What exactly is wrong follows the hotel's sentence. */
+  withErrors?: boolean;
+  toast?: ToastOptions;
+}
+
 /**
  * Tells the traveller why a step of the order has failed, in the hotel's own words if it has any. It refuses in the
  * body of an answer that looks like any other, or by a status.
  */
-export function injectHotelFailure(toast: ToastOptions = {}): (failure: unknown) => void {
+export function injectHotelFailure({ withErrors, toast }: HotelFailureManner): (failure: unknown) => void {
   const overlays = inject(Overlays);
 
   return (failure) => {
@@ -30,7 +36,7 @@ export function injectHotelFailure(toast: ToastOptions = {}): (failure: unknown)
     const { message, errors } = refusalIn(failure);
     // Of a device without a connection the request chain has spoken already.
     if (errorBody(failure).isNetwork) return;
-    const details = (errors ?? []).filter((one) => one !== message).join(',');
+    const details = withErrors && errors?.filter((one) => one !== message).join(',');
     void overlays.toast(
       message ? [message, details].filter(Boolean).join(': ') : 'Something went wrong.',
       toast,

@@ -8,8 +8,9 @@ import { HotelService } from '../api/hotel.service';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { PayChain } from '../payment/steps/engine/pay-chain.service';
 import { HOTEL_PAYMENT } from '../travel/payment/hotel-payment';
-import { HOTEL_SEARCHED, HotelSpecialRequest, recentHotelBookings } from './booking-state';
+import { HOTEL_SEARCHED, recentHotelBookings } from './booking-state';
 import { ContactDetailStore } from './contact/contact-detail.store';
+import { injectHotelFailure } from './hotel-failure';
 import { preview, type Review, review } from './review/reviews';
 import { SampleHotelBooking } from './sample-booking';
 
@@ -58,26 +59,6 @@ it('pays for each order under a code of its own, however often one is tried', as
   expect(pageState().read(HOTEL_PAYMENT)).toBeUndefined();
 });
 
-it('keeps who was entered for a look at the room, but not for the next search', async () => {
-  const contactPage = () => {
-    const page = TestBed.runInInjectionContext(() => new ContactDetailStore());
-    page.enter();
-    return page;
-  };
-  await TestBed.inject(SampleHotelBooking).keep();
-  const first = contactPage();
-  first.selectMode(2);
-  first.requests.set([HotelSpecialRequest.CITY_VIEW]);
-  first.leave();
-  await press(preview);
-  const again = contactPage();
-  expect([again.guests(), again.requests()]).toEqual([first.guests(), first.requests()]);
-  again.leave();
-
-  await TestBed.inject(SampleHotelBooking).keep();
-  expect(contactPage().guests()).toMatchObject({ mode: 1, contact: { FirstName: 'Sari' } });
-});
-
 it('takes no refusal for an order, although it comes like any other answer', async () => {
   await TestBed.inject(SampleHotelBooking).order();
   const hotels = TestBed.inject(HotelService);
@@ -95,6 +76,16 @@ it('takes no refusal for an order, although it comes like any other answer', asy
     undefined,
     expect.not.stringContaining('HOTELCHECKOUT'),
   ]);
+});
+
+it.each([
+  { manner: {}, says: 'Sold out.' },
+  { manner: { withErrors: true }, says: 'Sold out.: Room 1,Room 2' },
+])('words a refusal with $manner as "$says"', ({ manner, says }) => {
+  const said = watchToasts();
+  const report = TestBed.runInInjectionContext(() => injectHotelFailure(manner));
+  report({ code: 'SOLD_OUT', message: 'Sold out.', errors: ['Room 1', 'Room 2'] });
+  expect(said()).toEqual([says]);
 });
 
 it('keeps the state when the hotel refuses the order, and says why', async () => {

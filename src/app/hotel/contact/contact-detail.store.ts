@@ -9,7 +9,6 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { Visit } from '../../core/visit';
 import {
-  type BookingMode,
   HOTEL_SEARCHED,
   type HotelSpecialRequest,
   recentHotelBookings,
@@ -20,6 +19,7 @@ import { injectHotelFailure } from '../hotel-failure';
 import { injectHotelSteps } from '../steps';
 import {
   asEdited,
+  type BookingMode,
   missingNames,
   orderedFor,
   selectMode,
@@ -37,7 +37,7 @@ export class ContactDetailStore {
   readonly #credentials = inject(CredentialsService);
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
-  readonly #report = injectHotelFailure();
+  readonly #report = injectHotelFailure({ withErrors: true });
   readonly #sheets = injectSheets();
   readonly #steps = injectHotelSteps();
   readonly #ordering = new OneAtATime();
@@ -53,18 +53,13 @@ export class ContactDetailStore {
     return !!FirstName && !!LastName;
   });
 
-  /** The page may have been kept from another booking. */
+  /** The page may have been kept from another room. */
   enter(): void {
-    const { Entered, RoomChoosen } = this.#pageState.read(ROOM_KEPT) ?? {};
-    this.#guests.set(Entered?.guests ?? startingGuests(this.#credentials));
-    this.requests.set(Entered?.requests ?? []);
-    this.room.set(RoomChoosen);
+    this.room.set(this.#pageState.read(ROOM_KEPT)?.RoomChoosen);
   }
 
   leave(): void {
     this.#visit.end();
-    if (!this.#pageState.read(ROOM_KEPT)) return;
-    this.#pageState.merge(ROOM_KEPT, { Entered: { guests: this.guests(), requests: this.requests() } });
   }
 
   selectMode(mode: BookingMode): void {

@@ -1,7 +1,19 @@
 import type { HotelContactPerson, HotelTraveller, RoomOffer } from 'contract/hotel';
 import type { Confirmed } from '../../booking/passengers/sheet/answers';
 import type { CredentialsService } from '../../core/session/credentials.service';
-import type { BookingMode, Guests, HotelSpecialRequest } from '../booking-state';
+import type { HotelSpecialRequest } from '../booking-state';
+
+/** Whom the traveller books for: 1 oneself, 2 another person. */
+export type BookingMode = 1 | 2;
+
+/** At most one of the two is filled: the one that was entered last. */
+export interface Guests {
+  contact: HotelContactPerson;
+  other: HotelContactPerson;
+  mode: BookingMode;
+  /** What the page shows as chosen. */
+  choice: BookingMode;
+}
 
 export const nobody: HotelContactPerson = {
   Title: undefined,

@@ -55,7 +55,7 @@ export class ReviewPageComponent {
   readonly #order = this.page.order?.();
   readonly #navigation = inject(NavController);
   readonly #pageState = inject(PageStateService);
-  readonly #report = injectHotelFailure({ duration: 5000 });
+  readonly #report = injectHotelFailure({ toast: { duration: 5000 } });
   readonly #turn = new OneAtATime();
   readonly #visit = new Visit();
   #timer?: ReturnType<typeof setTimeout>;

@@ -59,8 +59,7 @@ export const preview: Review = {
       const room = { HotelId: HotelChoosen.id, RoomId: RoomChoosen.roomId, RateCode: RoomChoosen.rateCode };
       const request = { Adult, Night, Room, StartDate, ...room, HotelToken: hotels.token };
       const { data: DataPrebook } = await firstValueFrom(hotels.prebookHotel(request));
-      const kept = withOrder({ ...booking, DataPrebook }, { ContactGuest: null, DataBook: null });
-      return { ...kept, Entered: booking.Entered };
+      return withOrder({ ...booking, DataPrebook }, { ContactGuest: null, DataBook: null });
     };
   },
   next: 'contact',
