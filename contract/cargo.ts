@@ -37,6 +37,7 @@ export interface CargoShipment {
 }
 export interface CargoInsurance {
   policyInsuranceNo: string;
+  /** Ours: "Paid" once it is. */
   paymentStatus: string;
   namePriceInsurance: string;
   /** Rupiah. */

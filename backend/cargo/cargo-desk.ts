@@ -71,8 +71,11 @@ export class CargoDesk {
     return demoShipments.find((shipment) => digits(shipment.awbNo) === digits(awbNo));
   }
 
-  /** With its insurance, which counts once it is paid. */
-  describe(shipment: Shipment, insurance = this.#policyOf(shipment)): CargoData {
+  /** With its insurance, which counts once it is paid. Until then it is the one that was chosen last. */
+  describe(
+    shipment: Shipment,
+    insurance = this.#policyOf(shipment) ?? this.#insurances.findLast((one) => one.shipment === shipment),
+  ): CargoData {
     const { awbNo, from, to, commodity, kilograms, rate, agent } = shipment;
     const today = homeDay(this.#clock.now().getTime());
     const [flight] = this.#timetable.flights(from, to, today + 2);

@@ -8,7 +8,7 @@ it('insures a shipment once, however many packages were chosen for it', () => {
   const shipment = desk.find('126 45210034')!;
   const first = desk.insurance(desk.choose(shipment, 'Basic Cover').id);
   const second = desk.insurance(desk.choose(shipment, 'Full Cover').id.replaceAll('-', ''));
-  expect(desk.describe(shipment).insuranceData).toBeUndefined();
+  expect(desk.describe(shipment).insuranceData).toMatchObject({ paymentStatus: 'Waiting for payment' });
 
   desk.pay(second);
   desk.pay(first);

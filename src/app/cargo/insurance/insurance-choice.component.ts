@@ -21,7 +21,7 @@ import { DetailCargoInsuranceComponent } from './detail-cargo-insurance.componen
 
 const log = new Logger('InsuranceChoiceComponent');
 
-/** Between the look-up and the payment: the shipper chooses a package. A shipment is insured once. */
+/** Between the look-up and the payment: the shipper chooses a package. A shipment is insured, and paid for, once. */
 @Component({
   selector: 'app-insurance-choice',
   imports: [
@@ -48,7 +48,7 @@ export class InsuranceChoiceComponent {
   readonly #visit = new Visit();
 
   protected readonly cargo = this.#pageState.read(CARGO_RESULT)!.resultCargo;
-  protected readonly isInsured = !!this.cargo.data.insuranceData;
+  protected readonly isInsured = /^paid$/i.test(this.cargo.data.insuranceData?.paymentStatus ?? '');
   protected readonly packages = signal<CargoPackages | undefined>(undefined);
   protected readonly hasFailed = signal(false);
   protected readonly chosen = signal<CargoInsurancePackage | undefined>(undefined);
