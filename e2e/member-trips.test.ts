@@ -3,6 +3,7 @@ import { readConfig } from '../config/read.ts';
 import type { BookingRecord } from '../contract/reservation.ts';
 import { button, press } from './support/controls.ts';
 import { declineRating, itinerary } from './support/itinerary.ts';
+import { askForBooking } from './support/lookup.ts';
 import { expect, test } from './support/test.ts';
 
 test.beforeEach(({ signInAs }) => signInAs(readConfig().loginTestUser));
@@ -35,6 +36,14 @@ test('a member opens a booking that waits for payment, and finds it paid on retu
   await declineRating(page);
   await press(itinerary(page), 'Back');
   await expect(page).toHaveURL('/members/activity/history');
+
+  // A trip that is added meanwhile is among them, too.
+  await press(page, 'Upcoming flight');
+  await press(page, 'Add Trip');
+  const added = await airline.booking('family');
+  await askForBooking(page, added);
+  await press(page, 'Past Trips');
+  await expect(card(page, 'app-activity-history', added.code)).toBeVisible();
 });
 
 test('a member who turns back while the itinerary is still sliding in finds the cards up to date', async ({

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { convertToParamMap } from '@angular/router';
 import { watchRequests } from '../../../testing/airline';
 import { address, pageState, settled, useItineraryPage } from '../../../testing/itinerary-page';
 import { arrivesAt } from '../../../testing/visitor';
@@ -113,6 +114,17 @@ describe('From the itinerary', () => {
     provided(ItineraryActions)[action](provided(ItineraryStore).itinerary()!);
     await vi.waitFor(() => expect(address()).toContain(path));
     expect([pageState().storage, toasts()]).toMatchObject([handover, told]);
+  });
+
+  it.each([
+    { page: 'How To Pay', control: 'Retail', isReadAgain: true },
+    { page: 'the price details', control: 'One Way', isReadAgain: false },
+  ])('who comes back from $page finds the booking read again: $isReadAgain', async (row) => {
+    const pnr = await open('held');
+    (await vi.waitUntil(() => controls(row.control).at(-1))).click();
+    // As the outlet does with a page that it has kept.
+    provided(ItineraryStore).enter(convertToParamMap({ pnr }));
+    expect(provided(ItineraryStore).isLoading()).toBe(row.isReadAgain);
   });
 
   it('nobody pays what has lapsed while the page was open', async () => {

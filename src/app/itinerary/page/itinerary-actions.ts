@@ -186,9 +186,10 @@ export class ItineraryActions {
     this.#showDetail('/itinerary/payment-detail', details.PAYMENT_DETAIL_HANDOVER, pricesOf(shown));
   }
 
-  /** How to pay at the counters of a group, such as the stores. */
+  /** How to pay at the counters of a group, such as the stores. Who comes back may have paid there. */
   selectPayment(paymentName: string): void {
-    this.#showDetail(instructionsAddress, INSTRUCTIONS_HANDOVER, { paymentName });
+    this.#pageState.replace(INSTRUCTIONS_HANDOVER, { paymentName });
+    void this.#goTo(instructionsAddress);
   }
 
   // No control of the page offers the next three.

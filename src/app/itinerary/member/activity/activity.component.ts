@@ -1,6 +1,4 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
@@ -16,8 +14,6 @@ import { CHOSEN_BOOKING } from '../../page/chosen-booking';
 import { injectListSwitch } from '../list-switch';
 import { TripsLoadingComponent } from '../trips-loading.component';
 import { ActivityStore } from './activity.store';
-
-const itineraries = /^\/(flight\/|public-)itinerary/;
 
 /** The members' "My Booking": what the airline lists for the account, then what this device keeps. */
 @Component({
@@ -53,28 +49,25 @@ export class ActivityComponent {
   readonly #navigation = inject(NavController);
   readonly #pageState = inject(PageStateService);
   private readonly recent = viewChild(RecentBuyComponent);
-  #wasAtBooking = false;
+  #hasLeft = false;
 
   protected readonly store = inject(ActivityStore);
   protected readonly togglePast = injectListSwitch('upcoming');
 
   constructor() {
     this.store.load();
-    // Not when this page has been left: a quick step back comes before the end of the slide.
-    inject(Router)
-      .events.pipe(takeUntilDestroyed())
-      .subscribe((event) => {
-        if (event instanceof NavigationEnd && itineraries.test(event.urlAfterRedirects))
-          this.#wasAtBooking = true;
-      });
   }
 
-  /** A booking that was opened may have been paid or moved since: its card mustn't go on asking for money. */
+  /** A booking may have been paid or moved since: its card mustn't go on asking for money. */
   ionViewWillEnter(): void {
-    if (!this.#wasAtBooking) return;
-    this.#wasAtBooking = false;
+    if (!this.#hasLeft) return;
     this.store.doRefresh();
     this.recent()?.refresh();
+  }
+
+  /** Not only when the page has gone: a quick step back comes before the end of the slide. */
+  ionViewWillLeave(): void {
+    this.#hasLeft = true;
   }
 
   protected doRefresh(refresher: IonRefresher): void {

@@ -61,7 +61,8 @@ export class FlightHistoryComponent {
   protected readonly rating = inject(TripRatingFlow);
   protected readonly togglePast = injectListSwitch('past');
 
-  constructor() {
+  /** The page is kept while trips are booked, paid and added elsewhere. */
+  ionViewWillEnter(): void {
     this.store.getHistoriesFlight();
   }
 }

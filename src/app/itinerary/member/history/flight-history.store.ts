@@ -1,8 +1,8 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { catchError, EMPTY, from, map, mergeMap, type Observable } from 'rxjs';
 import { isRefusal } from '../../../api/failures';
 import { Logger } from '../../../core/log/logger';
+import { Visit } from '../../../core/visit';
 import { type AddedBooking, addedBooking } from '../../../travel/bookings/added-booking';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { memberPurchases } from '../../../travel/bookings/recent-purchases';
@@ -14,7 +14,7 @@ const log = new Logger('FlightHistoryComponent');
 @Injectable()
 export class FlightHistoryStore {
   readonly #lookup = inject(BookingLookup);
-  readonly #life = inject(DestroyRef);
+  readonly #reading = new Visit();
 
   /** In the order of the answers. */
   readonly #paid = signal<readonly AddedBooking[]>([]);
@@ -32,15 +32,16 @@ export class FlightHistoryStore {
   );
 
   getHistoriesFlight(): void {
-    if (this.isLoading()) return;
     const codes = memberPurchases.all.map(({ recordLocator }) => recordLocator);
     this.#newest.set(codes.at(-1));
+    this.#paid.set([]);
     this.isLoading.set(true);
     this.isIncomplete.set(false);
+    this.#reading.begin();
     from(codes)
       .pipe(
         mergeMap((code) => this.#getBookingPnr(code)),
-        takeUntilDestroyed(this.#life),
+        this.#reading.whileItLasts(),
       )
       .subscribe({ next: (entry) => this.#offer(entry), complete: () => this.isLoading.set(false) });
   }
