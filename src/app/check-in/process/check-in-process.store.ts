@@ -2,7 +2,7 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { CheckinPassengerResponse } from 'contract/check-in';
-import { catchError, firstValueFrom, map } from 'rxjs';
+import { catchError, firstValueFrom, map, throwError } from 'rxjs';
 import { getNowDate } from '../../core/dates/calendar';
 import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -83,7 +83,7 @@ export class CheckInProcessStore {
       })
       .pipe(
         catchError((failure: HttpErrorResponse) => {
-          if (!isAnswerLost(failure)) throw failure;
+          if (!isAnswerLost(failure)) return throwError(() => failure);
           // Asked again, the check-in tells the seats.
           return checkIn.pipe(map((told) => isSeated(told, entry) || fail(failure)));
         }),
