@@ -1,11 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { catchError, EMPTY, filter, lastValueFrom } from 'rxjs';
+import { catchError, EMPTY } from 'rxjs';
 import { BookingService } from '../../api/booking.service';
-import { nullOnFailure } from '../../api/failures';
 import { scheduleHandover, SearchPreparation } from '../../booking/prepare-search';
 import { guestRoad, roadOf } from '../../booking/road';
-import { isInTime } from '../../booking/schedule/rules/in-time';
 import { fliesInPandemic } from '../../booking/search/rules/search-rules';
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
@@ -19,7 +17,6 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { type ThisVisit, Visit } from '../../core/visit';
-import { CountdownTimer, CountdownUnit } from '../../shared/countdown/countdown-timer';
 import { premiumCodes, premiumExtra } from '../../travel/fares/premium-class';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../../travel/search/search-handover';
@@ -63,9 +60,7 @@ export class BestPriceStore {
       const extra = await this.#getCrestlineSsr(search, visit);
       const { DepartDesc: _, ArrDesc: __, ...byCodes } = search;
       const offer = buildContent(await visit.ask(this.#booking.getBestPrice(byCodes)), extra);
-      // The lowest fares of a day there and back may be of flights that nobody can take one after the other.
-      if (offer && !isInTime(offer.schedules)) await this.#showAllFlights({ search, selection, visit });
-      else if (offer) this.#show(offer, search, selection, visit);
+      if (offer) this.#show(offer, search, selection, visit);
       else await this.#giveUp({ nothingFlies: true });
     } catch (failure) {
       if (visit.isOver) return;
@@ -125,16 +120,9 @@ export class BestPriceStore {
   #show(offer: Offer, search: FlightSearchRequest, selection: QuickbookSelection, visit: ThisVisit): void {
     const member = this.#credentials.isAuthenticated() ? this.#credentials : undefined;
     const { entries, contact } = startingParty(search, member, this.#config.production);
-    const countdown = new CountdownTimer(this.#config.timerMinuteToBook, CountdownUnit.MINUTES);
-    countdown.observable$
-      .pipe(
-        filter((seconds) => !seconds),
-        this.#visit.whileItLasts(),
-      )
-      .subscribe(() => void this.#expire());
     HealthDocStore.setCovid(fliesInPandemic(search));
     this.#checkout.set({
-      ...{ visit, selection, search, offer, countdown },
+      ...{ visit, selection, search, offer },
       paxes: entries.map((entry) => signal(entry)),
       paxContact: signal(contact),
       isSpamPromo: false,
@@ -146,11 +134,7 @@ export class BestPriceStore {
     await this.#router.navigateByUrl(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
   }
 
-  async #showAllFlights({
-    search,
-    selection,
-    visit,
-  }: Pick<Checkout, 'search' | 'selection' | 'visit'>): Promise<void> {
+  async #showAllFlights({ search, selection, visit }: Checkout): Promise<void> {
     const handover = { ...scheduleHandover(normalSearch(search, selection)), quickbookData: selection };
     let isAnswered = false;
     try {
@@ -181,21 +165,5 @@ export class BestPriceStore {
       .prepareInSession(search.Signature, search)
       .pipe(catchError(() => EMPTY))
       .subscribe((prepared) => Object.assign(ssrList, prepared.ssrList));
-  }
-
-  /** The price may be another by now, and seats that were sold go back on sale. */
-  async #expire(): Promise<void> {
-    const signature = this.#checkout()!.search.Signature;
-    this.leave();
-    const visit = this.#visit.begin();
-    await this.#overlays.alert({
-      header: 'checkout.expired.header',
-      subHeader: 'checkout.expired.text',
-      buttons: ['checkout.expired.back'],
-    });
-    if (visit.isOver) return;
-    await lastValueFrom(this.#booking.ClearBooking(signature).pipe(nullOnFailure()), { defaultValue: null });
-    if (!visit.isOver)
-      await this.#router.navigateByUrl(roadOf(this.#credentials).pages.search, { replaceUrl: true });
   }
 }

@@ -23,7 +23,6 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { ThisVisit } from '../../core/visit';
-import type { CountdownTimer } from '../../shared/countdown/countdown-timer';
 import type { Country } from '../../shared/countries/country-list';
 import { servicesSale } from '../../travel/payment/services-sale';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
@@ -48,7 +47,6 @@ export interface Checkout {
   readonly visit: ThisVisit;
   readonly selection: QuickbookSelection;
   readonly offer: Offer;
-  readonly countdown: CountdownTimer;
   /** Signed with the booking session that was opened last. */
   search: FlightSearchRequest;
   readonly paxes: readonly WritableSignal<QuickbookPaxEntry>[];
@@ -115,7 +113,6 @@ export class BookingSteps {
   /** For a country the sheet closes, and opens again at the field that has asked. */
   async #editPax(checkout: Checkout, startsAt?: CountryWanted): Promise<PartyConfirmed | undefined> {
     const { visit, search, paxes } = checkout;
-    checkout.countdown.restart();
     const { role, data } = await this.#sheets.open(
       import('./sheet/quickbook-pax-modal.component').then((sheet) => sheet.QuickbookPaxModalComponent),
       {

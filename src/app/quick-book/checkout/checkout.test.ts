@@ -200,6 +200,16 @@ describe('The offer', () => {
     expect([address(), toasts()]).toEqual(['/members/book', ['page.home.quickbook.error.flightNotFound']]);
   });
 
+  it('stands also when its return leaves too early, and then the sale is refused', async () => {
+    const day = dateAddDay(now, 29);
+    const { store, toasts } = await open({ DepartureDate: day, ReturnDate: day });
+    await store.enter();
+    const [there, back] = store.checkout()!.offer.schedules;
+    expect(back!.std < there!.sta).toBe(true);
+    await store.confirmBestPrice();
+    expect([address(), toasts()]).toEqual(['/public/bookcustomer', ['checkout.not_sold']]);
+  });
+
   it('fetches nobody back who has left', async () => {
     const { store } = await open();
     const entered = store.enter();
@@ -217,17 +227,6 @@ describe('The offer', () => {
       search: { ProductClass: 'NR', ReturnDate: '' },
       paxes: { length: 1 },
     });
-  });
-
-  it('expires, and gives its booking back', async () => {
-    const { store, closings, requests } = await open();
-    await store.enter();
-    const { Signature } = store.checkout()!.search;
-    closings.push({ role: 'cancel' });
-    await store.confirmBestPrice();
-    clock.set(dateAdd(now, airline().world.config.timerMinuteToBook, 'minute'));
-    await vi.waitFor(() => expect(address()).toBe('/public/bookcustomer'), 4000);
-    expect(requests(/ClearBookingSession/)).toMatchObject([{ body: { Signature } }]);
   });
 });
 

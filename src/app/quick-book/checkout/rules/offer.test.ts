@@ -20,10 +20,10 @@ const there = direction('CGK', { priceWithTax: 1_000_000, discountAmount: 100_00
 const back = direction('DPS', { priceWithTax: 900_000 });
 
 it.each([
-  { member: undefined, extra: 0, price: 1_900_000, discount: 110_000, before: 2_010_000 },
-  { member: { org_code: 'ZV' }, extra: 0, price: 1_900_000, discount: 110_000, before: 2_010_000 },
-  { member: { org_code: 'NKS' }, extra: 0, price: 1_900_000, discount: 0, before: 1_900_000 },
-  { member: undefined, extra: 775_000, price: 3_450_000, discount: 110_000, before: 3_560_000 },
+  { member: undefined, extra: 0, price: 2_010_000, discount: 100_000 },
+  { member: { org_code: 'ZV' }, extra: 0, price: 2_010_000, discount: 100_000 },
+  { member: { org_code: 'NKS' }, extra: 0, price: 1_900_000, discount: 0 },
+  { member: undefined, extra: 775_000, price: 3_560_000, discount: 100_000 },
 ])('shows $price to $member, with $extra for the premium class', ({ member, extra, ...shown }) => {
   const offer = buildContent({ schedules: [there, back] }, extra)!;
   expect(shownPrice(offer, getOrgCode(member))).toEqual(shown);

@@ -116,10 +116,10 @@ export function getOrgCode(member: Pick<AuthCredentials, 'org_code'> | undefined
   return member.org_code === ownOrganisation ? 'MEMBER' : 'CORP';
 }
 
-/** Rupiah: what is charged, and what it was before the discount. A company's members see nothing of a discount. */
-export function shownPrice({ totalPricePerPax: price, disc }: Offer, orgCode: OrgCode) {
-  const discount = orgCode === 'CORP' ? 0 : Math.round(discountWithTax * disc);
-  return { price, discount, before: price + discount };
+/** Rupiah: the price before the discount, and the discount. A company's members see what they pay, and no discount. */
+export function shownPrice({ totalPricePerPax, disc }: Offer, orgCode: OrgCode) {
+  const discount = orgCode === 'CORP' ? 0 : disc;
+  return { price: totalPricePerPax + Math.round(discountWithTax * discount), discount };
 }
 
 function rowOf(schedule: AvailabilitySchedule, flight: FlightInfo): OfferRow {
