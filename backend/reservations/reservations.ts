@@ -53,7 +53,9 @@ export class Reservations {
     this.#session(signature);
   }
 
+  /** Refuses a session that has ended like a sign-in that has: the visitor renews both at once. */
   clear(signature: string): void {
+    if (!this.#sessions.has(signature)) refuse(401, 'The booking session has ended.', 401);
     this.#leave(this.#session(signature));
   }
 

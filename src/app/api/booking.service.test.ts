@@ -1,10 +1,9 @@
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { firstValueFrom, of } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import type { BookingCommitRequest } from 'contract/commit';
 import type { AuthCredentials } from '../core/session/auth-credentials';
-import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { BookingService } from './booking.service';
 import { CommitService } from './commit.service';
@@ -19,21 +18,12 @@ beforeEach(() => {
   localStorage.clear();
   sessionStorage.clear();
   TestBed.configureTestingModule({
-    providers: [
-      provideHttpClient(),
-      provideHttpClientTesting(),
-      { provide: AuthenticationService, useValue: { refreshSignature } },
-    ],
+    providers: [provideHttpClient(), provideHttpClientTesting()],
   });
   booking = TestBed.inject(BookingService);
   credentials = TestBed.inject(CredentialsService);
   backend = TestBed.inject(HttpTestingController);
 });
-
-function refreshSignature() {
-  credentials.updateActive({ navitaire_token: 'renewed' });
-  return of(undefined);
-}
 
 describe('getSessionBooking', () => {
   const openSession = () => {
@@ -97,38 +87,30 @@ describe('ClearBooking', () => {
     credentials.setCredentials(person('sari'));
     const seen: unknown[] = [];
     booking.ClearBooking('own').subscribe({
-      next: () => seen.push('value'),
+      next: (signature) => seen.push(signature),
       error: ({ status }: { status: number }) => seen.push(status),
       complete: () => seen.push('end'),
     });
-    const attempts = statuses.map((status) => {
+    const waits = statuses.map((status) => {
       const failed = Date.now();
       let attempt = backend.match(url).at(0);
       if (!attempt) {
         vi.advanceTimersToNextTimer();
         attempt = backend.expectOne(url);
       }
-      const { Signature } = attempt.request.body as { Signature: string };
       attempt.flush({}, { status, statusText: 'Answer' });
-      return { waited: Date.now() - failed, Signature };
+      return Date.now() - failed;
     });
     vi.runAllTimers();
     backend.verify();
-    return { seen, attempts };
+    return { seen, waits };
   }
 
   it('waits longer after each failure, and gives up after the fourth', () => {
     const recovered = clear(500, 500, 500, 200);
-    expect(recovered.attempts.map(({ waited }) => waited)).toEqual([0, 1000, 2000, 3000]);
-    expect(recovered.seen).toEqual(['value', 'end']);
+    expect(recovered.waits).toEqual([0, 1000, 2000, 3000]);
+    expect(recovered.seen).toEqual(['own', 'end']);
     expect(clear(500, 500, 500, 503).seen).toEqual([503]);
-  });
-
-  it('renews a sign-in that is over, and repeats at once for the same booking', () => {
-    expect(clear(401, 200).attempts).toEqual([
-      { waited: 0, Signature: 'own' },
-      { waited: 0, Signature: 'own' },
-    ]);
   });
 
   it('ends without a value when the request is wrong', () => {

@@ -1,6 +1,6 @@
-import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { defer, map, type Observable, switchMap, tap, throwIfEmpty } from 'rxjs';
+import { defer, map, type Observable, of, switchMap, tap, throwIfEmpty } from 'rxjs';
 import type {
   AvailabilityRequest,
   AvailabilityResponse,
@@ -24,7 +24,6 @@ import type {
 } from 'contract/sale';
 import type { Sent } from 'contract/sent';
 import { AppSource } from '../core/config/app-source';
-import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { nullOnFailure, retryWithPatience } from './failures';
 import { wholeAvailability } from './whole-availability';
@@ -44,7 +43,6 @@ export class BookingService {
   readonly #http = inject(HttpClient);
   readonly #source = inject(AppSource);
   readonly #credentials = inject(CredentialsService);
-  readonly #authentication = inject(AuthenticationService);
 
   /** How many sessions have been asked for, and which of these requests has signed last. */
   #asked = 0;
@@ -68,11 +66,12 @@ export class BookingService {
     });
   }
 
-  /** Empties the booking of a session. One that the airline refuses to clear ends the stream without a value. */
-  ClearBooking(Signature: string): Observable<unknown> {
-    return this.#http
-      .post('/api/booking/ClearBookingSession', { Signature })
-      .pipe(retryWithPatience(() => this.#authentication.refreshSignature()));
+  /**
+   * Empties a booking session and yields its signature, or that of the renewed session if it has ended: whoever goes on
+   * must go on in that one. A session that the airline refuses to clear ends the stream without a value.
+   */
+  ClearBooking(signature: string): Observable<string> {
+    return this.#inSession('ClearBookingSession', { Signature: signature }).pipe(retryWithPatience());
   }
 
   GetAvailabilityWithBundling(search: AvailabilityRequest): Observable<AvailabilityResponse> {
@@ -108,23 +107,18 @@ export class BookingService {
   }
 
   /**
-   * Whoever chooses again sells into a session that is emptied first: else both trips could be in one booking. One that
-   * the airline refuses to empty is over, for which a 401 stands: only a new search opens another.
+   * Yields the signature of the session that holds the flights. Whoever chooses again sells into a session that is
+   * emptied first: else both trips could be in one booking.
    */
-  SellFlights(sale: SellFlightsRequest): Observable<unknown> {
+  SellFlights(sale: SellFlightsRequest): Observable<string> {
     return defer(() => {
       const { Signature } = sale;
-      const sold = this.#http.post('/api/booking/SellFlights', sale);
-      // A member's festival ticket is sold in the session that came with the sign-in.
-      if (Signature === this.#credentials.readingSignature)
-        this.#credentials.updateActive({ is_in_use: true });
-      if (this.#soldIn.has(Signature))
-        return this.ClearBooking(Signature).pipe(
-          throwIfEmpty(() => new HttpErrorResponse({ status: 401 })),
-          switchMap(() => sold),
-        );
+      const isFirst = !this.#soldIn.has(Signature);
       this.#soldIn.add(Signature);
-      return sold;
+      return (isFirst ? of(Signature) : this.ClearBooking(Signature).pipe(throwIfEmpty())).pipe(
+        switchMap((empty) => this.#inSession('SellFlights', { ...sale, Signature: empty })),
+        tap((holding) => this.#soldIn.add(holding)),
+      );
     });
   }
 
@@ -149,6 +143,32 @@ export class BookingService {
   /** Null when the airline refuses. */
   upgradeCrestline(change: UpgradeJourneyRequest): Observable<ChangedBooking | null> {
     return this.#http.post<ChangedBooking>('/api/booking/UpdateJourney', change).pipe(nullOnFailure());
+  }
+
+  /**
+   * Sends what begins a purchase in a session, and yields the signature of the one in which it took effect. After a 401
+   * it is repeated in the renewed session: the old has ended.
+   */
+  #inSession(call: string, body: { Signature: string }): Observable<string> {
+    return defer(() => {
+      const credentials = this.#credentials;
+      const token = credentials.activeCredentials?.access_token;
+      const request = {
+        ...body,
+        // Asked for each attempt.
+        get Signature() {
+          const isRenewed = credentials.activeCredentials?.access_token !== token;
+          return isRenewed ? credentials.signature : body.Signature;
+        },
+      };
+      return this.#http.post(`/api/booking/${call}`, request).pipe(
+        map(() => request.Signature),
+        tap((signature) => {
+          // One that came with the sign-in, as for a member's festival ticket, was free for what is only read.
+          if (signature === credentials.readingSignature) credentials.updateActive({ is_in_use: true });
+        }),
+      );
+    });
   }
 
   #search(call: string, search: AvailabilityRequest): Observable<AvailabilityResponse> {

@@ -3,7 +3,6 @@ import {
   catchError,
   EMPTY,
   type MonoTypeOperatorFunction,
-  type Observable,
   of,
   type OperatorFunction,
   retry,
@@ -18,17 +17,15 @@ const repeats = 3;
 const unjudged = [401, 408, 429];
 
 /**
- * Repeats a failed request up to three times, after one, two and three seconds. A session that is over is
- * renewed first, and the request repeated at once. A request that the airline calls wrong ends without a value:
- * repeating it helps nobody.
+ * Repeats a failed request up to three times, after one, two and three seconds. A request that the airline calls wrong
+ * ends without a value: repeating it helps nobody, nor does it after a 401, which the request chain has tried to mend.
  */
-export function retryWithPatience<T>(renewSession: () => Observable<unknown>): MonoTypeOperatorFunction<T> {
+export function retryWithPatience<T>(): MonoTypeOperatorFunction<T> {
   return retry({
     delay: (failure: unknown, failures) => {
       const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
       log.debug(`Attempt ${failures} failed`, status);
-      if (failures > repeats) return throwError(() => failure);
-      if (status === 401) return renewSession();
+      if (failures > repeats || status === 401) return throwError(() => failure);
       return status === 400 ? EMPTY : timer(failures * 1000);
     },
   });

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import type { SellFlightsRequest } from 'contract/sale';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import {
   byBudget,
@@ -9,7 +10,6 @@ import {
   openSchedule,
   soldKeys,
 } from '../../../testing/schedule-page';
-import { arrivesAt } from '../../../testing/visitor';
 import { I18nService } from '../../core/texts/i18n.service';
 import { getSimpleBundling } from '../../travel/fares/fare-packages';
 import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
@@ -113,15 +113,30 @@ it.each([
   expect((await handedOver()).keySelected).toHaveLength(1);
 });
 
-it('leads a member who chooses again to a new search when the booking session has ended meanwhile', async () => {
-  const { store } = await openSchedule(memberRoad, { Trip: 'OneWay' });
+it.each([
+  { who: 'guest', road: guestRoad },
+  { who: 'member', road: memberRoad },
+])('sells a $who who chooses again into the renewed session when the old has ended', async ({ road }) => {
+  const { store, pageState } = await openSchedule(road, { Trip: 'OneWay' });
+  const chooseAgain = async () => {
+    const sold = pageState.storage;
+    store.leave();
+    store.enter();
+    store.chooseJourney(firstFree(store));
+    await vi.waitFor(() => expect(pageState.storage).not.toBe(sold));
+    return (await handedOver()).requestBooking.Signature;
+  };
   store.chooseJourney(firstFree(store));
-  await handedOver();
-  store.leave();
-  store.enter();
-  airline().faults.add({ path: 'ClearBookingSession', status: 400 });
-  store.chooseJourney(firstFree(store));
-  await arrivesAt(memberRoad.pages.search);
+  const ended = (await handedOver()).requestBooking.Signature;
+  const sent = watchRequests();
+  airline().faults.add({ path: 'ClearBookingSession', status: 401 });
+  const renewed = await chooseAgain();
+  expect(await soldKeys()).toHaveLength(1);
+  expect(await chooseAgain()).toBe(renewed);
+  expect(sent(/Clear|SellFlights/).map(({ body }) => (body as SellFlightsRequest).Signature)).toEqual([
+    ended,
+    ...Array<string>(4).fill(renewed),
+  ]);
 });
 
 it('forgets a tap when the traveller leaves or goes back', async () => {

@@ -199,9 +199,9 @@ export class ScheduleStore {
       return this.#say(this.#road.sale.incomplete);
     const search = this.#search.requestBooking()!;
     // Teasers and flights within a budget say where a trip leads, and not whether it takes a passport.
-    const TripInfo = tripInfoOf(search, this.#stations());
+    search.TripInfo = tripInfoOf(search, this.#stations());
     const selection: Selection = {
-      search: { ...search, TripInfo },
+      search,
       chosen: [departure, ...others],
       premiumExtra,
       miles: {},

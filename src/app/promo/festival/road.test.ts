@@ -14,11 +14,7 @@ import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { ClaimStore } from './claim/claim.store';
 import { ScheduleBnvStore } from './flights/schedule-bnv.store';
 import { claimIn, FESTIVAL_FLIGHTS, FESTIVAL_SELECTION, festivalPages } from './handovers';
-import {
-  FestivalSearchStore,
-  provideFestivalSearch,
-  type SearchOutcome,
-} from './search/festival-search.store';
+import { FestivalSearchStore, provideFestivalSearch } from './search/festival-search.store';
 
 const airline = useAirline();
 const tryLater = 'page.cargo.insurance.error.tryagainlater';
@@ -34,8 +30,11 @@ async function openSearch(who: 'guest' | 'member' = 'guest') {
   const pageState = TestBed.inject(PageStateService);
   const form = TestBed.inject(FestivalSearchStore);
   form.start(claimIn(pageState)!);
-  const outcomes: SearchOutcome[] = [];
-  form.onSearch.subscribe((outcome) => outcomes.push(outcome));
+  /** How many directions each search that led on has found. */
+  const outcomes: number[] = [];
+  form.onSearch.subscribe(() =>
+    outcomes.push(pageState.read(FESTIVAL_FLIGHTS)!.scheduleBooking.schedules.length),
+  );
   return { form, outcomes, toast, pageState };
 }
 
@@ -57,7 +56,7 @@ describe('The search', () => {
     const { form, outcomes, pageState } = await openSearch(who);
     const requests = watchRequests();
     await form.searchFlight();
-    expect(outcomes).toEqual(['found']);
+    expect(outcomes).toEqual([2]);
     const Signature = TestBed.inject(CredentialsService).activeCredentials!.navitaire_token;
     expect(Signature === claimIn(pageState)!.data.signature).toBe(who === 'guest');
     expect(requests(/Clear|WithBundling/).map(({ call, body }) => [call, body])).toEqual([
@@ -67,11 +66,10 @@ describe('The search', () => {
         expect.objectContaining({ Signature, FareClass: 'V', Adult: 1, DisplayCurrencyCode: 'IDR' }),
       ],
     ]);
-    expect(pageState.read(FESTIVAL_FLIGHTS)?.scheduleBooking.schedules).toHaveLength(2);
   });
 
   it.each([
-    { fault: { path: 'GetAvailability', status: 400 }, ends: ['empty'] },
+    { fault: { path: 'GetAvailability', status: 400 }, ends: [0] },
     { fault: { path: 'GetAvailability', status: 500 }, ends: [], says: tryLater },
     {
       fault: {
@@ -82,7 +80,8 @@ describe('The search', () => {
       ends: [],
       says: 'Not today',
     },
-    { fault: { path: 'ClearBookingSession', status: 400 }, ends: ['over'] },
+    { fault: { path: 'ClearBookingSession', status: 400 }, ends: [], says: tryLater },
+    { fault: { path: 'ClearBookingSession', status: 401 }, ends: [2] },
   ])('ends as $ends after $fault.status of $fault.path', async ({ fault, ends, says }) => {
     const { form, outcomes, toast } = await openSearch();
     airline().faults.add(fault);
@@ -96,7 +95,7 @@ describe('The search', () => {
     const { form, outcomes } = await openSearch();
     form.change({ ProductClass: 'CE' });
     await form.searchFlight();
-    expect(outcomes).toEqual(['empty']);
+    expect(outcomes).toEqual([0]);
   });
 
   it('stays with the form when the airline fails to clear the session', async () => {
@@ -111,7 +110,7 @@ describe('The search', () => {
     const { form, outcomes, pageState } = await openSearch();
     await openOtherSession();
     await form.searchFlight();
-    expect(outcomes).toEqual(['found']);
+    expect(outcomes).toEqual([2]);
     expect(pageState.read(FESTIVAL_FLIGHTS)?.requestBooking.Signature).toBe(
       claimIn(pageState)!.data.signature,
     );

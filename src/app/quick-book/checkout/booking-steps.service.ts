@@ -92,7 +92,7 @@ export class BookingSteps {
       return false;
     }
     try {
-      await visit.ask(this.#booking.SellFlights(flightsSale(order)));
+      search.Signature = await visit.ask(this.#booking.SellFlights(flightsSale(order)));
     } catch (failure) {
       if (visit.isOver) return false;
       log.error(failure);

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { AvailabilitySchedule } from 'contract/availability';
-import { finalize, switchMap } from 'rxjs';
+import { finalize, switchMap, tap } from 'rxjs';
 import { BookingService } from '../../api/booking.service';
 import { injectTopSpenderInvitation } from '../../booking/passengers/top-spender-invitation';
 import { fliesInPandemic } from '../../booking/search/rules/search-rules';
@@ -82,7 +82,8 @@ export class UpgradeStore {
     this.#booking
       .ClearBooking(this.#signature)
       .pipe(
-        switchMap(() => this.#booking.GetAvailabilityWithBundling(premiumSearch(trip, this.#signature))),
+        tap((signature) => (trip.requestBooking.Signature = signature)),
+        switchMap((signature) => this.#booking.GetAvailabilityWithBundling(premiumSearch(trip, signature))),
         this.#visit.whileItLasts(),
         finalize(() => this.#isLoading.set(false)),
       )

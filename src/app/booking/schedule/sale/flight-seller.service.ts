@@ -53,7 +53,10 @@ export class FlightSeller {
     const packages = chosen.map(({ offer }) => offer.ssr);
     const buyer = this.#road.session(this.#credentials);
     const request = sellFlightsRequest({ search, keys, packages, buyer }, sale);
-    const sold = this.#inTurn(this.#booking.SellFlights(request));
+    // Everything after the sale goes on in the session that holds the flights, and so does another choice.
+    const sold = this.#inTurn(this.#booking.SellFlights(request)).pipe(
+      tap((signature) => (search.Signature = signature)),
+    );
     const salutations = sale.titlesFirst
       ? this.#afterTitles(sold)
       : sold.pipe(switchMap(() => this.#lists.getSalutations()));

@@ -8,7 +8,7 @@ import { FestivalSearchStore, provideFestivalSearch } from '../search/festival-s
 
 /**
  * Another search on a sheet over the list that has found nothing. It closes with the role "confirm" once the page
- * state holds the new flights, and with "over" when the ticket has to be claimed again.
+ * state holds the new flights.
  */
 @Component({
   selector: 'app-modify-bnv',
@@ -27,11 +27,7 @@ export class ModifyBnvComponent implements OnInit {
 
   constructor() {
     const sheet = inject(OpenSheet);
-    this.#form.onSearch
-      .pipe(takeUntilDestroyed())
-      .subscribe((outcome) =>
-        sheet.close(outcome === 'over' ? 'over' : 'confirm', { emptyData: outcome === 'empty' }),
-      );
+    this.#form.onSearch.pipe(takeUntilDestroyed()).subscribe(() => sheet.close('confirm'));
   }
 
   ngOnInit(): void {

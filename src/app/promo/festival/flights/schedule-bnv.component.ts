@@ -122,7 +122,6 @@ export class ScheduleBnvComponent {
       { cssClass: 'medium' },
     );
     if (role === 'confirm') this.store.enter();
-    if (role === 'over') this.store.claimAgain();
   }
 
   protected popupTNC(): void {

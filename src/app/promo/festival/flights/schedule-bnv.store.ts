@@ -18,7 +18,6 @@ import { CredentialsService } from '../../../core/session/credentials.service';
 import { Visit } from '../../../core/visit';
 import { RecentFlightList } from '../../../travel/flights/recent-flights';
 import { unknownWeather } from '../../../travel/search/trip-weather';
-import { injectClaimAgain } from '../claim-again';
 import {
   claimIn,
   FESTIVAL_FLIGHTS,
@@ -46,7 +45,6 @@ export class ScheduleBnvStore {
   readonly #promoService = inject(PromoService);
   readonly #overlays = inject(Overlays);
   readonly #navigation = inject(NavController);
-  readonly claimAgain = injectClaimAgain();
   readonly #running = new OneAtATime();
   readonly #visit = new Visit();
   readonly #handover = signal<FestivalFlights | undefined>(undefined);
@@ -116,11 +114,7 @@ export class ScheduleBnvStore {
   enter(): void {
     this.#visit.begin();
     const left = this.#pageState.read(FESTIVAL_FLIGHTS) ?? this.#handover();
-    if (!left) {
-      if (!claimIn(this.#pageState)) return this.claimAgain();
-      // The list has gone with an earlier visit, and the ticket is still good for another search.
-      return void this.#navigation.navigateBack(festivalPages.search);
-    }
+    if (!left) return void this.#navigation.navigateBack(festivalPages.search);
     // The extras do without the claim, the way back doesn't.
     if (!claimIn(this.#pageState))
       this.#pageState.merge(FESTIVAL_SELECTION, { datastorage: left.datastorage });
@@ -199,7 +193,7 @@ export class ScheduleBnvStore {
     const isHere = this.#visit.watch();
     await this.#running.run(async () => {
       try {
-        await this.#sell(handover, keySelected);
+        requestBooking.Signature = await this.#sell(handover, keySelected);
       } catch (failure) {
         log.error('Not sold', failure);
         if (isHere()) this.#say(tryLater);

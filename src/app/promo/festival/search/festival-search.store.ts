@@ -2,7 +2,7 @@ import { computed, inject, Injectable, type Provider } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import type { AvailabilityResponse } from 'contract/availability';
 import type { BnvClaim } from 'contract/promo';
-import { catchError, defaultIfEmpty, firstValueFrom, map, of, Subject } from 'rxjs';
+import { catchError, EMPTY, firstValueFrom, lastValueFrom, of, Subject } from 'rxjs';
 import { BookingService } from '../../../api/booking.service';
 import { isRefusal } from '../../../api/failures';
 import { RouteService } from '../../../api/route.service';
@@ -43,9 +43,6 @@ function festivalSearch(): FlightSearchRequest {
   };
 }
 
-/** How a search ends that leads on: with flights, without any, or because the ticket must be claimed again. */
-export type SearchOutcome = 'found' | 'empty' | 'over';
-
 /** For the page or sheet that places the festival's search form. */
 export function provideFestivalSearch(): Provider {
   return [
@@ -70,7 +67,7 @@ export class FestivalSearchStore extends SearchDraft {
   readonly #weatherFinder = inject(TripWeatherFinder);
   readonly #watchPage = injectStillHere();
   readonly #searching = new OneAtATime();
-  readonly #searched = new Subject<SearchOutcome>();
+  readonly #searched = new Subject<void>();
   #claim?: BnvClaim;
   #isClosed = false;
 
@@ -143,10 +140,8 @@ export class FestivalSearchStore extends SearchDraft {
       if (!this.search().Arival) return this.say('page.book.label.error_dest');
       if (!claim || !(await this.#launch.check(this.search(), () => void this.declareHealth()))) return;
       this.#currency.refreshRate();
-      const Signature = this.#session.signatureOf(claim);
-      const isCleared = await this.#clearBooking(Signature);
-      if (isCleared === undefined) return this.say(tryLater);
-      if (!isCleared) return this.#searched.next('over');
+      const Signature = await this.#clearBooking(this.#session.signatureOf(claim));
+      if (Signature === undefined) return this.say(tryLater);
       const requestBooking = { ...this.search(), Signature };
       const scheduleBooking = await this.#findFlights(requestBooking);
       // Whoever has gone elsewhere may be using the page state there.
@@ -158,19 +153,15 @@ export class FestivalSearchStore extends SearchDraft {
         weatherData: this.weather(),
         datastorage: claim,
       });
-      this.#searched.next(scheduleBooking.schedules.length ? 'found' : 'empty');
+      this.#searched.next();
     });
   }
 
-  /** False when the airline knows the booking session no more, undefined when it couldn't be asked. */
-  #clearBooking(signature: string): Promise<boolean | undefined> {
-    return firstValueFrom(
-      this.#booking.ClearBooking(signature).pipe(
-        map(() => true),
-        defaultIfEmpty(false),
-        catchError(() => of(undefined)),
-      ),
-    );
+  /** Undefined when the airline hasn't. */
+  #clearBooking(signature: string): Promise<string | undefined> {
+    return lastValueFrom(this.#booking.ClearBooking(signature).pipe(catchError(() => EMPTY)), {
+      defaultValue: undefined,
+    });
   }
 
   /** Undefined when the traveller has been told why there is no answer: an outage doesn't mean that nothing flies. */

@@ -7,10 +7,9 @@ import { PageStateService } from '../../../core/page-state/page-state.service';
 import { injectWayBack } from '../../../core/routing/way-back';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { trail } from '../../../shared/header/trails';
-import { injectClaimAgain } from '../claim-again';
 import { claimIn, festivalPages } from '../handovers';
 import { FestivalSearchComponent } from './festival-search.component';
-import { FestivalSearchStore, provideFestivalSearch, type SearchOutcome } from './festival-search.store';
+import { FestivalSearchStore, provideFestivalSearch } from './festival-search.store';
 
 /** Where the flights of a festival ticket are looked for. */
 @Component({
@@ -30,24 +29,20 @@ export class BookComponentBNV {
   readonly #form = inject(FestivalSearchStore);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #claimAgain = injectClaimAgain();
 
   protected readonly trail = trail('booking', 'Flight');
   protected readonly goBack = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
 
   constructor() {
-    this.#form.onSearch.pipe(takeUntilDestroyed()).subscribe((outcome) => this.#goOn(outcome));
+    this.#form.onSearch
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.#navigation.navigateForward(festivalPages.flights));
   }
 
   ionViewWillEnter(): void {
     const claim = claimIn(this.#pageState);
-    if (!claim) return this.#claimAgain();
+    if (!claim) return void this.#navigation.navigateBack(festivalPages.claim, { replaceUrl: true });
     this.#form.start(claim);
     void this.#form.enter();
-  }
-
-  #goOn(outcome: SearchOutcome): void {
-    if (outcome === 'over') this.#claimAgain();
-    else void this.#navigation.navigateForward(festivalPages.flights);
   }
 }
