@@ -13,12 +13,4 @@ test.describe('On the first start', () => {
     await page.goto('/');
     await expect(page).toHaveURL(/public\/bookcustomer/);
   });
-
-  test('whoever has followed a link to the hotels finds them behind the welcome', async ({ page }) => {
-    await page.goto('/hotel');
-    await expect(page).toHaveURL('/welcome');
-    await page.reload();
-    await page.getByRole('button').click();
-    await expect(page.getByRole('button', { name: 'Search Hotel' })).toBeVisible();
-  });
 });

@@ -20,7 +20,7 @@ export async function startSession(who: 'guest' | 'member' | `${string}@${string
   const username = who === 'member' ? loginTestUser : who;
   await (who === 'guest'
     ? firstValueFrom(authentication.loginB2c())
-    : firstValueFrom(authentication.login({ username, password, remember: false })));
+    : firstValueFrom(authentication.login({ username, password })));
 }
 
 /** What any other page may do at any time: from then on, everything but a purchase signs with its session. */

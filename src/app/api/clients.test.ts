@@ -32,7 +32,7 @@ beforeEach(async () => {
   records = TestBed.inject(BookingFromRecordLocatorService);
 
   const { loginTestUser: username, loginTestPass: password } = airline().world.config;
-  await answerOf(TestBed.inject(AuthenticationService).login({ username, password, remember: false }));
+  await answerOf(TestBed.inject(AuthenticationService).login({ username, password }));
   Signature = (await answerOf(booking.getSessionBooking())).sessionId;
   search = {
     ...party,

@@ -30,20 +30,12 @@ beforeEach(() => {
   backend = TestBed.inject(HttpTestingController);
 });
 
-it.each([{ remember: true }, { remember: false }])(
-  'keeps the hotel session where the member is kept: remembered is $remember',
-  ({ remember }) => {
-    credentials.setCredentials(person('sari'), remember);
-    hotels.hotelGetSession().subscribe();
-    backend.expectOne('/api/v2.0/hotel/GetSessionId').flush({ sessionId: 'new' });
-    const stored = {
-      local: localStorage.getItem('credentials'),
-      session: sessionStorage.getItem('credentials'),
-    };
-    expect(stored[remember ? 'local' : 'session']).toContain('"hotel_token":"new"');
-    expect(stored[remember ? 'session' : 'local']).toBeNull();
-  },
-);
+it("keeps the hotel session with the member's", () => {
+  credentials.setCredentials(person('sari'));
+  hotels.hotelGetSession().subscribe();
+  backend.expectOne('/api/v2.0/hotel/GetSessionId').flush({ sessionId: 'new' });
+  expect(localStorage.getItem('credentials')).toContain('"hotel_token":"new"');
+});
 
 it('fails with the whole refusal of an ended session, and sends nothing again', () => {
   const refusal = { code: 'UNAUTHORIZED', message: 'The hotel session has ended.', errors: [], data: null };

@@ -32,7 +32,7 @@ const signIn = {
   guest: () => TestBed.inject(AuthenticationService).loginB2c(),
   member: () => {
     const { loginTestUser: username, loginTestPass: password } = airline().world.config;
-    return TestBed.inject(AuthenticationService).login({ username, password, remember: false });
+    return TestBed.inject(AuthenticationService).login({ username, password });
   },
 };
 

@@ -1,12 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
-import { switchMap } from 'rxjs';
 import { RoutePaths } from '../core/constants/route-paths';
 import { Overlays } from '../core/overlays/overlays.service';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { injectWayBack } from '../core/routing/way-back';
-import { AuthenticationService } from '../core/session/authentication.service';
 import { HealthDocStore } from '../core/storage/health-doc-store';
 import { BookingSearch } from '../itinerary/lookup/booking-search';
 import { FindBookingComponent } from '../itinerary/lookup/find-booking.component';
@@ -32,21 +30,15 @@ const notSoldHere = 'Please contact our call center to buy rapid test';
   `,
 })
 export class RapidTestComponent {
-  readonly #authentication = inject(AuthenticationService);
   readonly #lookup = inject(BookingLookup);
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
 
   protected readonly search = new BookingSearch({
-    // The page opens before a guest's session is there.
+    // In a session of its own: another tab may be booking a flight in the one that there is.
     find: ({ pnr, lastname }) =>
-      this.#authentication.whenSignedIn().pipe(
-        switchMap(() =>
-          // In a session of its own: another tab may be booking a flight in the one that there is.
-          this.#lookup.find(pnr, { session: 'fresh', paths: 'plain', beside: ['ticket'] }, lastname),
-        ),
-      ),
+      this.#lookup.find(pnr, { session: 'fresh', paths: 'plain', beside: ['ticket'] }, lastname),
     goOn: (found) => this.#goOn(found),
   });
   protected readonly back = injectWayBack(RoutePaths.HOME_MEMBER_PATH);

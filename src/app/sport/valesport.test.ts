@@ -30,7 +30,7 @@ async function signIn(username: string): Promise<void> {
   const password = appConfig.loginTestPass;
   await (username === 'guest'
     ? startSession('guest')
-    : firstValueFrom(TestBed.inject(AuthenticationService).login({ username, password, remember: false })));
+    : firstValueFrom(TestBed.inject(AuthenticationService).login({ username, password })));
   await TestBed.inject(Router).navigateByUrl('/valesport');
 }
 

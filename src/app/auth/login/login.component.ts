@@ -2,7 +2,6 @@ import { Component, inject, signal } from '@angular/core';
 import { email, form, FormField, required } from '@angular/forms/signals';
 import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -10,7 +9,7 @@ import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' wit
 import refreshCircleOutline from 'ionicons/svg/refresh-circle-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
-import type { Login } from '../../core/session/authentication.service';
+import type { Account } from '../../core/session/authentication.service';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { FieldDirective } from '../../shared/forms/field.directive';
 import { FormDirective } from '../../shared/forms/form.directive';
@@ -27,7 +26,6 @@ import { LoginStore } from './login.store';
     FormDirective,
     FormField,
     IonButton,
-    IonCheckbox,
     IconComponent,
     IonInput,
     PasswordFieldComponent,
@@ -44,10 +42,9 @@ export class LoginComponent {
   readonly #config = inject(APP_CONFIG);
 
   protected readonly loginForm = form(
-    signal<Login>({
+    signal<Account>({
       username: this.#config.production ? '' : this.#config.loginTestUser,
       password: this.#config.production ? '' : this.#config.loginTestPass,
-      remember: true,
     }),
     (fields) => {
       required(fields.username);

@@ -41,7 +41,7 @@ describe('LoginStore', () => {
     await startSession('guest');
     if (fault) airline().faults.add(fault);
     const open = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
-    await TestBed.inject(LoginStore).signIn({ username, password, remember: true });
+    await TestBed.inject(LoginStore).signIn({ username, password });
     return open.mock.calls[0]?.[0].toString();
   }
 

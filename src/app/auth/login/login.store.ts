@@ -11,7 +11,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { injectUnderCover } from '../../core/overlays/under-cover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
-import { AuthenticationService, type Login } from '../../core/session/authentication.service';
+import { AuthenticationService, type Account } from '../../core/session/authentication.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { SignedInEntry } from '../../travel/member-entries';
 import { notActivated, RegisterService } from '../register.service';
@@ -36,7 +36,7 @@ export class LoginStore {
   /** A lost session has been reported already. */
   readonly #report = injectFailureReport({ silent: [401], text: signInFault });
 
-  async signIn(login: Login): Promise<void> {
+  async signIn(login: Account): Promise<void> {
     const attempt = this.#accounts.ifActivated(login.username, () => this.#authentication.login(login));
     try {
       this.#enter(await this.#underCover(attempt));

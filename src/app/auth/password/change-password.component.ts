@@ -2,7 +2,6 @@ import { Component, inject, signal } from '@angular/core';
 import { apply, form } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AccountService } from '../../api/account.service';
-import { isRefusalStatus } from '../../api/failures';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
@@ -94,9 +93,8 @@ export class ChangePasswordComponent {
 /** Refusals that the airline names by a code, in place of a sentence. */
 const refusals = ['SYS_OLD_PASS_FAILED', 'SYS_REFF_CODE_NOT_EXIST'];
 
-/** What to say about a password that wasn't changed, or perhaps was: the answer of a request may get lost. */
-export function passwordFault({ errorMessage }: ApiErrorBody, status: number): string {
+/** What to say about a password that wasn't changed, as a text or its key. */
+export function passwordFault({ errorMessage }: ApiErrorBody): string {
   if (errorMessage && refusals.includes(errorMessage)) return `messages.error.server.${errorMessage}`;
-  if (errorMessage) return errorMessage;
-  return isRefusalStatus(status) ? ErrorCode[71836].translateCode : 'page.changepass.perhaps_changed';
+  return errorMessage || ErrorCode[71836].translateCode;
 }

@@ -43,25 +43,14 @@ it.each([
   },
   { error: { modelState: { message: 'The password is too weak.' } }, text: 'The password is too weak.' },
   { error: null, text: 'page.forgetpassword.error.failed' },
-  { status: 422, error: null, text: 'page.forgetpassword.error.failed' },
-  { status: 504, error: null, text: 'page.changepass.perhaps_changed' },
-  { status: 500, error: { errorCode: 71833 }, text: 'err.account.reset.activation.failed' },
-  {
-    error: { errorCode: 71833 },
-    afterLostAnswer: true,
-    text: 'page.changepass.perhaps_changed',
-  },
-])('explains a new password that was refused with $error', (given) => {
-  const { status = 400, error, afterLostAnswer, text } = given;
-  expect(resetFault(new HttpErrorResponse({ status, error }), afterLostAnswer)).toBe(text);
+])('explains a new password that was refused with $error', ({ error, text }) => {
+  expect(resetFault(new HttpErrorResponse({ status: 400, error }))).toBe(text);
 });
 
 it.each([
-  [400, 'The current password is wrong.', 'The current password is wrong.'],
-  [400, 'SYS_OLD_PASS_FAILED', 'messages.error.server.SYS_OLD_PASS_FAILED'],
-  [400, undefined, 'err.account.reset.changePass.failed'],
-  [504, undefined, 'page.changepass.perhaps_changed'],
-  [0, undefined, 'page.changepass.perhaps_changed'],
-])('says of a change that ended with %s and "%s": %s', (status, errorMessage, text) => {
-  expect(passwordFault({ errorMessage }, status)).toBe(text);
+  ['The current password is wrong.', 'The current password is wrong.'],
+  ['SYS_OLD_PASS_FAILED', 'messages.error.server.SYS_OLD_PASS_FAILED'],
+  [undefined, 'err.account.reset.changePass.failed'],
+])('says of a change that was refused with "%s": %s', (errorMessage, text) => {
+  expect(passwordFault({ errorMessage })).toBe(text);
 });

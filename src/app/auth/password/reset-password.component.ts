@@ -5,7 +5,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ResetConfirmationRequest } from 'contract/account';
 import { firstValueFrom } from 'rxjs';
-import { isRefusal } from '../../api/failures';
 import { ErrorCode } from '../../core/constants/error-codes';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { errorBody } from '../../core/http/api-error-body';
@@ -39,8 +38,6 @@ export class ResetPasswordComponent {
   readonly #overlays = inject(Overlays);
   readonly #page = inject(DestroyRef);
   readonly #route = inject(ActivatedRoute);
-  /** By a try whose answer was lost. */
-  #mayHaveChanged = false;
 
   protected readonly navigation = inject(NavController);
   protected readonly loginPath = RoutePaths.LOGIN_PATH;
@@ -66,19 +63,14 @@ export class ResetPasswordComponent {
       await this.navigation.navigateForward('/reset-password/result', { replaceUrl: true });
     } catch (failure) {
       if (this.#page.destroyed) return;
-      void this.#overlays.failure(resetFault(failure, this.#mayHaveChanged));
-      this.#mayHaveChanged ||= !isRefusal(failure);
+      void this.#overlays.failure(resetFault(failure));
     }
   }
 }
 
 /** What to say about a password that couldn't be reset, as a text or its key. */
-export function resetFault(failure: unknown, mayHaveChanged = false): string {
+export function resetFault(failure: unknown): string {
   const { errorCode, modelState } = errorBody(failure);
-  const perhapsChanged = 'page.changepass.perhaps_changed';
-  // The link works once.
-  if (ErrorCode[71833].matches(errorCode))
-    return mayHaveChanged ? perhapsChanged : ErrorCode[71833].translateCode;
-  if (!isRefusal(failure)) return perhapsChanged;
+  if (ErrorCode[71833].matches(errorCode)) return ErrorCode[71833].translateCode;
   return String(modelState?.message ?? '') || 'page.forgetpassword.error.failed';
 }

@@ -3,7 +3,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { TitleOption } from 'contract/common';
 import type { LoyaltyApiResponse } from 'contract/loyalty';
-import { fromEvent, retry, timer } from 'rxjs';
+import { retry, timer } from 'rxjs';
 import { ReferenceLists } from '../../api/reference-lists.service';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { AppSource } from '../../core/config/app-source';
@@ -20,8 +20,8 @@ import { type Registration, signUpRequest } from './registration';
 
 const log = new Logger('RegisterComponent');
 
-/** Before the titles are asked for once more; it grows with each try. */
-const pause = 1000;
+/** Before the titles are asked for once more. */
+const pause = 3000;
 
 /** Opens an account. The traveller still has to activate it with the link that the back end mails. */
 @Injectable()
@@ -44,7 +44,7 @@ export class RegisterStore {
         retry({
           delay: (failure: unknown, count) => {
             if (count === 1) this.#explainMissingTitles(failure);
-            return navigator.onLine ? timer(Math.min(count, 10) * pause) : fromEvent(window, 'online');
+            return timer(pause);
           },
         }),
         takeUntilDestroyed(),

@@ -47,7 +47,7 @@ async function open(step: PassengerStep, { isYoungra = false, left = {} } = {}) 
   const { loginTestUser: username, loginTestPass: password } = airline().world.config;
   const authentication = TestBed.inject(AuthenticationService);
   await (step === memberStep
-    ? firstValueFrom(authentication.login({ username, password, remember: true }))
+    ? firstValueFrom(authentication.login({ username, password }))
     : firstValueFrom(authentication.loginB2c()));
   TestBed.inject(I18nService).init('en-US', ['en-US']);
   await TestBed.inject(I18nService).complete();

@@ -114,7 +114,7 @@ it('folds each panel by itself; the miles begin folded', async () => {
 it("opens for a company's member without a booking and without the company's record", async () => {
   const password = airline().world.config.loginTestPass;
   await firstValueFrom(
-    TestBed.inject(AuthenticationService).login({ username: 'andi@skyvale.test', password, remember: false }),
+    TestBed.inject(AuthenticationService).login({ username: 'andi@skyvale.test', password }),
   );
   vi.spyOn(TestBed.inject(CredentialsService), 'familyCorpMember', 'get').mockReturnValue({ items: {} });
   const { read } = await showSheet({});

@@ -64,7 +64,7 @@ describe('AuthenticationService', () => {
     }
   }
 
-  const login = { username: 'sari@skyvale.test', password: 'x', remember: false };
+  const login = { username: 'sari@skyvale.test', password: 'x' };
 
   it('signs a private member in without asking for a company', async () => {
     localStorage.setItem('LoyaltyHX', '{"cardNumber":"of somebody in another tab"}');
@@ -80,8 +80,6 @@ describe('AuthenticationService', () => {
     expect(credentials.userDetails?.FirstName).toBe('Sari');
     expect([credentials.isMemberTrailMiles(), credentials.isMemberHXMiles()]).toEqual([true, false]);
     expect(localStorage.getItem('LoyaltyHX')).toBeNull();
-    // Nothing of a member who isn't to be remembered outlives the browser's session.
-    expect(Object.keys(localStorage)).toEqual([]);
   });
 
   it.each([
@@ -98,7 +96,7 @@ describe('AuthenticationService', () => {
       });
       expect((await signedIn).is_corporate).toBe(corporate);
       expect(credentials.credentials?.is_corporate).toBe(corporate);
-      expect(sessionStorage.getItem('familyCorpMember')).not.toBeNull();
+      expect(localStorage.getItem('familyCorpMember')).not.toBeNull();
     },
   );
 
@@ -132,16 +130,6 @@ describe('AuthenticationService', () => {
     const renewal = firstValueFrom(service.refreshSignature());
     await serve({ '/oauth/token': grant('b') });
     expect(await renewal).toMatchObject({ access_token: 'b', is_corporate: true });
-  });
-
-  it('renews the session of a member who is not to be remembered without remembering them', async () => {
-    void firstValueFrom(service.login(login));
-    await serve();
-    const renewal = firstValueFrom(service.refreshSignature());
-    await serve({ '/oauth/token': { access_token: 'b', 'as:org_code': 'ZV', 'as:navitaire_token': 'n2' } });
-    await renewal;
-    expect(JSON.parse(sessionStorage.getItem('credentials')!)).toMatchObject({ access_token: 'b' });
-    expect(localStorage.getItem('credentials')).toBeNull();
   });
 });
 
@@ -183,7 +171,7 @@ describe('At the airline', () => {
   ])("renews a member's session of $age minutes: $isRenewed, and only once", async ({ age, isRenewed }) => {
     const { service, credentials } = start();
     expect(await service.refreshMemberSignatureByTime()).toBe(false);
-    const first = await firstValueFrom(service.login({ ...sari, remember: true }));
+    const first = await firstValueFrom(service.login({ ...sari }));
     if (age) localStorage.setItem('lastLoginMember', minutesAgo(age));
     expect(await service.refreshMemberSignatureByTime()).toBe(true);
     const { access_token } = credentials.credentials!;
@@ -194,7 +182,7 @@ describe('At the airline', () => {
 
   it('brings nothing back of a member who signs out while a renewal is under way', async () => {
     const { service, calls, credentials } = start();
-    await firstValueFrom(service.login({ ...sari, remember: true }));
+    await firstValueFrom(service.login({ ...sari }));
     const profile = new Subject<MemberProfile>();
     vi.spyOn(calls, 'getUserDetail').mockReturnValue(profile);
     service.credentialDetail();
@@ -208,11 +196,11 @@ describe('At the airline', () => {
 
   it('gives a member nothing that was asked for the one before', async () => {
     const { service, calls, credentials } = start();
-    await firstValueFrom(service.login({ ...sari, remember: true }));
+    await firstValueFrom(service.login({ ...sari }));
     const late = new Subject<Answer>();
     vi.spyOn(calls, 'getUserDetailTrailMiles').mockReturnValueOnce(late);
     const answered = firstValueFrom(service.retrieveUserDetailTrailMiles());
-    await firstValueFrom(service.login({ ...sari, username: 'sutrisno@skyvale.test', remember: true }));
+    await firstValueFrom(service.login({ ...sari, username: 'sutrisno@skyvale.test' }));
     const card = credentials.loyaltyTrailMiles;
     late.next({ profile: { firstName: 'Sari' }, loyalty: { cardNumber: '1' } } as Answer);
     await answered;
@@ -232,7 +220,7 @@ describe('At the airline', () => {
 
   it("doesn't take a session for young whose renewal has failed", async () => {
     const { service } = start();
-    await firstValueFrom(service.login({ ...sari, remember: true }));
+    await firstValueFrom(service.login({ ...sari }));
     airline().faults.add({ path: '/oauth/token', status: 500 });
     expect(await service.refreshMemberSignatureByTime()).toBe(false);
     expect(localStorage.getItem('lastLoginMember')).toBeNull();

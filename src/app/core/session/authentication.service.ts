@@ -26,11 +26,6 @@ export interface Account {
   password: string;
 }
 
-export interface Login extends Account {
-  /** Whether the session outlives the browser's. */
-  remember: boolean;
-}
-
 /** Signs members and the guest account in and out, and keeps their sessions young. */
 @Injectable({ providedIn: 'root' })
 export class AuthenticationService {
@@ -46,16 +41,16 @@ export class AuthenticationService {
    * Signs a member in and fetches what the app shows of them. A failure after the first answer reaches the
    * caller, although the member is signed in by then: the session stays, with what could be fetched.
    */
-  login({ username, password, remember }: Login): Observable<AuthCredentials> {
+  login({ username, password }: Account): Observable<AuthCredentials> {
     return defer(async () => {
       let session = mapAuthResponse(await firstValueFrom(this.#calls.validateUserV2(username, password)));
       // Somebody else may be signed in from another tab. Their cards aren't this member's.
       this.logout();
-      this.#credentials.setCredentials(session, remember);
+      this.#credentials.setCredentials(session);
       this.#credentials.setCredentialsB2c();
       if (session.org_code !== ownOrganisation) {
         session = await this.#checkCorporate(session);
-        this.#credentials.setCredentials(session, remember);
+        this.#credentials.setCredentials(session);
       }
       await firstValueFrom(this.retrieveUserDetailTrailMiles());
       const { loyalty } = await firstValueFrom(this.#calls.getUserDetailV2());
@@ -166,7 +161,7 @@ export class AuthenticationService {
       // Who has signed out in the meantime stays so.
       if (!this.#isSignedIn(member)) throw new Error('Signed out');
       this.#credentials.setCredentialsB2c();
-      this.#credentials.setCredentials(session, this.#credentials.isRemembered());
+      this.#credentials.setCredentials(session);
       return session;
     }).pipe(tap(() => this.credentialDetail()));
   }

@@ -109,10 +109,10 @@ export class CredentialsService {
     return this.#autofill();
   }
 
-  setCredentials(credentials?: AuthCredentials, remember = false): void {
+  setCredentials(credentials?: AuthCredentials): void {
     this.#member.set(credentials);
     if (credentials) {
-      sessionStore.member.set(credentials, remember ? localStorage : sessionStorage);
+      sessionStore.member.set(credentials);
     } else {
       sessionStore.member.remove();
       sessionStore.memberPurchases.remove(localStorage);
@@ -132,20 +132,12 @@ export class CredentialsService {
     sessionStore.guestSince.set(getNow(), store);
   }
 
-  /**
-   * Changes the running session, such as its booking signature. It stays in the store that it lives in:
-   * a member who didn't want to be remembered isn't.
-   */
+  /** Changes the running session, such as its booking signature. */
   updateActive(change: Partial<AuthCredentials>): void {
     const member = this.#member();
     const guest = this.#guest();
-    if (member) this.setCredentials({ ...member, ...change }, this.isRemembered());
+    if (member) this.setCredentials({ ...member, ...change });
     else if (guest) this.setCredentialsB2c({ ...guest, ...change }, true);
-  }
-
-  /** Whether the member's session outlives the browser's. */
-  isRemembered(): boolean {
-    return sessionStorage.getItem(sessionStore.member.key) === null;
   }
 
   setFamilyMember(record?: CorporateFamilyMember): void {
@@ -176,10 +168,9 @@ export class CredentialsService {
     return this.#member() && value();
   }
 
-  /** What is known of a member lasts as long on the device as the member's session. */
   #keep<T>(memory: WritableSignal<T | undefined>, stored: Stored<T>, value?: T): void {
     memory.set(value);
     if (value === undefined) stored.remove();
-    else stored.set(value, this.isRemembered() ? localStorage : sessionStorage);
+    else stored.set(value);
   }
 }

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, type Params, RedirectCommand, Router } from '@angular/router';
+import { type CanActivateFn, type Params, RedirectCommand, Router, type UrlTree } from '@angular/router';
 import { finalize } from 'rxjs';
 import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
@@ -40,7 +40,7 @@ export const AuthenticationB2cGuard: CanActivateFn = (_route, { url }) => {
 /** Pages that members and guests share, and that need a session which is good already. */
 export const AuthenticationCommonGuard: CanActivateFn = (_route, { url }) => {
   const arrival = new Arrival('AuthenticationCommonGuard');
-  if (arrival.isFirst) return arrival.welcome(url);
+  if (arrival.isFirst) return arrival.welcome();
   if (arrival.isMember || arrival.hasYoungGuest) return true;
   // Whoever is refused stays on the page before. At the start of the app there is none.
   if (!arrival.hasGuest || !inject(Router).navigated) return arrival.refuse(url);
@@ -72,10 +72,9 @@ class Arrival {
     this.log = new Logger(guard);
   }
 
-  /** The page at `wanted` follows the welcome, in place of the public home. */
-  welcome(wanted?: string): RedirectCommand {
+  welcome(): UrlTree {
     this.log.debug('Redirecting to welcome page...');
-    return new RedirectCommand(this.#router.parseUrl(WELCOME_PATH), { state: { wanted } });
+    return this.#router.parseUrl(WELCOME_PATH);
   }
 
   /** To the public home, with the address that was wanted. */

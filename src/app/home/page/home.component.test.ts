@@ -27,7 +27,6 @@ const signIn = (username: string) =>
     TestBed.inject(AuthenticationService).login({
       username,
       password: appConfig.loginTestPass,
-      remember: false,
     }),
   );
 

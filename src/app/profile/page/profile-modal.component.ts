@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, inject, Injector, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { form, FormField, maxLength, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -47,7 +47,6 @@ import { contactChange, personalChange, type ProfileMode, titleOf } from './prof
   `,
 })
 export class ProfileModalComponent {
-  readonly #injector = inject(Injector);
   readonly #lists = inject(ReferenceLists);
   readonly #underCover = injectUnderCover();
   readonly #report = injectFailureReport();
@@ -65,11 +64,7 @@ export class ProfileModalComponent {
     const { Dob } = this.profile();
     return Dob && dateTostring(Dob, 'DD-MM-YYYY');
   });
-  /** The cities to choose from, and the province that they are in. */
-  protected readonly there = linkedSignal(() => ({
-    province: this.profile().State ?? '',
-    cities: this.cities(),
-  }));
+  protected readonly citiesThere = linkedSignal(() => this.cities());
 
   readonly #entry = linkedSignal(() => {
     const {
@@ -114,19 +109,15 @@ export class ProfileModalComponent {
     { submission: { action: () => Promise.resolve(this.#save()) } },
   );
 
-  /** The cities of another province are others. If they don't arrive, the choice goes back to what it was. */
+  /** The cities of another province are others. If they don't arrive, the province is to be chosen again. */
   protected async chooseProvince(province: string): Promise<void> {
-    const { city } = this.#entry();
     this.#entry.update((entry) => ({ ...entry, province, city: '' }));
     try {
       const cities = await this.#underCover(this.#lists.getCitiesByState(province));
-      if (this.#entry().province === province) this.there.set({ province, cities });
+      if (this.#entry().province === province) this.citiesThere.set(cities);
     } catch (failure) {
       this.#report(failure);
-      // A device without a connection fails at once, and a select that is set back before it was drawn stays as it is.
-      const setBack = () =>
-        this.#entry.update((entry) => ({ ...entry, province: this.there().province, city }));
-      afterNextRender(setBack, { injector: this.#injector });
+      this.#entry.update((entry) => ({ ...entry, province: '' }));
     }
   }
 
@@ -137,7 +128,7 @@ export class ProfileModalComponent {
       : contactChange({
           ...entry,
           province: this.states().find(({ provinceStateCode }) => provinceStateCode === province)!,
-          city: this.there().cities.find(({ cityCode }) => cityCode === city)!,
+          city: this.citiesThere().find(({ cityCode }) => cityCode === city)!,
         });
     this.sheet.close('confirm', change);
   }

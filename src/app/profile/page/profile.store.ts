@@ -1,10 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import type { CityRecord, CountryRecord, ProvinceRecord, TitleOption } from 'contract/common';
-import { firstValueFrom, forkJoin } from 'rxjs';
+import { catchError, forkJoin, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { AccountService } from '../../api/account.service';
-import { isRefusal } from '../../api/failures';
 import { ReferenceLists } from '../../api/reference-lists.service';
-import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
@@ -12,7 +9,7 @@ import { injectOrderUnderCover, injectUnderCover } from '../../core/overlays/und
 import { AuthenticationService } from '../../core/session/authentication.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { SessionCalls } from '../../core/session/session-calls';
-import { mapUserDetailResponse, type UserProfile } from '../../core/session/user-profile';
+import type { UserProfile } from '../../core/session/user-profile';
 import { type ProfileChange, type ProfileMode, updateRequest } from './profile-rules';
 
 const log = new Logger('ProfileComponent');
@@ -22,15 +19,6 @@ const home = 'ID';
 const untold = 'N/A';
 /** Stands for a province without cities. */
 const nowhere = 'ZZZ';
-
-/** What the sheet chooses from, and the province whose cities they are. */
-interface Choices {
-  province?: string;
-  salutation?: readonly TitleOption[];
-  countries?: readonly CountryRecord[];
-  states?: readonly ProvinceRecord[];
-  cities?: readonly CityRecord[];
-}
 
 /** The signed-in member's profile, and the lists that a change of it chooses from. */
 @Injectable()
@@ -44,12 +32,9 @@ export class ProfileStore {
   readonly #sheets = injectSheets();
   readonly #underCover = injectUnderCover();
   readonly #order = injectOrderUnderCover();
-  readonly #report = injectFailureReport({ silent: [] });
 
-  readonly #choices = signal<Choices>({});
   /** What the airline hasn't taken: the next try starts from it. */
-  readonly #unsaved = signal<ProfileChange>({});
-  #latest?: UserProfile;
+  readonly #refused: Partial<Record<ProfileMode, ProfileChange>> = {};
 
   readonly profile = computed(() => this.#credentials.userDetails);
   /** Line by line, as far as the member has told it. */
@@ -61,87 +46,67 @@ export class ProfileStore {
   readonly hasFailed = signal(false);
 
   async load(): Promise<void> {
-    if (!this.profile()) await this.#loadProfile();
-    await this.#loadChoices().catch((failure: unknown) => log.debug('The lists did not arrive', failure));
-  }
-
-  async change(data: ProfileMode): Promise<void> {
-    const profile = { ...this.profile(), ...this.#unsaved() };
-    // The lists may have failed when the page opened, and after a move the cities are others.
-    if (this.#choices().province !== profile.State) {
-      try {
-        await this.#loadChoices();
-      } catch (failure) {
-        return this.#report(failure);
-      }
-    }
-    const { province: _, ...choices } = this.#choices();
-    const change = await this.#sheets.ask<ProfileChange>(
-      import('./profile-modal.component').then((sheet) => sheet.ProfileModalComponent),
-      { data, profile, ...choices },
-      { cssClass: 'medium' },
-    );
-    if (change) await this.#save(change);
-  }
-
-  async #loadChoices(): Promise<void> {
-    const { State: province = untold } = { ...this.profile(), ...this.#unsaved() };
-    const lists = forkJoin({
-      countries: this.#lists.getAllCountries(),
-      salutation: this.#lists.getSalutations(),
-      states: this.#lists.getStatesByCountry(),
-      cities: this.#lists.getCitiesByState(province === untold ? nowhere : province),
-    });
-    const { countries, ...others } = await this.#underCover(lists);
-    const ours = countries.filter(({ countryCode }) => countryCode === home);
-    this.#choices.set({ ...others, province, countries: ours });
-  }
-
-  async #loadProfile(): Promise<void> {
+    if (this.profile()) return;
     this.hasFailed.set(false);
     await this.#underCover(this.#authentication.retrieveUserDetailTrailMiles()).catch(() =>
       this.hasFailed.set(true),
     );
   }
 
+  async change(data: ProfileMode): Promise<void> {
+    const profile = { ...this.profile()!, ...this.#refused[data] };
+    const change = await this.#sheets.ask<ProfileChange>(
+      import('./profile-modal.component').then((sheet) => sheet.ProfileModalComponent),
+      { data, profile, ...(await this.#underCover(this.#choices(profile))) },
+      { cssClass: 'medium' },
+    );
+    if (change) await this.#save(data, change);
+  }
+
+  /** What the sheet chooses from. Of a list that doesn't load there is only what the member has. */
+  #choices({ TitleCode, Title, State, StateName, City, CityName }: UserProfile) {
+    const either = <Entry>(list: Observable<Entry[]>, own: Entry) => list.pipe(catchError(() => of([own])));
+    return forkJoin({
+      salutation: either(this.#lists.getSalutations(), { title: TitleCode, description: Title }),
+      countries: this.#lists.getAllCountries().pipe(
+        map((countries) => countries.filter(({ countryCode }) => countryCode === home)),
+        catchError(() => of([])),
+      ),
+      states: either(this.#lists.getStatesByCountry(), { provinceStateCode: State, name: StateName }),
+      cities: either(this.#lists.getCitiesByState(State === untold ? nowhere : State), {
+        cityCode: City,
+        name: CityName,
+      }),
+    });
+  }
+
   /** Goes on when the page is left: the airline takes the change whether anybody waits for it or not. */
-  async #save(change: ProfileChange): Promise<void> {
+  async #save(mode: ProfileMode, change: ProfileChange): Promise<void> {
     const profile = { ...this.profile()!, ...change };
-    if (!(await this.#isTaken(profile, change))) {
-      this.#unsaved.update((unsaved) => ({ ...unsaved, ...change }));
+    try {
+      await this.#order(this.#account.updateProfileData(updateRequest(profile)));
+    } catch (failure) {
+      log.error('update result error ', failure);
+      this.#refused[mode] = change;
       const message = 'Oops! Error occured when updating. Please try again later.';
       return this.#overlays.toast(message, { ...failureToast, duration: 2000 });
     }
-    this.#unsaved.update((unsaved) =>
-      Object.fromEntries(Object.entries(unsaved).filter(([name]) => !(name in change))),
-    );
+    this.#refused[mode] = undefined;
+    // Whoever has signed out meanwhile leaves nothing behind.
+    if (!this.profile()) return;
     // At once: the next change sends the whole profile, and must not bring back what this one has changed.
     this.#credentials.setUserDetails(profile);
-    this.#latest = profile;
-    void this.#refresh(profile).catch((failure: unknown) => log.debug('Not refreshed', failure));
+    await this.#order(this.#readBack()).catch((failure: unknown) => log.debug('Not refreshed', failure));
   }
 
-  async #isTaken(profile: UserProfile, change: ProfileChange): Promise<boolean> {
-    try {
-      await this.#order(this.#account.updateProfileData(updateRequest(profile)));
-      return true;
-    } catch (failure) {
-      log.error('update result error ', failure);
-      if (isRefusal(failure)) return false;
-    }
-    // The change may have arrived, and only the answer got lost.
-    await firstValueFrom(this.#authentication.retrieveUserDetailTrailMiles()).catch(() => {});
-    const now: ProfileChange = this.profile() ?? {};
-    return Object.entries(change).every(([name, value]) => now[name as keyof ProfileChange] === value);
-  }
-
-  /** Reads back what the airline has made of the latest change. */
-  async #refresh(change: UserProfile): Promise<void> {
-    const member = this.#credentials.credentials?.user_id;
-    const { profile } = await firstValueFrom(this.#calls.getUserDetailTrailMiles());
-    const autofill = await firstValueFrom(this.#calls.getAutoFillPax());
-    if (this.#latest !== change || this.#credentials.credentials?.user_id !== member) return;
-    this.#credentials.setAutoFill({ ...autofill, identityType: '', identityNo: '', vaccine: '' });
-    this.#credentials.setUserDetails(mapUserDetailResponse(profile));
+  /** What the airline has made of the change. */
+  #readBack(): Observable<unknown> {
+    return this.#authentication.retrieveUserDetailTrailMiles().pipe(
+      switchMap(() => this.#calls.getAutoFillPax()),
+      tap((autofill) => {
+        if (this.profile())
+          this.#credentials.setAutoFill({ ...autofill, identityType: '', identityNo: '', vaccine: '' });
+      }),
+    );
   }
 }

@@ -1,7 +1,5 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { PassengerAutofill } from 'contract/account';
-import { firstValueFrom, NEVER, of, Subject } from 'rxjs';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import { show } from '../../../testing/show';
 import { watchToasts } from '../../../testing/toasts';
@@ -10,7 +8,6 @@ import { OpenSheet } from '../../core/overlays/open-sheet';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { provideCore } from '../../core/provide-core';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { SessionCalls } from '../../core/session/session-calls';
 import type { UserProfile } from '../../core/session/user-profile';
 import { ProfileModalComponent } from './profile-modal.component';
 import { contactChange, personalChange, type ProfileChange, updateRequest } from './profile-rules';
@@ -66,10 +63,10 @@ describe('The profile page', () => {
       toasts: watchToasts(),
       credentials: TestBed.inject(CredentialsService),
       /** What the sheet started from. */
-      starts: () => sheet.mock.lastCall![2] as { profile: UserProfile; cities: unknown[] },
+      starts: () => sheet.mock.lastCall![2] as Record<string, unknown> & { profile: UserProfile },
       change: (change: ProfileChange) => {
         sheet.mockResolvedValueOnce({ role: 'confirm', data: change });
-        return store.change('CONTACT_INFO_CHANGE');
+        return store.change(change === newPhone ? 'PERSONAL_INFO_CHANGE' : 'CONTACT_INFO_CHANGE');
       },
     };
   }
@@ -84,18 +81,18 @@ describe('The profile page', () => {
     expect(profile).toMatchObject({ phoneNumber: '8111222333', titleCode: 'MS', city: 'KOTA-SURABAYA' });
   });
 
-  it('is not misled by a profile that was read before the second change', async () => {
-    const { store, change } = await open();
-    const calls = TestBed.inject(SessionCalls);
-    const early = await firstValueFrom(calls.getUserDetailTrailMiles());
-    const late = new Subject<typeof early>();
-    vi.spyOn(calls, 'getAutoFillPax').mockReturnValue(of({} as PassengerAutofill));
-    vi.spyOn(calls, 'getUserDetailTrailMiles').mockReturnValueOnce(late).mockReturnValue(NEVER);
+  it('offers what the member has in place of each list that does not load', async () => {
+    const { change, starts } = await open();
+    for (const path of ['common/titles', 'common/countries', 'country/ID/states', 'state/'])
+      airline().faults.add({ path, status: 500 });
     await change(newPhone);
-    await change(surabaya);
-    late.next(early);
-    await new Promise((resolve) => setTimeout(resolve));
-    expect(store.profile()).toMatchObject({ ...newPhone, ...surabaya });
+    const { profile, salutation, countries, states, cities } = starts();
+    expect([salutation, countries, states, cities]).toEqual([
+      [{ title: profile.TitleCode, description: profile.Title }],
+      [],
+      [{ provinceStateCode: profile.State, name: profile.StateName }],
+      [{ cityCode: profile.City, name: profile.CityName }],
+    ]);
   });
 
   it('keeps the change of a member who leaves at once', async () => {
@@ -114,14 +111,6 @@ describe('The profile page', () => {
     await change(newPhone);
     await vi.waitFor(() => expect(credentials.autoFillMember?.phoneNumber).toBe('8111222333'));
     expect(credentials.autoFillMember).toMatchObject({ identityType: '', identityNo: '', vaccine: '' });
-  });
-
-  it('knows a change whose answer was lost', async () => {
-    airline().faults.add({ path: 'profile/update', losesAnswer: true });
-    const { store, change, toasts } = await open();
-    await change(surabaya);
-    expect(toasts()).toEqual([]);
-    expect(store.profile()).toMatchObject(surabaya);
   });
 
   it('says when a change was not taken, and begins the next try with it', async () => {
@@ -181,13 +170,13 @@ describe('The sheet', () => {
     );
   });
 
-  it('goes back to the old province when the cities of the new one do not arrive', async () => {
+  it('lets a province be chosen again whose cities did not arrive', async () => {
     airline().faults.add({ path: 'state/JI', status: 500 });
-    const sent = watchRequests();
-    const { province, city, choose, button } = await open();
+    const { province, choose, button, all } = await open();
     await choose(province, 'JI');
-    await vi.waitFor(() => expect(button.disabled).toBe(false));
-    expect(sent(/state\/JI/)).toHaveLength(1);
-    expect([province.value, city.value]).toEqual(['JK', 'KOTA-JAKARTA-BARAT']);
+    await vi.waitFor(() => expect(province.value).toBe(''));
+    expect(button.disabled).toBe(true);
+    await choose(province, 'JI');
+    await vi.waitFor(() => expect(all('ion-select:nth-of-type(2) ion-select-option').length).toBe(38));
   });
 });

@@ -30,7 +30,7 @@ async function setUp({ visitor = 'guest', prepare }: GalleryEntry): Promise<true
 async function beMember(): Promise<void> {
   if (inject(CredentialsService).isAuthenticated()) return;
   const { loginTestUser: username, loginTestPass: password } = inject(APP_CONFIG);
-  await firstValueFrom(inject(AuthenticationService).login({ username, password, remember: false }));
+  await firstValueFrom(inject(AuthenticationService).login({ username, password }));
 }
 
 /** A new session each time: what the last entry has sold is no part of this one. */

@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -19,15 +18,13 @@ const log = new Logger('WelcomeComponent');
 })
 export class WelcomeComponent {
   readonly #router = inject(Router);
-  readonly #location = inject(Location);
   readonly #overlays = inject(Overlays);
 
   protected async finish(): Promise<void> {
     const uncover = this.#overlays.cover('Please wait...');
     firstLoad.set('true');
-    const { wanted = RoutePaths.HOME_PUBLIC_PATH } = (this.#location.getState() ?? {}) as { wanted?: string };
     try {
-      const opened = await this.#router.navigateByUrl(wanted, { replaceUrl: true });
+      const opened = await this.#router.navigateByUrl(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true });
       log.debug('routing status:', opened);
     } finally {
       uncover();

@@ -26,7 +26,6 @@ async function start(entry: SearchEntryState = {}, afterSignIn?: () => void) {
   const member = {
     username: 'sari@skyvale.test',
     password: airline().world.config.loginTestPass,
-    remember: false,
   };
   await firstValueFrom(TestBed.inject(AuthenticationService).login(member));
   afterSignIn?.();

@@ -20,7 +20,7 @@ async function memberSearch(changes: Partial<FlightSearchRequest>): Promise<Flig
   TestBed.inject(I18nService).init('en-US', ['en-US']);
   toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
   const { loginTestUser: username, loginTestPass: password } = airline().world.config;
-  await firstValueFrom(TestBed.inject(AuthenticationService).login({ username, password, remember: false }));
+  await firstValueFrom(TestBed.inject(AuthenticationService).login({ username, password }));
   const route = { departure: 'CGK', arival: 'DPS' };
   return { ...memberRoad.newSearch(route, TestBed.inject(CredentialsService)), ...changes };
 }

@@ -41,7 +41,7 @@ async function open(address: string, state?: SearchEntryState, afterSignIn?: () 
   const { loginTestUser: username, loginTestPass: password } = airline().world.config;
   await new Promise((resolve, reject) =>
     (address.startsWith('/members')
-      ? authentication.login({ username, password, remember: false })
+      ? authentication.login({ username, password })
       : authentication.loginB2c()
     ).subscribe({ next: resolve, error: reject }),
   );
