@@ -101,11 +101,6 @@ export class PassengerSubmission {
       else alert(`${text('passengers.error')}: ${refusal}`);
       return false;
     }
-    // However it is closed, a contact's own sheet keeps what was typed: also a number that was only cleared.
-    if (editing.contactSheetType && !this.#store.paxContact().PhoneNo) {
-      alert(text('festival.fault.phone'), formAlert);
-      return false;
-    }
     const infant = checks.infantAge && overgrownInfant(paxes);
     if (!infant) return true;
     void this.#overlays.failure(
