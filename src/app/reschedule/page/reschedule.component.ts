@@ -40,6 +40,10 @@ export class RescheduleComponent {
     ];
   });
 
+  ionViewWillEnter(): void {
+    this.store.enter();
+  }
+
   protected written(day: string): string {
     return writeDay(day, this.#i18n.language);
   }

@@ -11,10 +11,7 @@ import { RescheduleStore } from './reschedule.store';
 
 const airline = useMorning();
 
-// The browser's history outlives a test.
-beforeEach(() => history.replaceState(null, ''));
-
-async function open(name: 'return' | 'crestline' = 'return', who?: 'member') {
+async function open(name: 'return' | 'crestline' | 'threeJourneys' = 'return', who?: 'member') {
   const { code } = airline().demo.booking(name);
   const { found, requestBooking, ...page } = await lookAtBooking(code, [BookingSheets, RescheduleStore], who);
   page.pageState.replace(RESCHEDULE_START, {
@@ -22,6 +19,7 @@ async function open(name: 'return' | 'crestline' = 'return', who?: 'member') {
     ...{ selectedToRemoveFlight: [], segmentSsrsSelected: null },
   });
   const store = TestBed.inject(RescheduleStore);
+  store.enter();
   const tickAll = () => store.rows().forEach((row) => store.tick(row, true));
   return { ...page, code, store, tickAll, requestBooking };
 }
@@ -53,6 +51,21 @@ it.each([
     bundlingCode: 'REG',
     reschedule: { pnr: code, selectedToRemoveFlight: { length: 2 }, segmentSsrsSelected: { length: 2 } },
   });
+});
+
+it('moves one of three journeys at a time, on its own day', async () => {
+  const { store, tickAll, pageState, code } = await open('threeJourneys');
+  tickAll();
+  const [, , last] = store.rows();
+  expect(store.rows().filter(({ isChecked }) => isChecked)).toEqual([last]);
+  expect(store.days()).toEqual([last!.std]);
+  store.searchFlight();
+  await arrivesAt(`/public/schedulecustomer?pnr=${code}`);
+  const requestBooking = { Trip: 'OneWay', Departure: 'DPS', Arival: 'CGK', Date: last!.std };
+  expect(pageState.read(RESCHEDULE_SEARCH)).toMatchObject({ requestBooking });
+
+  store.enter();
+  expect(store.days()).toEqual([]);
 });
 
 it('offers premium fares in the place of a premium journey', async () => {

@@ -17,7 +17,6 @@ import {
   RESCHEDULE_START,
   type RescheduleStart,
 } from '../../travel/flights/reschedule-state';
-import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import {
   buildResc,
   getSegmentSsrs,
@@ -29,13 +28,6 @@ import {
 } from './reschedule-rules';
 
 const log = new Logger('RescheduleComponent');
-
-/** Stays with the page's place in the history: who goes back to the booking, and forward again, finds it. */
-interface Choice {
-  /** The departures of the ticked journeys. */
-  moving: readonly string[];
-  days: Pick<FlightSearchRequest, 'Date' | 'ReturnDate'>;
-}
 
 /** Which journeys of a booking are to move, and to which days. The booking itself isn't touched here. */
 @Injectable()
@@ -52,12 +44,11 @@ export class RescheduleStore {
   readonly #state = signal(this.#pageState.read(RESCHEDULE_START)!);
   #bundlingList?: FlightPackageOption[];
 
-  readonly rows = signal(buildResc(this.#state().getBooking, this.#state().stationDetail));
+  readonly rows = signal<readonly RescheduleFlightRow[]>([]);
   readonly days = computed(() => newDays(this.#state().requestBooking, this.rows()));
   readonly isLoading = signal(false);
 
   constructor() {
-    this.#recall();
     inject(BundlingService)
       .getBundlingList()
       .pipe(takeUntilDestroyed())
@@ -67,11 +58,23 @@ export class RescheduleStore {
       });
   }
 
+  /** Every entry of the page: who comes back from the flights ticks anew. */
+  enter(): void {
+    const { getBooking, stationDetail } = this.#state();
+    this.rows.set(buildResc(getBooking, stationDetail));
+  }
+
+  /** A search knows a way there and a way back. Of more journeys, one moves at a time, at first on its own day. */
   tick(row: RescheduleFlightRow, isChecked: boolean): void {
+    const movesAlone = this.rows().length > 2;
     this.rows.update((rows) =>
-      rows.map((one) => (one.journey === row.journey ? { ...one, isChecked } : one)),
+      rows.map((one) => {
+        if (one.journey === row.journey) return { ...one, isChecked };
+        return movesAlone ? { ...one, isChecked: false } : one;
+      }),
     );
-    this.#remember();
+    if (movesAlone && isChecked)
+      this.#keep({ requestBooking: { ...this.#state().requestBooking, Date: row.std, ReturnDate: row.std } });
   }
 
   async showCalendar(): Promise<void> {
@@ -83,9 +86,7 @@ export class RescheduleStore {
       ReturnDate: search.ReturnDate,
       IsDUO: true,
     });
-    if (!days) return;
-    this.#keep({ requestBooking: withDays(search, days) });
-    this.#remember();
+    if (days) this.#keep({ requestBooking: withDays(search, days) });
   }
 
   searchFlight(): void {
@@ -126,23 +127,5 @@ export class RescheduleStore {
     this.#state.set(state);
     this.#pageState.replace(RESCHEDULE_START, state);
     return state;
-  }
-
-  /** Of a member who had to sign in again, the search that was under way tells. */
-  #recall(): void {
-    const { requestBooking, selectedToRemoveFlight } = this.#state();
-    const { choice } = (history.state ?? {}) as { choice?: Choice };
-    const moving = choice?.moving ?? selectedToRemoveFlight.map(({ std }) => std);
-    this.#keep({ requestBooking: { ...requestBooking, ...choice?.days } });
-    this.rows.update((rows) =>
-      rows.map((row) => ({ ...row, isChecked: row.canReschedule && moving.includes(row.std) })),
-    );
-  }
-
-  #remember(): void {
-    const { Date, ReturnDate } = this.#state().requestBooking;
-    const moving = this.rows().flatMap(({ isChecked, std }) => (isChecked ? [std] : []));
-    const choice: Choice = { moving, days: { Date, ReturnDate } };
-    history.replaceState({ ...(history.state as object | null), choice }, '');
   }
 }
