@@ -152,31 +152,18 @@ describe('A seat session', () => {
     expect([held(), shown()[1], segment.passenggers[1]!.unitDesignator]).toEqual([[], '', null]);
   });
 
-  it.each(['CancelSeat', 'CancelSsr'])('reports no cancellation while %s fails', async (path) => {
+  it.each([
+    { path: 'CancelSeat', isKept: true },
+    { path: 'CancelSsr', isKept: false },
+  ])('knows who still has a seat when $path fails', async ({ path, isKept }) => {
     const { session, regular, events, toast, shown, held } = await openSession();
     await session.choose(regular[0]!);
     await session.assign();
     airline().faults.add({ path, status: 500, times: 1 });
 
     await session.remove(0);
-    expect([events, shown()[0], session.isLoading()]).toEqual([[], regular[0]!.name, false]);
-    await session.remove(0);
-    expect([events.length, held(), toast.mock.calls.length]).toEqual([1, [], 1]);
-  });
-
-  it('really cancels a seat that another passenger gave up only by half', async () => {
-    const { session, regular, held } = await openSession();
-    await session.choose(regular[0]!);
-    await session.assign();
-    airline().faults.add({ path: 'CancelSsr', status: 500, times: 1 });
-    await session.remove(0);
-
-    session.select(1);
-    await session.choose(regular[0]!);
-    await session.assign();
-    expect(held()).toEqual([regular[0]!.name]);
-    await session.remove(1);
-    expect(held()).toEqual([]);
+    expect([held(), shown()[0]]).toEqual(isKept ? [[regular[0]!.name], regular[0]!.name] : [[], '']);
+    expect([toast.mock.calls.length, events.length]).toEqual(isKept ? [1, 0] : [0, 1]);
   });
 
   it('can assign on the tap, forget a refused seat, and cancel on a second tap', async () => {

@@ -31,8 +31,6 @@ export class SeatSegmentSession {
   readonly #report = injectFailureReport({ silent: [] });
   readonly #action = new OneAtATime();
   #lastAction?: Promise<unknown>;
-  /** Passengers whose seat is gone while its zone wouldn't go: their next try is for the zone alone. */
-  readonly #freed = new Set<number>();
 
   readonly #isLoading = signal(true);
   readonly #isCancelling = signal(false);
@@ -183,17 +181,11 @@ export class SeatSegmentSession {
     await this.#run(() => this.#cancel(index));
   }
 
-  /**
-   * For when the screen has gone, and nothing can be tried again. The hub is told of a seat that was still on its way,
-   * and of those that are gone although their zones wouldn't go.
-   */
+  /** For when the screen has gone: the hub is told of a seat that was still on its way. */
   async end(): Promise<void> {
-    const wasBusy = this.isBusy();
+    if (!this.isBusy()) return;
     await Promise.allSettled([this.#lastAction]);
-    for (const passenger of this.segment.passenggers)
-      if (this.#freed.has(passenger.passenggerNumber))
-        this.#writeOff(cancellation(passenger, this.segment).record);
-    if (wasBusy) this.#pageState.publishUpdate({ status: 'seat', data: this.assigned() });
+    this.#pageState.publishUpdate({ status: 'seat', data: this.assigned() });
   }
 
   #run<Result>(action: () => Promise<Result>): Promise<Result | undefined> {
@@ -224,20 +216,16 @@ export class SeatSegmentSession {
     const { seat, zone, record } = cancellation(this.segment.passenggers[index]!, this.segment);
     this.#isLoading.set(true);
     this.#isCancelling.set(true);
-    const [zoneAnswer, seatAnswer] = await Promise.all([
+    const [answer] = await Promise.all([
+      firstValueFrom(this.#seats.cancelSeat(seat)),
+      // The seat alone decides: a zone costs nothing, and one that stays behind keeps nobody from another seat.
       this.policy.cancelsZone && zone && firstValueFrom(this.#addOns.CancelSsr(zone).pipe(failureAsValue())),
-      !this.#freed.has(seat.PassengerNumber) && firstValueFrom(this.#seats.cancelSeat(seat)),
     ]);
-    // The old cabin would go on blocking the seat. The new one also tells whether only an answer was lost.
+    // The old cabin would go on blocking the seat. The new one also tells whether only the answer was lost.
     await this.load();
     this.#isCancelling.set(false);
-    const isFreed = !isFailure(seatAnswer) || this.#availability(seat.UnitDesignator) === 'Open';
-    if (isFreed) this.#freed.add(seat.PassengerNumber);
-    if (!isFreed || isFailure(zoneAnswer)) return this.#report(isFreed ? zoneAnswer : seatAnswer);
-    this.#writeOff(record);
-  }
+    if (isFailure(answer) && this.#availability(seat.UnitDesignator) !== 'Open') return this.#report(answer);
 
-  #writeOff(record: SeatAssignment): void {
     this.#write(record);
     const ref = this.segment.departure + this.segment.arrival;
     // The flow that reports its seats in one list at the end makes no exception here.
@@ -248,7 +236,6 @@ export class SeatSegmentSession {
   #write(record: SeatAssignment): void {
     const { passengerNumber, unitDesignator, ssr, price } = record;
     const passenger = this.segment.passenggers.find((one) => one.passenggerNumber === passengerNumber)!;
-    this.#freed.delete(passengerNumber);
     if (passenger.unitDesignator !== unitDesignator)
       this.#seatData.update((data) => data && vacated(data, passenger.unitDesignator));
     Object.assign(passenger, { unitDesignator, ssr, price });

@@ -7,14 +7,13 @@ import restaurantOutline from 'ionicons/svg/restaurant-outline.svg' with { loade
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { seatOutline } from '../../../seats/seat-icon';
-import { seatStepPolicy } from '../../../seats/selection/seat-design.component';
 import { SeatSegmentSession } from '../../../seats/session/seat-segment-session';
 import { trail } from '../../../shared/header/trails';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { LoaderComponent } from '../../../shared/loader/loader.component';
 import type { AddOnStepEvent } from '../frame/steps/step-host';
 import { StepPageComponent } from '../frame/steps/step-page.component';
-import { DiningStore } from './dining.store';
+import { diningSeatPolicy, DiningStore } from './dining.store';
 import { PackageBandComponent } from './package-band.component';
 
 /** One passenger's package: the ways to its tray and its seat, and its saving. */
@@ -35,7 +34,7 @@ import { PackageBandComponent } from './package-band.component';
 export class DexMenuComponent {
   readonly #store = inject(DiningStore);
   readonly #overlays = inject(Overlays);
-  readonly #seats = new SeatSegmentSession(this.#store.segmentSeat, seatStepPolicy);
+  readonly #seats = new SeatSegmentSession(this.#store.segmentSeat, diningSeatPolicy);
   readonly #life = inject(DestroyRef);
   readonly #cancelling = new OneAtATime();
 

@@ -3,12 +3,16 @@ import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { seatStepPolicy } from '../../../seats/selection/seat-design.component';
 import { SEAT_STEP_HANDOVER } from '../../../seats/selection/seat-step-handover';
+import type { SeatPolicy } from '../../../seats/session/seat-policy';
 import { SeatSegmentSession } from '../../../seats/session/seat-segment-session';
 import type { AddOnPassenger } from '../../../travel/add-ons/add-on-segment';
 import type { SeatPassenger } from '../../../travel/seats/seat-segment';
 import { diningFlow } from './dining-flow';
 import { DINING_PRICE, hasPackageFee, packagePrice } from './dining-price';
 import { type Dish, linesOf, type Tray, trayOf, withDish } from './tray';
+
+/** A seat that makes way for the package's own. */
+export const diningSeatPolicy: SeatPolicy = { ...seatStepPolicy, cancelsZone: false };
 
 /** What the dining steps share: the passenger in hand and that passenger's tray, which counts once it is saved. */
 @Injectable()
@@ -22,7 +26,7 @@ export class DiningStore {
   readonly isFromMyBooking = this.#handover.isFromMyBooking;
   readonly priceDex = packagePrice(inject(CredentialsService).isB2CAuthenticated());
 
-  readonly #seats = new SeatSegmentSession(this.segmentSeat, seatStepPolicy);
+  readonly #seats = new SeatSegmentSession(this.segmentSeat, diningSeatPolicy);
   /** Who has last been to the seat step. */
   #seatedForFree?: SeatPassenger;
 

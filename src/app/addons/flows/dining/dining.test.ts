@@ -41,7 +41,6 @@ async function open({ held = [] as string[], hasPaidSeat = false, to = 'DPS' } =
     passengers: segments[0]!.passenggers,
     seated: seatSegments[0]!.passenggers,
     seatsHeld: () => airline().world.reservations.current(signature).seats,
-    servicesHeld: () => airline().world.reservations.current(signature).services,
     said: () => hub.alert.mock.calls.map(([{ message }]) => message),
     async pick(...dishes: string[]) {
       await screen.tap('Meals');
@@ -138,13 +137,6 @@ describe('The dining flow', () => {
     await screen.tap('Seat');
     await screen.tap('', `button.seat[aria-label*="${seated[0]!.unitDesignator}"]`);
     expect(screen.texts('.tab')[0]).not.toContain(seated[0]!.unitDesignator);
-  });
-
-  it('takes the zone off the booking with a paid seat', async () => {
-    const { screen, servicesHeld } = await open({ held: ['JZN'], hasPaidSeat: true });
-    await screen.tap('Sari');
-    await screen.find('button', 'Seat');
-    expect(servicesHeld()).toEqual([]);
   });
 
   it('sells a package for the return to one who holds that of the departure', async () => {

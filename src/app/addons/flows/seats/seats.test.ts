@@ -115,18 +115,6 @@ describe('The seat flow', () => {
     expect(events).toMatchObject([{ data: [{ unitDesignator: held()[0], ssr: 'JZN', price: 149_000 }] }]);
   });
 
-  it('leaves the hub no seat that went without its zone', async () => {
-    const { screen, take, held, segments, events } = await open({ journeyIndex: 1 });
-    await take();
-    airline().faults.add({ path: 'CancelSsr', status: 500 });
-    await take('pickseat');
-    expect([held(), events]).toEqual([[], []]);
-    screen.destroy();
-    await vi.waitUntil(() => events.length);
-    expect(events).toMatchObject([{ data: [{ passengerNumber: 0, state: 'DELETE' }], ref: 'DPSCGK' }]);
-    expect(seatsOn(segments[0]!)).toEqual([null, null, null]);
-  });
-
   it('lets a companion have the seat that was held when the map was read, once it is left', async () => {
     const { screen, take, segments } = await open({ journeyIndex: 1 });
     const left = await take();
