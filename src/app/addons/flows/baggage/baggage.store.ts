@@ -76,7 +76,9 @@ export class BaggageStore {
     this.#picks.update((picks) => picks.with(index, picks[index] === option ? undefined : option));
   }
 
+  /** Bags that didn't load keep nobody from the next flight, and cost no earlier pick. */
   async save(): Promise<void> {
+    if (this.state() === 'failed') return this.#moveOn();
     await this.#saving.run(async () => {
       const picks = this.#picks();
       const hasBags = picks.some(Boolean);
@@ -85,10 +87,14 @@ export class BaggageStore {
 
       for (const [index, passenger] of this.#passengers.entries())
         passenger.bagSsrs = withPick(passenger.bagSsrs, picks[index]);
-      const { segment, isHaveNextFlight } = this.handover;
-      this.#pageState.publishUpdate({ status: 'baggage', state: hasBags ? 'add' : 'delete', data: segment });
-      this.#exit(isHaveNextFlight ? 'NEXTFLIGHT' : 'MMB');
+      const data = this.handover.segment;
+      this.#pageState.publishUpdate({ status: 'baggage', state: hasBags ? 'add' : 'delete', data });
+      this.#moveOn();
     });
+  }
+
+  #moveOn(): void {
+    this.#exit(this.handover.isHaveNextFlight ? 'NEXTFLIGHT' : 'MMB');
   }
 
   close(): void {

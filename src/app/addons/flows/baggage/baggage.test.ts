@@ -83,6 +83,16 @@ describe('The baggage flow', () => {
     expect([bags(), events, ends]).toEqual([['', '', ''], [], ['MMB']]);
   });
 
+  it('leads on to the next flight although its bags did not load, and keeps the earlier pick', async () => {
+    const { screen, bags, alert, ends } = await open([], (trip) => {
+      pickedEarlier(trip);
+      airline().faults.add({ path: 'XtraBaggage', status: 500 });
+    });
+    await screen.find('app-load-failed');
+    await screen.tap('NEXT FLIGHT');
+    expect([bags()[0], alert.mock.calls, ends]).toEqual(['+XB20', [], ['NEXTFLIGHT']]);
+  });
+
   it('names the tier’s kilograms on the member’s tab, wherever that is', async () => {
     const { screen } = await open([], (trip) => {
       signInAs('Budi Santoso');

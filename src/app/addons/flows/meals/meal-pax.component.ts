@@ -1,4 +1,4 @@
-import { afterNextRender, Component, inject, output } from '@angular/core';
+import { afterRenderEffect, Component, inject, output } from '@angular/core';
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
 import { LoaderComponent } from '../../../shared/loader/loader.component';
 import { injectSegmentOffer } from '../frame/segment-offer';
@@ -7,7 +7,7 @@ import { injectTripSignature } from '../frame/trip-signature';
 import { MealListComponent } from './meal-list.component';
 import { MealStore } from './meal.store';
 
-/** The wait for the selected passenger's meals on a segment. It leads on by itself, at once if they are known. */
+/** The wait for the selected passenger's meals on a segment. It leads on by itself, also when they don't come. */
 @Component({
   selector: 'app-meal-pax',
   imports: [LoaderComponent, LoadFailedComponent, MealListComponent],
@@ -31,21 +31,19 @@ export class MealPaxComponent {
 
   /** Missing when the flow was opened on a return that is closed: the list then says that there are no meals. */
   protected readonly segment = this.#store.walk.stop()?.segment;
-  protected readonly offer = injectSegmentOffer('getMealsAvailability', (paxSsr) => {
-    this.#store.takeOffer(this.#paxIndex, paxSsr);
-    this.#leadOn();
-  });
+  protected readonly offer = injectSegmentOffer('getMealsAvailability', (paxSsr) =>
+    this.#store.takeOffer(this.#paxIndex, paxSsr),
+  );
 
   constructor() {
-    if (this.#store.hasOffer()) afterNextRender(() => this.#leadOn());
-    else this.load();
+    if (!this.#store.hasOffer()) this.load();
+    afterRenderEffect(() => {
+      if (this.#store.hasOffer() || this.offer.state() === 'failed')
+        this.backButton.emit({ type: 'FORWARD', from: 'PAX' });
+    });
   }
 
   protected load(): void {
     if (this.segment) this.offer.load(this.segment, this.#signature());
-  }
-
-  #leadOn(): void {
-    this.backButton.emit({ type: 'FORWARD', from: 'PAX' });
   }
 }

@@ -34,7 +34,7 @@ export class MealStore {
   /** By passenger; missing until the airline has answered for that passenger on the segment in hand. */
   readonly #options = computed(() =>
     this.passengers().map((passenger, index): MealOption[] | undefined => {
-      const offer = this.#offers()[this.#placeOf(index)];
+      const offer = this.#offers()[this.placeOf(index)];
       return (
         offer &&
         optionsOf(offer, passenger).filter(
@@ -57,7 +57,7 @@ export class MealStore {
   );
 
   takeOffer(paxIndex: number, paxSsr: ItemOffer): void {
-    this.#offers.update((offers) => ({ ...offers, [this.#placeOf(paxIndex)]: paxSsr }));
+    this.#offers.update((offers) => ({ ...offers, [this.placeOf(paxIndex)]: paxSsr }));
     this.#pageState.merge(MEAL_OFFERS, { tmpPassengerMeals: this.#offers() });
   }
 
@@ -72,7 +72,8 @@ export class MealStore {
     this.#pageState.publishUpdate({ status: 'meals', state: 'add', data: segment });
   }
 
-  #placeOf(paxIndex: number): string {
+  /** Names a passenger on the segment in hand. */
+  placeOf(paxIndex: number): string {
     return `${this.walk.stop()?.segment.segmentSellKey} ${paxIndex}`;
   }
 }

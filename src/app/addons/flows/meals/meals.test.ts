@@ -154,11 +154,17 @@ describe('The meal flow', () => {
     await screen.find('app-page-header', number);
   });
 
-  it('asks again after a failure, and offers nothing to save meanwhile', async () => {
-    const { screen } = await open({}, () => airline().faults.add({ path: 'GetSsrMeals', status: 500 }));
-    await screen.find('app-load-failed');
-    expect((await screen.find('ion-footer')).querySelector('ion-button')!.disabled).toBe(true);
+  it('asks again after a failure, which keeps nobody from the next flight', async () => {
+    const requests = watchRequests();
+    const { screen, segments } = await open({}, ({ journeys }) => {
+      journeys[0]!.segments[0]!.passenggers[0]!.mealSsrCodes = [oneOf('MLKD', 55_000)];
+      airline().faults.add({ path: 'GetSsrMeals', status: 500, times: 2 });
+    });
     await screen.tap('', 'app-load-failed ion-button');
+    await vi.waitUntil(() => requests(/GetSsrMeals/).length === 2);
+    await screen.find('app-load-failed');
+    await screen.tap('NEXT FLIGHT');
     await screen.find('ion-checkbox', 'Nasi Goreng');
+    expect(mealsOn(segments[0]!)).toEqual(['MLKD', '', '']);
   });
 });

@@ -28,11 +28,8 @@ import { MealStore } from './meal.store';
       @if (steps.page() === 'LIST' && store.hasOffer()) {
         <app-meal-list />
       } @else {
-        <!-- Each passenger has a wait of their own. -->
-        @for (
-          paxIndex of [store.paxIndex()];
-          track paxIndex + ' ' + store.walk.stop()?.segment?.segmentSellKey
-        ) {
+        <!-- Each passenger has a wait of their own on each flight. -->
+        @for (place of [store.placeOf(store.paxIndex())]; track place) {
           <app-meal-pax (backButton)="steps.handleBackButton($event)" />
         }
       }
