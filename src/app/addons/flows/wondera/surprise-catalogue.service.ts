@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
-import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import { injectTripSignature } from '../frame/trip-signature';
 import {
   type EventWithItems,
@@ -15,13 +14,8 @@ export class SurpriseCatalogueService {
   readonly #addOns = inject(AddOnService);
   readonly #signature = injectTripSignature();
 
-  /** The flight's stock, and then each passenger's events. */
-  load({ segmentSellKey, passenggers }: AddOnSegment): Observable<SurpriseCatalogue> {
-    return this.stock(segmentSellKey).pipe(
-      switchMap((stock) =>
-        forkJoin(passenggers.map(() => this.#events())).pipe(map((events) => ({ stock, events }))),
-      ),
-    );
+  load(segmentSellKey: string): Observable<SurpriseCatalogue> {
+    return forkJoin({ stock: this.stock(segmentSellKey), events: this.#events() });
   }
 
   stock(SegmentSellKey: string): Observable<SurpriseSsrAvailability[]> {
@@ -31,7 +25,7 @@ export class SurpriseCatalogueService {
   }
 
   /** An event whose items don't arrive is left out; the others can be had. */
-  #events(): Observable<EventWithItems[] | undefined> {
+  #events(): Observable<EventWithItems[]> {
     return this.#addOns.getEvent().pipe(
       switchMap((all) => {
         const withItems = all.map((event) =>
@@ -43,7 +37,6 @@ export class SurpriseCatalogueService {
         return all.length ? forkJoin(withItems) : of([]);
       }),
       map((loaded) => loaded.flat()),
-      catchError(() => of(undefined)),
     );
   }
 }

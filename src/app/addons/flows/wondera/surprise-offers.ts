@@ -19,8 +19,7 @@ export interface EventWithItems {
 /** All that a flight has of surprises. */
 export interface SurpriseCatalogue {
   stock: SurpriseSsrAvailability[];
-  /** By passenger; missing for one whose list didn't arrive. */
-  events: (EventWithItems[] | undefined)[];
+  events: EventWithItems[];
 }
 
 /** One item, offered to one passenger. */
@@ -50,7 +49,7 @@ export function surpriseOffers(
 ): SurpriseOffer[] {
   return passengers.flatMap(({ passenggerNumber, surpriseSsrs }) => {
     const unmatched = new Set(surpriseSsrs);
-    return (events[passenggerNumber] ?? []).flatMap(({ event, items }) =>
+    return events.flatMap(({ event, items }) =>
       items.map((item) => {
         // Two events may offer one item. A surprise ticks one of them: its own, where it remembers it.
         const own = [...unmatched].find(
@@ -85,7 +84,7 @@ export function withChange(
   });
 }
 
-export function isSameRow(one: SurpriseOffer, other: SurpriseOffer): boolean {
+function isSameRow(one: SurpriseOffer, other: SurpriseOffer): boolean {
   return (
     one.paxNumber === other.paxNumber &&
     one.item.id === other.item.id &&

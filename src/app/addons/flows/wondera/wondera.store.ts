@@ -6,8 +6,6 @@ import { fullName } from '../../../shared/passenger-name';
 import { injectFlowExit } from '../frame/add-on-flow';
 import { SurpriseCatalogueService } from './surprise-catalogue.service';
 import {
-  isSameRow,
-  type SurpriseCatalogue,
   surpriseFault,
   type SurpriseOffer,
   surpriseOffers,
@@ -28,23 +26,11 @@ export class WonderaStore {
   readonly handover = this.#pageState.read(WONDERA_HANDOVER)!;
   readonly #segment = this.handover.segments[0]!;
 
-  readonly catalogue = rxResource({ stream: () => this.#catalogues.load(this.#segment) });
-  // A second try for one passenger's events loses nobody's ticks, not even when it fails.
-  readonly #loaded = linkedSignal<SurpriseCatalogue | undefined, SurpriseCatalogue>({
-    source: () => (this.catalogue.hasValue() ? this.catalogue.value() : undefined),
-    computation(answer, previous) {
-      const earlier = previous?.value ?? { stock: [], events: [] };
-      return answer
-        ? { ...answer, events: answer.events.map((own, index) => earlier.events[index] ?? own) }
-        : earlier;
-    },
-  });
-  readonly #offers = linkedSignal<SurpriseCatalogue, SurpriseOffer[]>({
-    source: this.#loaded,
-    computation: (catalogue, previous) =>
-      surpriseOffers(catalogue, this.#segment.passenggers).map(
-        (offer) => previous?.value.find((earlier) => isSameRow(earlier, offer)) ?? offer,
-      ),
+  readonly catalogue = rxResource({ stream: () => this.#catalogues.load(this.#segment.segmentSellKey) });
+  readonly #loaded = computed(() => (this.catalogue.hasValue() ? this.catalogue.value() : undefined));
+  readonly #offers = linkedSignal((): SurpriseOffer[] => {
+    const loaded = this.#loaded();
+    return loaded ? surpriseOffers(loaded, this.#segment.passenggers) : [];
   });
 
   readonly tabs = computed(() =>
@@ -54,9 +40,9 @@ export class WonderaStore {
     })),
   );
 
-  /** Missing where they didn't arrive. */
+  /** Missing until they have arrived. */
   eventsFor(paxNumber: number) {
-    return this.#loaded().events[paxNumber]?.map(({ event }) => ({
+    return this.#loaded()?.events.map(({ event }) => ({
       event,
       offers: this.#offers().filter(
         (offer) => offer.paxNumber === paxNumber && offer.item.eventId === event.id,
@@ -69,7 +55,7 @@ export class WonderaStore {
   }
 
   saveSurprise(): void {
-    const fault = surpriseFault(this.#offers(), this.#loaded().stock);
+    const fault = surpriseFault(this.#offers(), this.#loaded()?.stock ?? []);
     if (fault) return void this.#overlays.toast(fault, { position: 'top', color: 'warning', duration: 2000 });
     for (const passenger of this.#segment.passenggers)
       passenger.surpriseSsrs = withTicks(passenger, this.#offers());

@@ -95,12 +95,8 @@ describe('Wondera', () => {
     await second.tap('Done');
     expect(surprises()[0]).toEqual([['SID2', 'Budi', NEW]]);
 
-    await second.tap('Budi');
-    await second.tick('Birthday cake');
-    await second.tap('Sari');
     await second.tap('', 'app-load-failed ion-button');
     await second.find('.tab', 'Anniversary');
-    expect(second.texts('.tab')[1]).toContain('Birthday');
   });
 });
 
