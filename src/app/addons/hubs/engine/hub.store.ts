@@ -93,12 +93,6 @@ export class HubStore {
     this.#pageState.onDataChange$.pipe(takeUntilDestroyed()).subscribe((event) => this.#take(event));
   }
 
-  /** Whether there is a booking with which the traveller hasn't been in this hub before, not even in another page. */
-  get isFirstVisit(): boolean {
-    const found = readHubHandover(this.#pageState);
-    return !!found && !visits.has(found.requestBooking);
-  }
-
   /** For every time that the page is about to show. It has ended when the catalogues are there too. */
   async enter(): Promise<void> {
     const entry = ++this.#entries;

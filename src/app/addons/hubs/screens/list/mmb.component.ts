@@ -1,4 +1,5 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PassengerName } from 'contract/reservation';
@@ -69,7 +70,14 @@ export class MmbComponent {
 
   constructor() {
     addIcons({ alertCircle, personOutline });
-    if (this.hub.isFirstVisit) void this.#showModalSeatPromo();
+    // Who comes back from the trip summary may get a new page, but opens no hub.
+    const isBack = inject(Router).currentNavigation()?.trigger === 'popstate';
+    const opening = effect(() => {
+      if (isBack || !this.hub.trip()) return;
+      opening.destroy();
+      // Not to a guest who can't buy anything for an agency's booking.
+      if (!this.menu.isGreyed('seat')) void this.#showModalSeatPromo();
+    });
   }
 
   ionViewWillEnter(): void {
