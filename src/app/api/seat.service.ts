@@ -1,7 +1,6 @@
 import { HttpClient, type HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, type Observable } from 'rxjs';
-import type { BookingRecord } from 'contract/reservation';
 import type {
   AssignSeatRequest,
   SeatAvailabilityRequest,
@@ -11,7 +10,6 @@ import type {
 import type { Sent } from 'contract/sent';
 import type { Acknowledgement } from 'contract/wire';
 import { failureAsValue } from './failures';
-import { wholeBooking } from './whole-booking';
 
 /** The cabin of a segment, and who sits where. Its seat calls never fail: ask `isFailure` about their value. */
 @Injectable({ providedIn: 'root' })
@@ -32,14 +30,6 @@ export class SeatService {
 
   cancelSeat(request: SeatCancelRequest): Observable<Acknowledgement | HttpErrorResponse> {
     return this.#post('CancelSeat', request);
-  }
-
-  /** Fails like any other call. */
-  getBooking(RecordLocator: string, Signature: string): Observable<BookingRecord> {
-    const booking = { Signature, RecordLocator };
-    return this.#http
-      .post<Sent<BookingRecord>>('/api/booking/GetBookingByRecordLocator', booking)
-      .pipe(map(wholeBooking));
   }
 
   #post<Answer>(call: string, request: object): Observable<Answer | HttpErrorResponse> {

@@ -16,8 +16,6 @@ export interface FlowStart {
 export interface AddOnFlow<Keys extends object = object> {
   handover: Handover<Keys>;
   keys(trip: AddOnTrip, start: FlowStart): Keys;
-  /** Takes back what the screen has written but not saved, when the browser's or the phone's own button ends it. */
-  abandon?(keys: Keys): void;
 }
 
 /** "MMB" leads back to the hub; "NEXTFLIGHT" asks for the same flow on the return. */

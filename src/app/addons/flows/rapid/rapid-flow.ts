@@ -1,5 +1,5 @@
 import type { AddOnFlow } from '../frame/add-on-flow';
-import { RAPID_TEST_HANDOVER, rapidOffers, type RapidTestHandover, restoreRapid } from './rapid-tests';
+import { RAPID_TEST_HANDOVER, rapidOffers, type RapidTestHandover } from './rapid-tests';
 
 export const rapidFlow: AddOnFlow<RapidTestHandover> = {
   handover: RAPID_TEST_HANDOVER,
@@ -13,5 +13,4 @@ export const rapidFlow: AddOnFlow<RapidTestHandover> = {
       ssrRapids: rapidOffers(trip),
     };
   },
-  abandon: restoreRapid,
 };

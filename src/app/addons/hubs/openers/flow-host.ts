@@ -38,10 +38,8 @@ export class FlowHost {
     start: FlowStart,
     asSheet = false,
   ): Promise<FlowEnd> {
-    const keys = flow.keys(trip, start);
-    this.#pageState.merge(ANY_HANDOVER, keys);
+    this.#pageState.merge(ANY_HANDOVER, flow.keys(trip, start));
     const role = await (asSheet ? this.#inSheet(screen) : this.#inPage(screen));
-    if (role !== 'MMB' && role !== 'NEXTFLIGHT') flow.abandon?.(keys);
     return role === 'NEXTFLIGHT' ? role : 'MMB';
   }
 
