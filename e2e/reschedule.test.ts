@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Booking } from '../contract/reservation.ts';
 import type { Airline } from './support/airline.ts';
 import { button, press } from './support/controls.ts';
-import { itinerary, openItinerary } from './support/itinerary.ts';
+import { openItinerary } from './support/itinerary.ts';
 import { acceptTerms, arriveAtItinerary, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
