@@ -41,11 +41,10 @@ export class WayOut {
     if (handover.fromPage || this.#code !== visit.code) visit.order ??= this.#code;
     // Known from then on: "back" may overtake the page's own way to the itinerary, and be asked about here after it.
     if (visit.order !== undefined) {
-      // The itinerary asks how the booking is paid, and this page where that is. No other page opens with just that.
+      // The itinerary asks how the booking is paid. No other page opens with just that.
       this.#pageState.replace(STEP_HANDOVER, { fromPage: handover.fromPage, recordLocator: visit.order });
       return isBack ? this.#toItinerary(visit.order) : true;
     }
-    // Also for a member who has to sign in again, and comes back by this address.
     restoreHub(this.#pageState, handover);
     return !(isBack && closeStep());
   }
