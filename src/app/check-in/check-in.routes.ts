@@ -8,6 +8,7 @@ import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { withTexts } from '../core/texts/with-texts';
 import { BOARDING_PRINT_HANDOVER, CHECKIN_HANDOVER } from '../travel/bookings/checkin-handover';
+import { itineraryOr } from '../travel/bookings/itinerary-or';
 import { type CheckinFlow, memberFlow, provideCheckinFlow, publicFlow } from './checkin-flow';
 import { type NoticeName, noticePaths } from './notices/notice-paths';
 import { CHECK_PAX_HANDOVER, CHECKIN_SELECTION } from './step-handovers';
@@ -25,7 +26,8 @@ function page(flow: CheckinFlow, address: string, route: Route): Route {
 
 /**
  * The hand-over of each step takes the place of the one before. Who goes back or forward in the browser to a step
- * without its own therefore goes on at `resume`, with the same booking; who has none at hand looks one up.
+ * without its own therefore goes on at `resume`, with the same booking. Who has none at hand, as after a reload, gets
+ * the one that the address names, or looks one up.
  */
 function needsStep<Keys extends object>(
   handover: Handover<Keys>,
@@ -34,7 +36,9 @@ function needsStep<Keys extends object>(
 ): CanActivateFn {
   return needsHandover(handover, () => {
     if (inject(PageStateService).read(CHECKIN_HANDOVER)) return pages[resume];
-    return inject(CredentialsService).isAuthenticated() ? memberFlow.pages.lookup : pages.lookup;
+    return itineraryOr(
+      inject(CredentialsService).isAuthenticated() ? memberFlow.pages.lookup : pages.lookup,
+    )();
   });
 }
 

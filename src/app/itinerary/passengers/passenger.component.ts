@@ -86,6 +86,7 @@ export class PassengerComponent {
       schedules: this.schedules(),
       upcomingSchedule,
     });
-    void this.#navigation.navigateForward([address]);
+    // At the gate, a reload finds the booking by it.
+    void this.#navigation.navigateForward([address], { queryParams: { bc } });
   }
 }
