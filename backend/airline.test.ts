@@ -33,6 +33,8 @@ test('a session that is idle loses its flights after two hours, and ends after a
     await busy.search('CGK-DPS', daysAhead(airline, 20));
   }
   await expect(idle.booking()).rejects.toThrow('The booking session has ended');
+  const clearing = idle.ask('/api/booking/ClearBookingSession', { Signature: idle.Signature });
+  await expect(clearing).rejects.toThrow('401');
 });
 
 test.each([

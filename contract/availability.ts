@@ -18,7 +18,10 @@ export interface SessionResponse {
   sessionId: string;
 }
 
-/** POST /api/booking/ClearBookingSession. Ours: vouchers and credit that no booking has come of are free again. */
+/**
+ * POST /api/booking/ClearBookingSession. Ours: 401 for a booking session that has ended, as for a sign-in; vouchers and
+ * credit that no booking has come of are free again.
+ */
 export const clearSessionSchema = z.strictObject({ Signature: signatureSchema });
 
 /**
