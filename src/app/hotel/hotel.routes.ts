@@ -1,7 +1,6 @@
 import type { Routes } from '@angular/router';
 import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
-import { guestSessionFirst } from '../core/session/guest-session-first';
 import { AuthenticationCommonGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
 import { HOTEL_CHOSEN, HOTEL_SEARCHED, ROOM_CHOSEN } from './booking-state';
@@ -56,5 +55,5 @@ const pages: Routes = [
 
 /** Finding, booking and paying a hotel. */
 export const hotelRoutes: FeatureRoutes = {
-  outside: [{ path: 'hotel', canActivateChild: [guestSessionFirst], children: pages }],
+  outside: [{ path: 'hotel', children: pages }],
 };

@@ -45,7 +45,11 @@ export class AppComponent implements OnDestroy {
     ignoreDoubleTaps();
     // What this tab still knows of its member must go, and with it the pages that show it.
     const credentials = inject(CredentialsService);
-    addEventListener('storage', () => credentials.isOutdated() && location.reload());
+    addEventListener('storage', () => {
+      if (!credentials.isOutdated()) return;
+      sessionStorage.clear();
+      location.reload();
+    });
     // Nothing of the phone builds is in the web build's first load.
     if (isPhone)
       void import('./phone/phone-start').then(({ PhoneStart }) => this.#injector.get(PhoneStart).run());

@@ -3,7 +3,7 @@
  * name never changes. Values are JSON, or plain text where the comment says so.
  */
 export const StorageKeys = {
-  // Sessions. "Remember me" decides between local and session storage; readers look into both.
+  // Sessions. Earlier versions kept some in session storage, as a guest's may still be: readers look there first.
   /** The member's session. */
   credentials: 'credentials',
   /** The guests' session. */
@@ -72,7 +72,7 @@ export const StorageKeys = {
   // The trip being booked, in session storage.
   /** Text: the promo code that the traveller came with. */
   PromoPaymentCode: 'PromoPaymentCode',
-  /** The code of the booking that was last held or opened for its payment, and the member who pays it. */
+  /** The code of the booking that was last held or opened for its payment, or the session in which it is being made. */
   heldPNR: 'heldPNR',
   /** Text: "1", or "classpromo" when the promo code also sets the fare class. */
   StatusPromo: 'StatusPromo',

@@ -87,8 +87,6 @@ describe('Guards', () => {
     { to: '/public/bookcustomer', device: { guestAge: 15.98 }, at: '/public/bookcustomer', signIns: 0 },
     { to: '/public/bookcustomer', device: { guestAge: 16 }, at: '/public/bookcustomer', signIns: 1 },
     { to: '/hotel', device: { guestAge: 1 }, at: '/hotel', signIns: 0 },
-    { to: '/hotel', device: {}, at: '/public/bookcustomer?redirect=%2Fhotel', signIns: 1 },
-    { to: '/hotel', device: { guestAge: 16 }, at: '/public/bookcustomer?redirect=%2Fhotel', signIns: 1 },
     { to: '/public-itinerary', device: { first: true }, at: '/public-itinerary', signIns: 1 },
     { to: '/public/schedulecustomer', device: { guestAge: 1 }, at: '/public/bookcustomer', signIns: 0 },
   ])('lead from $to on $device to $at', async ({ to, device, at, signIns: expected }) => {
@@ -98,13 +96,24 @@ describe('Guards', () => {
     expect(signIns).toHaveBeenCalledTimes(expected);
   });
 
-  it('keep a guest where they are while the session for the next page is renewed', async () => {
-    start({ guestAge: 16 });
-    await router.navigateByUrl('/public-itinerary');
-    await router.navigateByUrl('/hotel');
-    expect(router.url).toBe('/public-itinerary');
-    expect(signIns).toHaveBeenCalledOnce();
-  });
+  it.each([
+    { device: {}, status: 200, at: '/hotel' },
+    { device: { guestAge: 16 }, status: 200, at: '/hotel' },
+    { device: { guestAge: 16 }, status: 500, at: '/public/bookcustomer?redirect=%2Fhotel' },
+  ])(
+    'let a guest wait for a good session on $device: $status leads to $at',
+    async ({ device, status, at }) => {
+      start(device);
+      const opened = router.navigateByUrl('/hotel');
+      await vi.waitFor(() => {
+        TestBed.inject(HttpTestingController)
+          .expectOne('/oauth/v2.0/token')
+          .flush({ access_token: 'new' }, { status, statusText: '' });
+      });
+      await opened;
+      expect(router.url).toBe(at);
+    },
+  );
 
   it('ask only once for a home that a device without a connection never gets to see', async () => {
     start({});

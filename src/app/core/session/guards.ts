@@ -37,15 +37,11 @@ export const AuthenticationB2cGuard: CanActivateFn = (_route, { url }) => {
   return true;
 };
 
-/** Pages that members and guests share, and that need a session which is good already. */
-export const AuthenticationCommonGuard: CanActivateFn = (_route, { url }) => {
+/** Pages that members and guests share, and that need a session which is good already: a guest's is waited for. */
+export const AuthenticationCommonGuard: CanActivateFn = async (_route, { url }) => {
   const arrival = new Arrival('AuthenticationCommonGuard');
   if (arrival.isFirst) return arrival.welcome();
-  if (arrival.isMember || arrival.hasYoungGuest) return true;
-  // Whoever is refused stays on the page before. At the start of the app there is none.
-  if (!arrival.hasGuest || !inject(Router).navigated) return arrival.refuse(url);
-  arrival.signGuestIn(url);
-  return false;
+  return arrival.isMember || (await arrival.hasGuestIn()) || arrival.refuse(url);
 };
 
 /** Pages that links from outside open. They never wait. */
@@ -75,6 +71,14 @@ class Arrival {
   welcome(): UrlTree {
     this.log.debug('Redirecting to welcome page...');
     return this.#router.parseUrl(WELCOME_PATH);
+  }
+
+  /** Whether a guest has a young session by now, or gets one. */
+  async hasGuestIn(): Promise<boolean> {
+    if (this.hasYoungGuest) return true;
+    // There may be no page yet that could be looked at meanwhile.
+    const uncover = this.#overlays.cover('Please wait...', 2000);
+    return this.#authentication.refreshB2C().finally(uncover);
   }
 
   /** To the public home, with the address that was wanted. */

@@ -40,7 +40,9 @@ function passesFor(segments: object[], infant?: object) {
     passengers: [{}, { names, infant, passengerFees: [] }],
     journeys: [{ segments: [] }, { segments }],
   } as unknown as Booking;
-  return passesOf(booking, { bc: 'ABC123', paxidx: 1, selectedJourneyIdx: 1 } as BoardingPrintHandover);
+  const getBookingInfoResponse = { bookingInfo: { booking } };
+  const handover = { bc: 'ABC123', paxidx: 1, selectedJourneyIdx: 1, getBookingInfoResponse };
+  return passesOf(booking, handover as BoardingPrintHandover);
 }
 
 describe('the passes of a journey', () => {
