@@ -18,8 +18,11 @@ export async function buildWhenStale(): Promise<void> {
   const page = 'dist/app/index.html';
   if (existsSync(page) && !sources.some((path) => changedSince(statSync(page).mtimeMs, path))) return pack();
   const begun = new Date();
+  console.log('Building the app, for about a minute ...');
   // Somebody may be using the app as it was: what their browser still asks for stays.
-  if (!(await run('ng build --delete-output-path=false'))) process.exit(1);
+  const command = 'ng build --delete-output-path=false';
+  // Faults and warnings come by the other channel; `npm run build` lists the files.
+  if (!(await run(command, ['inherit', 'ignore', 'inherit']))) process.exit(1);
   await pack();
   // What changed during the build belongs to the next one.
   utimesSync(page, begun, begun);

@@ -13,7 +13,7 @@ export function start(
 }
 
 /** Runs a command line to its end and tells whether it succeeded. */
-export async function run(command: string): Promise<boolean> {
-  const [code] = (await once(start(command), 'exit')) as [number | null];
+export async function run(command: string, stdio?: StdioOptions): Promise<boolean> {
+  const [code] = (await once(start(command, stdio), 'exit')) as [number | null];
   return code === 0;
 }

@@ -1,6 +1,7 @@
 // What there is to try, on one page of the airline's own. It reads the same records as the airline does.
 import { html, raw } from 'hono/html';
 import { demoShipments } from '../cargo/cargo-desk.ts';
+import { parkRoute } from '../fares/promoted-flights.ts';
 import { rupiah } from '../frame/money.ts';
 import { alwaysFull, comingSoon } from '../network/route-table.ts';
 import { carrier } from '../network/timetable.ts';
@@ -64,37 +65,36 @@ function card({ title, hint, rows }: Section) {
 }
 
 function bookings(demo: Demo): Section {
-  const rows = Object.entries<DemoTrip>(demoTrips).flatMap(([name, { shows, journeys }]) => {
-    const { code, lastName } = demo.booking(name as DemoName);
-    const route = journeys[0]!.route.replace('-', ' to ');
-    return shows
-      ? { what: `${code} ${lastName}`, opens: `/public-itinerary?pnr=${code}`, shows: `${route}, ${shows}` }
-      : [];
-  });
+  const rows = Object.entries<DemoTrip>(demoTrips).flatMap(
+    ([name, { shows, opens = '/public-itinerary', journeys }]) => {
+      const { code, lastName } = demo.booking(name as DemoName);
+      const route = journeys[0]!.route.replace('-', ' to ');
+      return shows
+        ? { what: `${code} ${lastName}`, opens: `${opens}?pnr=${code}`, shows: `${route}, ${shows}` }
+        : [];
+    },
+  );
   return { title: 'Bookings', hint: 'Each is found by its code and last name, too.', rows };
 }
 
 /** Pages to which no control of the app leads, or only a long way. */
 function addresses(): Section {
   const winner = festivalClaims[0]!;
+  const pages = {
+    '/public/homecustomer': 'the home with all services, for guests',
+    '/members/home': 'the same for members',
+    '/public/homequickbook': 'a flight in a few taps, for guests',
+    '/members/homequickbook': 'the same for members',
+    '/hotel': 'hotels; those called Kota Lima are always full',
+    '/cargo': `insure a shipment: ${demoShipments[0]!.awbNo}`,
+    '/promobnv': `the festival's ticket of ${fullNameOf(winner)}, ${winner.email}`,
+    '/public/rapidtest': 'rapid tests for a made booking',
+    '/public/register/withhalcyramiles': 'registration for members of HalcyraMiles',
+  };
   return {
     title: 'Addresses',
-    rows: [
-      { what: '/hotel', opens: '/hotel', shows: 'hotels; those called Kota Lima are always full' },
-      { what: '/cargo', opens: '/cargo', shows: `insure a shipment: ${demoShipments[0]!.awbNo}` },
-      {
-        what: '/promobnv',
-        opens: '/promobnv',
-        shows: `the festival's ticket of ${fullNameOf(winner)}, ${winner.email}`,
-      },
-      { what: '/public/rapidtest', opens: '/public/rapidtest', shows: 'rapid tests for a made booking' },
-      { what: '/public/homequickbook', opens: '/public/homequickbook', shows: 'a flight in a few taps' },
-      {
-        what: '/public/register/withhalcyramiles',
-        opens: '/public/register/withhalcyramiles',
-        shows: 'registration for members of HalcyraMiles',
-      },
-    ],
+    hint: 'No control of the app leads here. Sign out for what is for guests.',
+    rows: Object.entries(pages).map(([address, shows]) => ({ what: address, opens: address, shows })),
   };
 }
 
@@ -122,6 +122,14 @@ function flights(): Section {
     rows: [
       { what: 'CGK to DPS', shows: `${carrier}${soldOut} is always sold out` },
       { what: 'CGK to DPS', shows: `${carrier}${Object.keys(busyGalleys).at(-1)} has no dining trays left` },
+      {
+        what: parkRoute.join(' to '),
+        shows: 'has flights with a theme park ticket, sold for vouchers and credit alone',
+      },
+      {
+        what: 'Abroad, changing planes',
+        shows: 'brings free baggage, and is sold for vouchers and credit alone',
+      },
       { what: 'HLP to KNO', shows: 'has the lounge that comes with a Jade Zone seat' },
       { what: 'PKU to GNS', shows: 'ATRs only, with free baggage and room for two surprises' },
       ...comingSoon.map(([from, to]) => ({ what: `${from} to ${to}`, shows: 'has no flights yet' })),

@@ -19,6 +19,8 @@ export interface DemoPerson extends Name {
 export interface DemoTrip {
   /** Said of the few that a newcomer should try. */
   shows?: string;
+  /** The page that shows it, if that isn't the itinerary. */
+  opens?: string;
   /** The member who books and flies, by e-mail or as `theMember`; or a guest's party. */
   who: string | readonly DemoPerson[];
   journeys: readonly DemoJourney[];
@@ -61,19 +63,22 @@ export const demoTrips = {
   },
   held: { shows: 'waits for payment', who: theMember, journeys: [on('CGK-YIA', 30)], payment: 'awaited' },
   flown: {
-    shows: 'flown: rate it, claim its miles',
+    shows: 'flown: sign in, and rate it under "Past Trips"',
+    opens: '/members/activity',
     who: theMember,
     journeys: [on('SUB-LOP', -21), on('LOP-SUB', -18)],
   },
   flownLongAgo: { who: theMember, journeys: [on('CGK-KNO', -75)] },
   checkedIn: {
-    shows: 'checked in: see the boarding pass',
+    shows: 'checked in: the boarding pass',
+    opens: '/public/boarding-pass/print-boarding',
     who: theMember,
     journeys: [on('DPS-CGK', 2)],
     airport: 'checkedIn',
   },
   inTheAir: {
-    shows: 'in the air: track it and its bags',
+    shows: 'in the air: track its bags',
+    opens: '/public-itinerary/trackingbag',
     who: theMember,
     journeys: [extra('CGK-DPS', -45, 980)],
     airport: 'checkedIn',

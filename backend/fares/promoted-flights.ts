@@ -3,16 +3,12 @@ import type { Day } from '../frame/days.ts';
 import { isInternational } from '../network/stations.ts';
 import type { Timetable } from '../network/timetable.ts';
 
-/** Routes whose travellers get a ticket for the theme park. */
-const parkRoutes = ['CGKDPS', 'DPSCGK', 'SUBDPS', 'DPSSUB'];
+/** Where some flights come with a ticket for the theme park, for vouchers and credit alone. */
+export const parkRoute = ['SUB', 'DPS'] as const;
 
 /** The highest economy class: on sale as long as the flight has seats. */
 const youthClass = 'K';
 const youthTag = '#PromoYoungra';
-
-export function leadsToThePark(from: string, to: string, flightNumber: number): boolean {
-  return parkRoutes.includes(from + to) && flightNumber % 3 === 0;
-}
 
 /** Flights of the theme-park promotion ("Rozuz") and connections of the free-baggage one ("BXV"). */
 export function promotedFlights(
@@ -28,7 +24,8 @@ export function promotedFlights(
   });
   switch (promotion.toUpperCase()) {
     case 'ROZUZ':
-      return itineraries.filter(([flight]) => leadsToThePark(from, to, flight!.number)).map(entry);
+      if (!parkRoute.every((station) => [from, to].includes(station))) return [];
+      return itineraries.filter(([flight]) => flight!.number % 3 === 0).map(entry);
     case 'BXV':
       // Both flights of a connection must carry the promotion.
       return isInternational(from, to) ? itineraries.filter(({ length }) => length > 1).map(entry) : [];

@@ -154,6 +154,7 @@ export const addressBook: Record<string, readonly Row[]> = {
     ['/public/checkin/term-and-condition', here, here],
     ['/public/boarding-pass', '/public/checkin-customer', checkIn],
     ['/public/boarding-pass/print-boarding', '/public/checkin-customer', checkIn],
+    ['/public/boarding-pass/print-boarding?pnr=<checkedIn>', here, here],
     ['/tracking', start, book],
     ['/tracking/main', start, book],
     ['/tracking/activity', start, book],

@@ -1,5 +1,4 @@
 import { expect, type Locator, type Page } from '@playwright/test';
-import { leadsToThePark } from '../../backend/fares/promoted-flights.ts';
 import { button } from './controls.ts';
 import { searchFlights } from './search.ts';
 import { transitionsEnd } from './transitions.ts';
@@ -24,7 +23,7 @@ export async function goToExtras(page: Page, trip: Trip): Promise<void> {
   await expect(page.locator('app-contact')).toBeHidden();
 }
 
-/** From a search page to the passenger step, by the first ordinary flights of tomorrow that have seats. */
+/** From a search page to the passenger step, by the first flights of tomorrow that have seats. */
 export async function goToPassengers(
   page: Page,
   { from, to, trip, companions = [], aircraft }: Trip,
@@ -43,22 +42,11 @@ export async function goToPassengers(
   for (const direction of trip === 'Round Trip' ? ['Departure', 'Return'] : ['Departure']) {
     const heading = new RegExp(said(`Select ${direction} Flight`));
     await expect(page.getByRole('heading', { name: heading })).toBeVisible();
-    await chooseOrdinaryFlight(page, { from, to, aircraft });
+    const cards = page.locator('app-journey-card', { hasText: aircraft, has: button(page, /IDR/) });
+    await button(cards.first(), /IDR/).first().click();
   }
   await button(page, 'Add Passenger Detail').click();
   await expect(page.getByRole('heading', { name: new RegExp(said('All passengers')) })).toBeVisible();
-}
-
-/** A promoted flight has other extras and ways to pay. */
-async function chooseOrdinaryFlight(page: Page, { from, to, aircraft }: Trip): Promise<void> {
-  const cards = page.locator('app-journey-card', {
-    hasText: aircraft,
-    has: button(page, /IDR/),
-  });
-  await expect(cards.first()).toBeVisible();
-  const numbers = (await cards.allTextContents()).map((text) => Number(/ZV\s*(\d+)/.exec(text)![1]));
-  const ordinary = numbers.findIndex((number) => !leadsToThePark(from, to, number));
-  await button(cards.nth(ordinary), /IDR/).first().click();
 }
 
 export async function submitPassengers(page: Page): Promise<void> {

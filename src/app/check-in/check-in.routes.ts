@@ -4,6 +4,7 @@ import type { Handover } from '../core/page-state/handover';
 import { needsHandover } from '../core/page-state/needs-handover';
 import { PageStateService } from '../core/page-state/page-state.service';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
+import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { withTexts } from '../core/texts/with-texts';
 import { BOARDING_PRINT_HANDOVER, CHECKIN_HANDOVER } from '../travel/bookings/checkin-handover';
@@ -40,6 +41,18 @@ function needsStep<Keys extends object>(
     )();
   });
 }
+
+/** A link that names a booking opens the first pass on it. Passes need a session, which a visitor may not have yet. */
+const passByLink: CanActivateFn = async ({ queryParamMap }) => {
+  const bc = queryParamMap.get('pnr');
+  if (!bc) return true;
+  inject(PageStateService).replace(BOARDING_PRINT_HANDOVER, {
+    ...{ bc, paxidx: 0, selectedJourneyIdx: 0, schedules: [] },
+    upcomingSchedule: { recordLocator: bc, journeyHistories: [] },
+  });
+  if (!inject(CredentialsService).isAuthenticated()) await inject(AuthenticationService).refreshB2C();
+  return true;
+};
 
 function lookupPage(flow: CheckinFlow, path: string): Route {
   return {
@@ -98,7 +111,7 @@ function checkInSteps(flow: CheckinFlow): Routes {
     }),
     page(flow, pages.pass, {
       title: 'PrintBoarding',
-      canActivate: [needsStep(BOARDING_PRINT_HANDOVER, flow, 'passList')],
+      canActivate: [passByLink, needsStep(BOARDING_PRINT_HANDOVER, flow, 'passList')],
       loadComponent: withTexts(() =>
         import('./pass/print/print-boarding.component').then((page) => page.PrintBoardingComponent),
       ),

@@ -52,7 +52,7 @@ function handOver(name: DemoName, checkedInFor?: number) {
 function handOverPass(name: DemoName, paxidx = 0) {
   const { code: bc, handover, record } = handOver(name, 0);
   TestBed.inject(PageStateService).replace(BOARDING_PRINT_HANDOVER, {
-    ...{ bc, paxidx, selectedJourneyIdx: 0, schedules: [], getBookingInfoResponse: record },
+    ...{ bc, paxidx, selectedJourneyIdx: 0, schedules: [] },
     upcomingSchedule: handover.upcomingSchedule,
   });
   return { code: bc, segment: record.bookingInfo.booking.journeys[0]!.segments[0]! };

@@ -66,7 +66,6 @@ describe('on the way to the boarding passes', () => {
     selectedJourneyIdx: 1,
     schedules: [{ flightNo: 'ZV 684' }],
     upcomingSchedule: { recordLocator: 'ABC123' },
-    getBookingInfoResponse: { bookingInfo: {} },
   };
 
   function list() {

@@ -5,7 +5,6 @@ import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader:
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import restaurantOutline from 'ionicons/svg/restaurant-outline.svg' with { loader: 'text' };
-import type { BookingRecord } from 'contract/reservation';
 import type { FlightScheduleEntry } from 'contract/trips';
 import { LiftStatusEnum } from '../../core/constants/enums';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -53,7 +52,6 @@ export class PassengerComponent {
   readonly selectedJourneyIdx = input(0);
   readonly schedules = input<FlightScheduleEntry[]>([]);
   readonly upcomingSchedule = input<UpcomingSchedule>();
-  readonly getBookingInfoResponse = input<BookingRecord>();
 
   protected readonly lift = LiftStatusEnum;
   protected readonly getPaxtypeLabel = getPaxtypeLabel;
@@ -80,15 +78,13 @@ export class PassengerComponent {
 
   #openPass(address: string, bc: string, paxidx: number): void {
     const upcomingSchedule = this.upcomingSchedule();
-    const getBookingInfoResponse = this.getBookingInfoResponse();
-    if (!upcomingSchedule || !getBookingInfoResponse) return;
+    if (!upcomingSchedule) return;
     this.#pageState.replace(BOARDING_PRINT_HANDOVER, {
       bc,
       paxidx,
       selectedJourneyIdx: this.selectedJourneyIdx(),
       schedules: this.schedules(),
       upcomingSchedule,
-      getBookingInfoResponse,
     });
     // At the gate, a reload finds the booking by it.
     void this.#navigation.navigateForward([address], { queryParams: { bc } });

@@ -1,4 +1,4 @@
-import type { BookingRecord, StationDetailsResponse } from 'contract/reservation';
+import type { StationDetailsResponse } from 'contract/reservation';
 import type { FlightScheduleEntry } from 'contract/trips';
 import { Handover } from '../../core/page-state/handover';
 import { entriesPerSegment } from './schedule-entries';
@@ -37,11 +37,6 @@ export interface BoardingPrintHandover {
   selectedJourneyIdx: number;
   schedules: FlightScheduleEntry[];
   upcomingSchedule: UpcomingSchedule;
-  getBookingInfoResponse: BookingRecord;
 }
 
-export const BOARDING_PRINT_HANDOVER = new Handover<BoardingPrintHandover>([
-  'bc',
-  'paxidx',
-  'getBookingInfoResponse',
-]);
+export const BOARDING_PRINT_HANDOVER = new Handover<BoardingPrintHandover>(['bc', 'paxidx']);

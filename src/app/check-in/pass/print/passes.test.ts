@@ -40,9 +40,7 @@ function passesFor(segments: object[], infant?: object) {
     passengers: [{}, { names, infant, passengerFees: [] }],
     journeys: [{ segments: [] }, { segments }],
   } as unknown as Booking;
-  const getBookingInfoResponse = { bookingInfo: { booking } };
-  const handover = { bc: 'ABC123', paxidx: 1, selectedJourneyIdx: 1, getBookingInfoResponse };
-  return passesOf(booking, handover as BoardingPrintHandover);
+  return passesOf(booking, { bc: 'ABC123', paxidx: 1, selectedJourneyIdx: 1 } as BoardingPrintHandover);
 }
 
 describe('the passes of a journey', () => {

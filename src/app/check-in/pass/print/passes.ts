@@ -35,16 +35,16 @@ const boardingMinutes = 30;
 
 /** One for each leg that the passenger is checked in for, each followed by the infant's. */
 export function passesOf({ passengers, journeys }: Booking, handover: BoardingPrintHandover): Pass[] {
-  const { bc: code, paxidx, selectedJourneyIdx, getBookingInfoResponse: listed } = handover;
-  const segments = journeys[selectedJourneyIdx]?.segments ?? [];
+  const { bc: code, paxidx, selectedJourneyIdx } = handover;
   const passenger = passengers[paxidx];
-  const journey = listed.bookingInfo.booking.journeys[selectedJourneyIdx];
+  const journey = journeys[selectedJourneyIdx];
   const first = journey?.segments[0];
   if (!passenger || !first) return [];
+  const { segments } = journey;
 
   const isTheirs = ({ passengerNumber }: { passengerNumber: number }) => passengerNumber === paxidx;
   const { names, infant, passengerFees: fees } = passenger;
-  const weight = segments[0]?.paxSegments[paxidx]?.baggageAllowanceWeight ?? 0;
+  const weight = first.paxSegments[paxidx]?.baggageAllowanceWeight ?? 0;
 
   const passOf = (segmentSellKey: string, leg: BookedLeg): Pass => {
     // None for the second leg of a through flight.

@@ -49,7 +49,7 @@ const itineraryWanted = 'goItinerary:clicked';
       }
     </ion-content>
   `,
-  host: { class: 'screen' },
+  host: { class: 'screen', '(document:visibilitychange)': 'lookAgain()' },
 })
 export class PaymentCompleteComponent {
   readonly #navigation = inject(NavController);
@@ -94,7 +94,12 @@ export class PaymentCompleteComponent {
 
   protected openGateway(): void {
     const link = this.#handover.urlLinkPayment;
-    if (link && !this.#system.open(link) && !this.#isPhone) this.isBlocked.set(true);
+    if (link) this.isBlocked.set(!this.#system.open(link) && !this.#isPhone);
+  }
+
+  /** Whoever is back from the gateway's window wants to know what became of the payment. */
+  protected lookAgain(): void {
+    if (!document.hidden && !this.isBlocked()) void this.#openItinerary();
   }
 
   async #submitDebitForm(): Promise<void> {
