@@ -24,6 +24,7 @@ import type {
 } from 'contract/sale';
 import type { Sent } from 'contract/sent';
 import { AppSource } from '../core/config/app-source';
+import { renewedBody } from '../core/request-context';
 import { CredentialsService } from '../core/session/credentials.service';
 import { nullOnFailure, retryWithPatience } from './failures';
 import { wholeAvailability } from './whole-availability';
@@ -151,21 +152,18 @@ export class BookingService {
    */
   #inSession(call: string, body: { Signature: string }): Observable<string> {
     return defer(() => {
-      const credentials = this.#credentials;
-      const token = credentials.activeCredentials?.access_token;
-      const request = {
-        ...body,
-        // Asked for each attempt.
-        get Signature() {
-          const isRenewed = credentials.activeCredentials?.access_token !== token;
-          return isRenewed ? credentials.signature : body.Signature;
-        },
-      };
-      return this.#http.post(`/api/booking/${call}`, request).pipe(
-        map(() => request.Signature),
+      let { Signature } = body;
+      const context = renewedBody(({ navitaire_token, is_in_use }) => {
+        if (is_in_use) throw new Error('Something else has begun in the renewed session');
+        Signature = navitaire_token;
+        return { ...body, Signature };
+      });
+      return this.#http.post(`/api/booking/${call}`, body, { context }).pipe(
+        map(() => Signature),
         tap((signature) => {
           // One that came with the sign-in, as for a member's festival ticket, was free for what is only read.
-          if (signature === credentials.readingSignature) credentials.updateActive({ is_in_use: true });
+          if (signature === this.#credentials.readingSignature)
+            this.#credentials.updateActive({ is_in_use: true });
         }),
       );
     });

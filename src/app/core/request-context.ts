@@ -1,4 +1,5 @@
 import { HttpContext, HttpContextToken, type HttpRequest } from '@angular/common/http';
+import type { AuthCredentials } from './session/auth-credentials';
 
 /** For requests to strangers, who mustn't see the session's token. */
 export const WITHOUT_TOKEN = new HttpContextToken(() => false);
@@ -11,6 +12,11 @@ export const atOnce = () => new HttpContext().set(AT_ONCE, true);
 /** For what is asked in the middle of a renewal: after a refusal it would wait for itself. */
 export const WITHOUT_RENEWAL = new HttpContextToken(() => false);
 export const withoutRenewal = () => new HttpContext().set(WITHOUT_RENEWAL, true);
+
+type RenewedBody = (session: AuthCredentials) => unknown;
+/** What is sent once a refused session is renewed, where that isn't what was sent before. */
+export const RENEWED_BODY = new HttpContextToken<RenewedBody | undefined>(() => undefined);
+export const renewedBody = (body: RenewedBody) => new HttpContext().set(RENEWED_BODY, body);
 
 /** Whether it goes without the session's token: then a refusal says nothing of the session. */
 export function isForStranger({ url, context }: HttpRequest<unknown>): boolean {

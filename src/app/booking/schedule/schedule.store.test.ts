@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { SellFlightsRequest } from 'contract/sale';
+import { firstValueFrom } from 'rxjs';
+import type { Fault } from '../../../../backend/frame/faults';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import {
   byBudget,
@@ -10,6 +12,8 @@ import {
   openSchedule,
   soldKeys,
 } from '../../../testing/schedule-page';
+import { BookingService } from '../../api/booking.service';
+import { AuthenticationService } from '../../core/session/authentication.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { getSimpleBundling } from '../../travel/fares/fare-packages';
 import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
@@ -137,6 +141,29 @@ it.each([
     ended,
     ...Array<string>(4).fill(renewed),
   ]);
+});
+
+it('keeps a sale in its own session when the sign-in is renewed before the answer', async () => {
+  const { store, search, toast } = await openSchedule(guestRoad, { Trip: 'OneWay' });
+  const own = search.requestBooking()!.Signature;
+  const sent = watchRequests();
+  const renewDuring = async (sale: Partial<Fault>) => {
+    airline().faults.add({ path: 'SellFlights', delay: 300, ...sale });
+    const before = sent(/SellFlights/).length;
+    store.chooseJourney(firstFree(store));
+    await vi.waitFor(() => expect(sent(/SellFlights/)).toHaveLength(before + 1));
+    await firstValueFrom(TestBed.inject(AuthenticationService).refreshSignature());
+  };
+  await renewDuring({});
+  expect((await handedOver()).requestBooking.Signature).toBe(own);
+
+  // Another purchase has begun in the new session: flights sold there would be paid with it.
+  store.leave();
+  store.enter();
+  await renewDuring({ status: 401, delay: 1000 });
+  await firstValueFrom(TestBed.inject(BookingService).getSessionBooking());
+  await vi.waitFor(() => expect(toast).toHaveBeenCalled(), 3000);
+  expect(sent(/SellFlights/)).toHaveLength(2);
 });
 
 it('forgets a tap when the traveller leaves or goes back', async () => {
