@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { standInHub, showScreen } from '../../../../testing/add-on-flow';
-import { useAirline } from '../../../../testing/airline';
+import { useAirline, watchRequests } from '../../../../testing/airline';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { seatStepPolicy } from '../../../seats/selection/seat-design.component';
@@ -108,9 +108,11 @@ describe('The dining flow', () => {
   ])('gives up a paid seat unasked, if the airline does: $isRefused', async ({ isRefused, seats, told }) => {
     const { screen, said, events, seated, seatsHeld, toast } = await open({ hasPaidSeat: true });
     if (isRefused) airline().faults.add({ path: 'CancelSeat', status: 500, times: 9 });
+    const cancelled = watchRequests();
     await screen.tap('Sari');
     await screen.find('button', 'Seat');
 
+    expect(cancelled(/Cancel/).map(({ call }) => call)).toEqual(['CancelSeat']);
     expect(seatsHeld()).toHaveLength(seats);
     expect(!!seated[0]!.unitDesignator).toBe(isRefused);
     expect(toast.mock.calls.length > 0).toBe(isRefused);
