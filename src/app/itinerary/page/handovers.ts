@@ -58,7 +58,5 @@ export function rescheduleStart(itinerary: Itinerary): RescheduleStart {
     requestBooking: searchOf(itinerary),
     stationDetail: itinerary.stations ?? [],
     pnr: itinerary.request.RecordLocator,
-    segmentSsrsSelected: null,
-    selectedToRemoveFlight: [],
   };
 }

@@ -16,7 +16,6 @@ async function open(name: 'return' | 'crestline' | 'threeJourneys' = 'return', w
   const { found, requestBooking, ...page } = await lookAtBooking(code, [BookingSheets, RescheduleStore], who);
   page.pageState.replace(RESCHEDULE_START, {
     ...{ pnr: code, getBooking: found.booking, requestBooking, stationDetail: found.stations },
-    ...{ selectedToRemoveFlight: [], segmentSsrsSelected: null },
   });
   const store = TestBed.inject(RescheduleStore);
   store.enter();

@@ -15,8 +15,9 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import {
   RESCHEDULE_SEARCH,
   RESCHEDULE_START,
-  type RescheduleStart,
+  type RescheduleState,
 } from '../../travel/flights/reschedule-state';
+import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import {
   buildResc,
   getSegmentSsrs,
@@ -74,7 +75,7 @@ export class RescheduleStore {
       }),
     );
     if (movesAlone && isChecked)
-      this.#keep({ requestBooking: { ...this.#state().requestBooking, Date: row.std, ReturnDate: row.std } });
+      this.#keep({ ...this.#state().requestBooking, Date: row.std, ReturnDate: row.std });
   }
 
   async showCalendar(): Promise<void> {
@@ -86,7 +87,7 @@ export class RescheduleStore {
       ReturnDate: search.ReturnDate,
       IsDUO: true,
     });
-    if (days) this.#keep({ requestBooking: withDays(search, days) });
+    if (days) this.#keep(withDays(search, days));
   }
 
   searchFlight(): void {
@@ -95,15 +96,17 @@ export class RescheduleStore {
     if (!ticked.length) return void this.#overlays.failure('please select flight first');
 
     const { pages } = this.#credentials.isB2CAuthenticated() ? guestRoad : memberRoad;
-    const reschedule = this.#keep({
-      requestBooking: searchFor(this.#state().requestBooking, this.rows()),
+    const search = searchFor(this.#state().requestBooking, this.rows());
+    this.#keep(search);
+    const reschedule: RescheduleState = {
+      pnr: this.#state().pnr,
       selectedToRemoveFlight: ticked,
       journeys: this.rows(),
       segmentSsrsSelected: getSegmentSsrs(ticked),
-    });
+    };
     this.isLoading.set(true);
     this.#preparation
-      .prepareSearch(inOwnCabin(reschedule.requestBooking, ticked))
+      .prepareSearch(inOwnCabin(search, ticked))
       .pipe(
         switchMap((handover) => {
           const bundlingList = this.#bundlingList ?? [];
@@ -122,10 +125,8 @@ export class RescheduleStore {
   }
 
   /** In the page state too: who comes back from the flights finds the days as they were left. */
-  #keep(changes: Partial<RescheduleStart>): RescheduleStart {
-    const state = { ...this.#state(), ...changes };
-    this.#state.set(state);
-    this.#pageState.replace(RESCHEDULE_START, state);
-    return state;
+  #keep(requestBooking: FlightSearchRequest): void {
+    this.#state.update((state) => ({ ...state, requestBooking }));
+    this.#pageState.replace(RESCHEDULE_START, this.#state());
   }
 }

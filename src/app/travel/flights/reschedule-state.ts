@@ -37,19 +37,20 @@ export interface SegmentServices {
 export interface RescheduleState {
   /** The code of the booking. */
   pnr: string;
-  /** The journeys that go, in the booking's order. Empty until the traveller has ticked one. */
+  /** The journeys that go, in the booking's order. */
   selectedToRemoveFlight: RescheduleFlightEntry[];
   /** All journeys of the booking, in its order: those that stay must fit the new ones. */
   journeys?: readonly RescheduleFlightEntry[];
   /** One entry for each of their segments, in order. */
-  segmentSsrsSelected: SegmentServices[] | null;
+  segmentSsrsSelected: SegmentServices[];
   rescheduleResponse?: ChangedBooking;
 }
 
 export const RESCHEDULE_STATE = new Handover<RescheduleState>(['pnr'], 'storageReschedule');
 
-/** The same record as the itinerary leaves it: with the booking, for the page on which journeys are ticked. */
-export interface RescheduleStart extends RescheduleState {
+/** What the itinerary leaves in the same bag, for the page on which journeys are ticked. */
+export interface RescheduleStart {
+  pnr: string;
   getBooking: Booking;
   requestBooking: FlightSearchRequest;
   stationDetail: StationDetailsResponse;

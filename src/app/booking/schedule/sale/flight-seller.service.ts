@@ -73,7 +73,7 @@ export class FlightSeller {
       signature: selection.search.Signature,
       removed: bag.selectedToRemoveFlight,
       added: selection.chosen.map(({ flight }) => flight),
-      services: bag.segmentSsrsSelected ?? [],
+      services: bag.segmentSsrsSelected,
     });
     const changed = this.#inTurn(this.#booking.setReschedule(request)).pipe(
       switchMap((answer) => (answer ? of((bag.rescheduleResponse = answer)) : this.#wasCarriedOut(request))),
