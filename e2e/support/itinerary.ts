@@ -1,10 +1,14 @@
 import { expect, type Page } from '@playwright/test';
 import { button } from './controls.ts';
+import { said } from './words.ts';
 
 export const itinerary = (page: Page) => page.locator('app-public-itinerary');
 
-/** Each time that a booking is loaded, the app asks to be rated. */
+/** Each time that a booking is loaded on which nothing is due, the app asks to be rated. */
 export async function declineRating(page: Page): Promise<void> {
+  const order = page.locator('app-order-status:visible');
+  await expect(order).toBeVisible();
+  if (await order.getByRole('heading', { name: new RegExp(said('Complete Your Payment')) }).count()) return;
   const sheet = page.locator('app-rating-app-modal');
   // Not before the traveller has had time to read.
   await expect(async () => {

@@ -20,6 +20,7 @@ import { guestPurchases } from '../../travel/bookings/recent-purchases';
 import { tripLists } from '../../travel/bookings/trip-lists';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import { BookingArrival } from './booking-arrival';
+import { orderStatus } from './cards/order-status';
 import { rescheduleStart } from './handovers';
 import { isHotelOrder, type Itinerary, itineraryOf } from './itinerary';
 import { injectLoadFailure } from './load-failure';
@@ -165,13 +166,15 @@ export class ItineraryStore {
       void this.#overlays.failure('Something went wrong. Please try again later.');
       return this.goToMMBpage();
     }
-    this.#follow(
-      this.#trips.getRate(this.pnr).pipe(
-        filter((rating) => !rating),
-        delay(timeToRead),
-      ),
-      () => void this.#showModalRating(itinerary, signal).catch((failure: unknown) => log.debug(failure)),
-    );
+    // Whoever has to pay needs what stands below: the amount, and the account's number.
+    if (!orderStatus(booking).asksForPayment)
+      this.#follow(
+        this.#trips.getRate(this.pnr).pipe(
+          filter((rating) => !rating),
+          delay(timeToRead),
+        ),
+        () => void this.#showModalRating(itinerary, signal).catch((failure: unknown) => log.debug(failure)),
+      );
     this.#pageState.replace(RESCHEDULE_START, rescheduleStart(itinerary));
   }
 

@@ -105,14 +105,26 @@ describe('Opening a booking', () => {
 
   it('doesn’t ask for a rating over the page that the traveller has gone on to', async () => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
-    await open('held');
+    const pnr = await open('return');
     await settled();
-    tap('Pay Now');
+    tap('Tracking Baggage');
     await settled();
     vi.advanceTimersByTime(5000);
     await settled();
-    expect([address(), sheets()]).toEqual(['/public-itinerary/payment', []]);
+    expect([address(), sheets()]).toEqual([`/public-itinerary/trackingbag?pnr=${pnr}`, []]);
   });
+
+  it.each(['held', 'unpaidExtras'] as const)(
+    'doesn’t ask for a rating while %s is to be paid',
+    async (name) => {
+      vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+      await open(name);
+      await settled();
+      vi.advanceTimersByTime(5000);
+      await settled();
+      expect(sheets()).toEqual([]);
+    },
+  );
 
   it('shows and pays the code in the address, however late an earlier one is answered', async () => {
     await open('held');
