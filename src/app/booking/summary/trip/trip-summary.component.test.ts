@@ -136,11 +136,15 @@ describe('after a reschedule', () => {
     expect(pageState.storage).not.toHaveProperty('selectedFlight');
   });
 
-  it('goes to the itinerary when nothing is due', async () => {
+  it('goes to the itinerary when nothing is due, and says so', async () => {
     const { tap, pnr } = await open({ isReschedule: true });
+    const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
     airline().world.reservations.pay(pnr, 'Bank transfer');
     await tap('Next');
     await arrivesAt(`/public-itinerary?pnr=${pnr}`);
+    await vi.waitFor(() =>
+      expect(toast).toHaveBeenCalledWith('page.trip_summary.nothing_due', expect.anything()),
+    );
   });
 
   it.each([

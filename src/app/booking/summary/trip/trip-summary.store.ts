@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { finalize, map } from 'rxjs';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
+import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { injectEntryState } from '../../../core/routing/entry-state';
 import { injectInnerPage } from '../../../core/routing/inner-page';
@@ -27,6 +28,7 @@ export class TripSummaryStore {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
   readonly #entry = injectEntryState<TripSummaryEntry>();
   readonly #detailPage = injectInnerPage(() => this.#hideDetail());
   readonly #destroyed = inject(DestroyRef);
@@ -94,13 +96,14 @@ export class TripSummaryStore {
         next: (payment) => {
           log.debug('reschedule', payment);
           this.#pageState.replace(PAYMENT_HANDOVER, payment);
-          void (payment.dataBooking.bookingInfo.booking.bookingSum.balanceDue > 0
-            ? // Back from there leads to the booking's itinerary: this page has lost its flights by then.
-              this.#navigation.navigateForward('/public-itinerary/payment', { replaceUrl: true })
-            : this.#navigation.navigateForward('/public-itinerary', {
-                queryParams: { pnr },
-                replaceUrl: true,
-              }));
+          if (payment.dataBooking.bookingInfo.booking.bookingSum.balanceDue > 0) {
+            // Back from there leads to the booking's itinerary: this page has lost its flights by then.
+            void this.#navigation.navigateForward('/public-itinerary/payment', { replaceUrl: true });
+            return;
+          }
+          void this.#navigation
+            .navigateForward('/public-itinerary', { queryParams: { pnr }, replaceUrl: true })
+            .then(() => this.#overlays.toast('page.trip_summary.nothing_due', { duration: 5000 }));
         },
         error: this.#report,
       });
