@@ -202,7 +202,8 @@ describe('what is chosen', () => {
 
   it('shows held wrapping and surprises on their tiles, and charges nothing for them', async () => {
     const sync = await synced(guestHub, () => {}, { held: ['WRPZ', 'WRPZ', 'SID1'] });
-    expect(sync).toMatchObject({ ssrSegments: [], tiles: { wrapping: 130_000, wondera: 185_000 } });
+    const held = { wrapping: 130_000, wondera: 185_000 };
+    expect(sync).toMatchObject({ ssrSegments: [], tiles: held, booked: held });
     expect(sync.total).toBe(sync.trip.booking.bookingInfo.booking.bookingSum.totalCost);
   });
 

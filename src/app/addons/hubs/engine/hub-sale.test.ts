@@ -33,6 +33,23 @@ describe('"Payment"', () => {
     expect(Object.keys(pageState.storage!).join(' ')).toBe(`${everyHubs} ${keys}`);
   });
 
+  it('stays where nothing is due, unless a seat was changed that only payment keeps', async () => {
+    const { store, seat, enter, booking, toast, router } = await prepareHub(guestHub, { isMade: true });
+    airline().world.reservations.pay((await booking()).recordLocator, 'Bank transfer');
+    await enter();
+    await store.goToPayment();
+    expect(toast).toHaveBeenCalledExactlyOnceWith('page.manage.label.nothing_due');
+    expect(router.url).toBe('/hub');
+
+    await seat(2, 0, 'RZN');
+    await seat(2, 0);
+    for (const visit of ['the first', 'after coming back']) {
+      await store.goToPayment();
+      expect(router.url, visit).toBe('/public/paymentcustomer');
+      await enter();
+    }
+  });
+
   it("signs a member's sale, and says what is special about it", async () => {
     const { store, handover, pageState } = await prepareHub(memberHub);
     handover.requestBooking.RequestType = 'Hjn';

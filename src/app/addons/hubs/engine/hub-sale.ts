@@ -32,7 +32,7 @@ export class HubSale {
     const { reports, goesOnUnread } = this.#hub.sale;
     const sale = this.#request(visit, sync);
     if (sale.ssrSegments.length) {
-      visit.isOutdated = true;
+      visit.isOutdated = visit.isChanged = true;
       try {
         await this.desk.sell(sale);
       } catch (failure) {

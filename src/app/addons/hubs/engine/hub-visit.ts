@@ -22,6 +22,8 @@ export class HubVisit {
   query: HubQuery = {};
   /** A sale has been sent since the booking was read. Whatever came of it, the booking knows. */
   isOutdated = false;
+  /** The session's booking has been changed, if only by a free seat. Payment keeps that; without it, it is lost. */
+  isChanged = false;
   /** At the last sync, a seat included a lounge that was chosen. */
   hasIncludedLounge = false;
   /** The last tap on "Payment", which may still be at work. */
@@ -81,7 +83,10 @@ export class HubVisit {
   /** Seats and insurance come with the report. All else the flow has written into the records. */
   take({ status, data }: AddOnUpdateEvent): void {
     const list: unknown[] = [data].flat().filter(Boolean);
-    if (status === 'seat') updateSeatData(this.trip, list as SeatAssignment[]);
+    if (status === 'seat') {
+      updateSeatData(this.trip, list as SeatAssignment[]);
+      this.isChanged = true;
+    }
     if (status !== 'insurance') return;
     this.#wantsInsurance = list.length > 0;
     // A page that knows only one insurance just says yes to it.
@@ -96,6 +101,12 @@ export class HubVisit {
     const sync = syncMyBooking(hub.rules, { trip, handover, priceDex, corporateBag });
     this.#marks = { ...this.#marks, ...sync.marks };
     return sync;
+  }
+
+  /** The booking is paid, and stays as it was made. */
+  isSettled({ ssrSegments }: Sync): boolean {
+    const { balanceDue } = this.trip.booking.bookingInfo.booking.bookingSum;
+    return this.trip.isFromMyBooking && !this.isChanged && !ssrSegments.length && balanceDue <= 0;
   }
 
   /** What the sale says of the choices, beside its segments. */

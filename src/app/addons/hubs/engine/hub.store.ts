@@ -67,6 +67,7 @@ export class HubStore {
 
   readonly tiles = computed(() => this.#state()?.sync.tiles ?? tileTotals([]));
   readonly tilesByJourney = computed(() => this.#state()?.sync.tilesByJourney ?? []);
+  readonly booked = computed(() => this.#state()?.sync.booked ?? tileTotals([]));
   /** What the booking comes to with all that "Payment" will sell. */
   readonly total = computed(() => this.#state()?.sync.total ?? 0);
   /** Insurance is chosen, and can still be removed. */
@@ -159,6 +160,7 @@ export class HubStore {
     const { sync } = this.#state()!;
     const objection = this.#hub.sale.checks.map((check) => check(visit.trip, sync)).find(Boolean);
     if (objection) return void this.#overlays.toast(objection, { color: 'dark' });
+    if (visit.isSettled(sync)) return void this.#overlays.toast('page.manage.label.nothing_due');
     if (visit.hasIncludedLounge && this.#hub.includedLounge === 'setAside') this.#announce();
 
     const handover = await this.#sale.sell(visit, sync, query);

@@ -17,6 +17,8 @@ export interface Sync {
   tiles: TileTotals;
   /** The same for each journey. */
   tilesByJourney: TileTotals[];
+  /** How much of it the booking has been charged before. */
+  booked: TileTotals;
   /** The add-ons as the summary counts them: without wrapping, insurance products and what comes with the fare. */
   totalPrice: number;
   /** What the booking will cost after the sale; of an agent's booking, what will be due. */
@@ -39,6 +41,9 @@ export function syncMyBooking(rules: readonly Rule[], facts: Facts): Sync {
     tiles: tileTotals(entries),
     tilesByJourney: journeys.map((journey) =>
       tileTotals(entries.filter(({ place }) => place.journey === journey)),
+    ),
+    booked: tileTotals(
+      entries.map(({ tile, amount = 0, cost = amount }) => ({ tile, amount: amount - cost })),
     ),
     totalPrice: entries.reduce((sum, { tile, amount = 0 }) => (tile === 'wrapping' ? sum : sum + amount), 0),
     total: entries.reduce((sum, { amount = 0, cost = amount }) => sum + cost, before),

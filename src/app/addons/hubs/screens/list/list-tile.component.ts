@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PricePipe } from '../../../../core/money/price.pipe';
 import { PictureComponent } from '../../../../shared/picture.component';
 import { PriceComponent } from '../../../../shared/price.component';
 import type { Where } from '../../openers/hub-menu.store';
@@ -8,7 +9,7 @@ import type { ListTile } from './list-tiles';
 /** One add-on in the list: what it is, what it has come to, and the ways into its flow. */
 @Component({
   selector: 'app-list-tile',
-  imports: [PictureComponent, PriceComponent, TranslatePipe],
+  imports: [PictureComponent, PriceComponent, PricePipe, TranslatePipe],
   templateUrl: './list-tile.component.html',
   styleUrl: './list-tile.component.css',
   host: {

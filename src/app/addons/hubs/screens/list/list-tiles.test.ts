@@ -15,7 +15,7 @@ beforeEach(async () => {
 });
 
 function tileOf(addOn: string, facts: Partial<ListFacts> = {}) {
-  return listTiles({ trip, totals: nothing, totalsByJourney: [], ...facts }).find(
+  return listTiles({ trip, totals: nothing, totalsByJourney: [], booked: nothing, ...facts }).find(
     (one) => one.addOn === addOn,
   )!;
 }
@@ -43,6 +43,21 @@ it('edits meals flight by flight, counted within their journey', () => {
     [0, 0, false],
     [0, 1, false],
     [1, 0, true],
+  ]);
+});
+
+it('tells what is on the booking from what is being bought', () => {
+  const seats = { ...nothing, seat: 75_000 };
+  Object.assign(seatOf(1), { unitDesignator: '12A', ssr: 'RZN' });
+  const seatTile = (before: number) =>
+    tileOf('seat', { totals: seats, booked: { ...nothing, seat: before } }).booked;
+  expect([0, 25_000, 75_000].map(seatTile)).toEqual([0, 25_000, true]);
+
+  onTheReturn(2).mealBought = ['MLNG'];
+  const meals = { ...nothing, meals: 65_000 };
+  expect([tileOf('meals'), tileOf('meals', { totals: meals })]).toMatchObject([
+    { booked: true },
+    { booked: 0 },
   ]);
 });
 

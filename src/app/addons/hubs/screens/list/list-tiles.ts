@@ -1,6 +1,8 @@
 import type { TierBenefits } from 'contract/addons';
 import { type AddOnPassenger, endsOf } from '../../../../travel/add-ons/add-on-segment';
 import type { AddOnJourney, AddOnTrip } from '../../../flows/frame/add-on-trip';
+import { newInsurance } from '../../engine/insurance';
+import type { PricedTile } from '../../engine/sync/rule';
 import type { TileTotals } from '../../engine/sync/sync';
 import type { AddOn } from '../../openers/flows';
 import type { Where } from '../../openers/hub-menu.store';
@@ -9,6 +11,8 @@ export interface ListFacts {
   trip: AddOnTrip;
   totals: TileTotals;
   totalsByJourney: readonly TileTotals[];
+  /** What the booking has been charged before, of these totals. */
+  booked: TileTotals;
   /** Only when the member is among the passengers. */
   benefits?: TierBenefits;
 }
@@ -21,6 +25,8 @@ export interface ListTile {
   badges: string[];
   /** Rupiah. Absent while the tile is plain. */
   price?: number;
+  /** What the tile tells of is on the booking already: all of it, or so many rupiah of the price. */
+  booked: boolean | number;
   /** A priced tile that has these is edited through them. */
   rows: TileRow[];
 }
@@ -31,14 +37,20 @@ export interface TileRow extends Where {
 }
 
 /** The tiles of the guests' and the members' hub, from top to bottom. */
-export function listTiles({ trip, totals, totalsByJourney, benefits }: ListFacts): ListTile[] {
-  const { journeys, requestBooking } = trip;
+export function listTiles({ trip, totals, totalsByJourney, booked, benefits }: ListFacts): ListTile[] {
+  const { journeys, requestBooking, insurance } = trip;
   const byJourney = (isChosen: (journey: AddOnJourney, index: number) => boolean): TileRow[] =>
     journeys.map((journey, journeyIndex) => {
       const { departure, arrival } = endsOf(journey.segments);
       return { journeyIndex, text: `${departure} to ${arrival}`, isChosen: isChosen(journey, journeyIndex) };
     });
-  const charged = (price: number, rows: TileRow[] = []) => (price > 0 ? { price, rows } : {});
+  const isHeld = (has: (passenger: AddOnPassenger) => unknown) => journeys.some(somebody(has));
+  const priced = (tile: PricedTile, rows: TileRow[] = []) => ({
+    price: totals[tile],
+    booked: booked[tile] && (booked[tile] === totals[tile] || booked[tile]),
+    rows,
+  });
+  const charged = (tile: PricedTile, rows?: TileRow[]) => (totals[tile] > 0 ? priced(tile, rows) : {});
 
   const tiles: (Pick<ListTile, 'addOn' | 'picture' | 'label'> & Partial<ListTile>)[] = [
     {
@@ -50,63 +62,69 @@ export function listTiles({ trip, totals, totalsByJourney, benefits }: ListFacts
         ...badge('Regular Zone Disc', benefits?.rznDiscount, '%'),
       ],
       // A seat that costs nothing is chosen all the same.
-      ...(journeys.some(hasSeat) && { price: totals.seat, rows: byJourney(hasSeat) }),
+      ...(journeys.some(hasSeat) && priced('seat', byJourney(hasSeat))),
     },
     {
       addOn: 'baggage',
       picture: '/pictures/baggage.svg',
       label: 'page.bag.label.pick',
       badges: badge('Extra Baggage', benefits?.extraBaggage, 'Kg'),
-      ...charged(totals.baggage, byJourney(somebody(({ bagSsrs }) => bagSsrs.length))),
+      booked: isHeld(({ bagSsrs }) => bagSsrs.length),
+      ...charged('baggage', byJourney(somebody(({ bagSsrs }) => bagSsrs.length))),
     },
     {
       addOn: 'paxService',
       picture: 'public/assets/imgs/icon/pax-service-revamp.png',
       label: requestBooking.ProductClass === 'CE' ? 'Crest Assistance' : 'Passenger Service',
-      ...charged(totals.paxService),
+      booked: isHeld(({ paxServiceBought }) => paxServiceBought.length),
+      ...charged('paxService'),
     },
     {
       addOn: 'lounge',
       picture: 'public/assets/imgs/icon/prebooked-lounge-revamp.png',
       label: 'page.manage.label.lounge',
       badges: badge('Discount', benefits?.loungeDiscount, '%'),
-      ...charged(totals.lounge),
+      booked: isHeld(({ loungeBought }) => loungeBought),
+      ...charged('lounge'),
     },
     {
       addOn: 'meals',
       picture: 'public/assets/imgs/icon/dine-shop-revamp.svg',
       label: 'Dine & Shop',
       badges: badge('Discount', benefits?.pbmDiscount, '%'),
-      ...charged(totals.meals, journeys.flatMap(mealRows)),
+      booked: isHeld(({ mealBought }) => mealBought.length),
+      ...charged('meals', journeys.flatMap(mealRows)),
     },
     {
       addOn: 'insurance',
       picture: 'public/assets/imgs/icon/insurance-revamp.png',
       label: 'page.manage.label.ins',
+      booked: insurance.chosen.length > newInsurance(trip).length,
     },
     {
       addOn: 'wondera',
       picture: 'public/assets/imgs/icon/wondera-revamp.png',
       label: 'Wondera',
-      ...charged(totals.wondera),
+      ...charged('wondera'),
     },
     {
       addOn: 'swab',
       picture: 'public/assets/imgs/icon/zudadaduvi-revamp.png',
       label: 'ZudaDaduvi',
-      ...charged(totals.swab, byJourney(somebody(({ pcrSwabSsr }) => pcrSwabSsr))),
+      booked: isHeld(({ pcrSwabBought }) => pcrSwabBought),
+      ...charged('swab', byJourney(somebody(({ pcrSwabSsr }) => pcrSwabSsr))),
     },
     {
       addOn: 'wrapping',
       picture: 'public/assets/imgs/icon/wrapping.svg',
       label: 'ValeWrapping',
       ...charged(
-        totals.wrapping,
+        'wrapping',
         byJourney((_, index) => !!totalsByJourney[index]?.wrapping),
       ),
     },
   ];
-  return tiles.map((tile) => ({ badges: [], rows: [], ...tile }));
+  return tiles.map((tile) => ({ badges: [], rows: [], booked: false, ...tile }));
 }
 
 /** Whether a passenger has something that a tier discounts: a seat, or a lounge or meal that was chosen now. */

@@ -59,6 +59,7 @@ export class MmbComponent {
       trip,
       totals: this.hub.tiles(),
       totalsByJourney: this.hub.tilesByJourney(),
+      booked: this.hub.booked(),
       benefits: this.#members().length ? trip.benefitByTier : undefined,
     });
     return this.isShowMore() ? tiles : tiles.slice(0, firstTiles);
