@@ -187,15 +187,17 @@ describe('The e-statement', () => {
     ['file:///data/secret.png', 0],
     ['data:image/svg+xml,<svg/>', 0],
   ])('asks for the address %s with %i pictures', async (imageUrl, pictures) => {
-    expect((await show(ImageDocStatementComponent, { imageUrl })).all('img')).toHaveLength(pictures);
+    expect((await show(ImageDocStatementComponent, { imageUrl })).all('.frame img')).toHaveLength(pictures);
   });
 
   it('offers to fetch a picture again that did not come', async () => {
     const viewer = await show(ImageDocStatementComponent, { imageUrl: 'https://x/a.png' });
-    viewer.all('img')[0]!.dispatchEvent(new Event('error'));
+    viewer.all('.frame img')[0]!.dispatchEvent(new Event('error'));
     await viewer.settle();
     await viewer.tap('app-load-failed ion-button');
-    expect(viewer.all('img, app-load-failed').map(({ localName }) => localName)).toEqual(['img']);
+    expect(viewer.all('.frame > :is(img, app-load-failed)').map(({ localName }) => localName)).toEqual([
+      'img',
+    ]);
   });
 });
 

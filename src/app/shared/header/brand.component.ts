@@ -24,12 +24,18 @@ export type Award = keyof typeof pictures;
         alt="Skyvale"
         [width]="97"
         [height]="24"
-        eager
       />
     }
     @for (award of awards(); track award) {
       @let picture = pictures[award];
-      <app-picture [path]="picture[0]" [fallback]="picture[1]" alt="" [width]="48" [height]="24" eager />
+      <app-picture
+        [path]="picture[0]"
+        [fallback]="picture[1]"
+        alt=""
+        [width]="48"
+        [height]="24"
+        [eager]="light()"
+      />
     }
   `,
   styles: `

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'ionicons/svg/chevron-back-outline.svg' with { loader: 'text' };
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../icon/icon.component';
+import { BrandComponent } from './brand.component';
 import { type BreadCrumb, TitleBreadcrumbsComponent } from './title-breadcrumbs.component';
 
 /**
@@ -12,7 +13,7 @@ import { type BreadCrumb, TitleBreadcrumbsComponent } from './title-breadcrumbs.
  */
 @Component({
   selector: 'app-page-header',
-  imports: [IconComponent, TitleBreadcrumbsComponent, TranslatePipe],
+  imports: [BrandComponent, IconComponent, TitleBreadcrumbsComponent, TranslatePipe],
   templateUrl: './page-header.component.html',
   styleUrl: './page-header.component.css',
 })
