@@ -9,6 +9,7 @@ import { sumatraAndBorneo } from './pictures/cities-sumatra-and-borneo.ts';
 import { dishes } from './pictures/dishes.ts';
 import { documents } from './pictures/documents.ts';
 import { hotels } from './pictures/hotels.ts';
+import { lounges } from './pictures/lounges.ts';
 import { moments } from './pictures/moments.ts';
 import { places } from './pictures/places.ts';
 import { posters } from './pictures/posters.ts';
@@ -27,6 +28,7 @@ export const drawings: ReadonlyMap<string, () => string> = new Map(
     dishes,
     documents,
     hotels,
+    lounges,
     moments,
     places,
     posters,

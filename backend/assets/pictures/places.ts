@@ -1,6 +1,6 @@
 import { windows } from '../parts/cabin.ts';
-import { hills, scene } from '../parts/canvas.ts';
-import { dawn, dusk, savanna } from '../parts/lights.ts';
+import { hills, type Light, scene } from '../parts/canvas.ts';
+import { dawn, dusk, forest, savanna, sea, sunset } from '../parts/lights.ts';
 import { clouds, leaves, sun, treetops } from '../parts/nature.ts';
 import { amber, coral, green, white } from '../parts/paint.ts';
 import { line, place, shape } from '../parts/pen.ts';
@@ -25,25 +25,10 @@ export const places: Record<string, () => string> = {
       ),
       shape(haze, 'M0 344H600V350H0z', 0.5),
     ]),
-  'lounge-view': () =>
-    scene(dusk, ({ sun: light, glow, haze, mid, near, ground }) => [
-      sun(light, 420, 190, 34),
-      clouds(haze, 90, 140, 470, 150),
-      hills('haze', '0,236 160,228 320,240 600,230'),
-      shape('url(#far)', 'M0 250H600V320H0z'),
-      place(440, 258, 0.56, airliner),
-      // The glass front, the floor, two armchairs and a lamp between them.
-      line(ground, 5, 'M100 0V310M300 0V310M500 0V310M0 96H600'),
-      shape('url(#ground)', 'M0 304H600V400H0z'),
-      place(180, 352, 1.5, armchair(green, ground)),
-      place(430, 352, -1.5, armchair(green, ground)),
-      shape(near, 'M274 332H336V338H274zM302 338H308V362H302z'),
-      shape(white, 'M290 332V322H302V332z'),
-      line(ground, 3, 'M540 372V220'),
-      shape(glow, 'M518 222L528 190H552L562 222z'),
-      shape(glow, 'M518 222H562L600 372H480z', 0.1),
-      place(56, 372, 1.2, leaves(mid)),
-    ]),
+  'lounge-view-at-dusk': lounge(dusk, '#3b5a9a'),
+  'lounge-view-at-sea': lounge(sea, '#0f6b78'),
+  'lounge-view-at-sunset': lounge(sunset, '#b4462b'),
+  'lounge-view-in-green': lounge(forest, green),
   hangar: () =>
     scene(savanna, ({ sun: light, glow, far, mid, ground }) => [
       sun(light, 470, 130, 24),
@@ -59,6 +44,28 @@ export const places: Record<string, () => string> = {
       ...[130, 200, 400, 474].map((x) => place(x, 326, 1, cone)),
     ]),
 };
+
+function lounge(hour: Light, cloth: string): () => string {
+  return () =>
+    scene(hour, ({ sun: light, glow, haze, mid, near, ground }) => [
+      sun(light, 420, 190, 34),
+      clouds(haze, 90, 140, 470, 150),
+      hills('haze', '0,236 160,228 320,240 600,230'),
+      shape('url(#far)', 'M0 250H600V320H0z'),
+      place(440, 258, 0.56, airliner),
+      // The glass front, the floor, two armchairs and a lamp between them.
+      line(ground, 5, 'M100 0V310M300 0V310M500 0V310M0 96H600'),
+      shape('url(#ground)', 'M0 304H600V400H0z'),
+      place(180, 352, 1.5, armchair(cloth, ground)),
+      place(430, 352, -1.5, armchair(cloth, ground)),
+      shape(near, 'M274 332H336V338H274zM302 338H308V362H302z'),
+      shape(white, 'M290 332V322H302V332z'),
+      line(ground, 3, 'M540 372V220'),
+      shape(glow, 'M518 222L528 190H552L562 222z'),
+      shape(glow, 'M518 222H562L600 372H480z', 0.1),
+      place(56, 372, 1.2, leaves(mid)),
+    ]);
+}
 
 /** An armchair seen from its side, facing right, 56 high. */
 function armchair(cloth: string, dark: string): string {

@@ -6,7 +6,7 @@ import { PictureComponent } from '../shared/picture.component';
   selector: 'app-airline-strip',
   imports: [PictureComponent],
   template: `
-    <app-picture path="public/assets/imgs/skyvale-logo.png" alt="Skyvale" [width]="60" [height]="15" />
+    <app-picture path="/pictures/tail-mark.svg" alt="Skyvale" [width]="20" [height]="20" />
     <span class="grow s muted">Indonesia</span>
     <ng-content />
   `,

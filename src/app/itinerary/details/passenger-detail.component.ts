@@ -3,8 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectWayBack } from '../../core/routing/way-back';
-import { BrandComponent } from '../../shared/header/brand.component';
 import { HeaderComponent } from '../../shared/header/header.component';
+import { PictureComponent } from '../../shared/picture.component';
 import { flightOf } from '../../travel/bookings/booked-flights';
 import { baggageEntries, mealEntries, passengerRows } from '../passengers/passenger-rows';
 import { PassengerComponent } from '../passengers/passenger.component';
@@ -13,13 +13,16 @@ import { PASSENGER_DETAIL_HANDOVER } from './handovers';
 /** What each passenger has on one leg of a booking. */
 @Component({
   selector: 'app-flight-itinerary-passenger-detail',
-  imports: [BrandComponent, HeaderComponent, IonContent, PassengerComponent],
+  imports: [HeaderComponent, IonContent, PassengerComponent, PictureComponent],
   template: `
     <app-header pageTitle="Passenger Detail" (backButtonEmitter)="handleBackButton()" />
     <ion-content>
       <div class="page">
         <header class="card row between wrap">
-          <span class="row xs muted"><app-brand [awards]="[]" />Indonesia</span>
+          <span class="row xs muted"
+            ><app-picture path="/pictures/tail-mark.svg" alt="Skyvale" [width]="20" [height]="20" />
+            Indonesia</span
+          >
           <h2>{{ leg.departureStation }}-{{ leg.arrivalStation }} | {{ flight }}</h2>
         </header>
         <app-tpl-passenger [order]="1" [paxs]="paxs" [bagssr]="bagssr" [mealssr]="mealssr" />
