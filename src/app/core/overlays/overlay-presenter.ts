@@ -58,6 +58,7 @@ export class OverlayPresenter {
         duration: 3000,
         position: 'bottom',
         positionAnchor: options.position ? undefined : footerInSight(),
+        cssClass: options.position,
         ...options,
         header: options.header && this.#textOf(options.header),
         message: this.#textOf(message),

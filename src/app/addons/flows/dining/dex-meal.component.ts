@@ -26,7 +26,9 @@ import { courses, type Dish, dishOf, slidesOf } from './tray';
         />
       }
       <ion-footer>
-        <div class="foot"><ion-button expand="block" (click)="select()">select</ion-button></div>
+        <div class="foot">
+          <ion-button expand="block" (click)="select()"><span class="sentence">select</span></ion-button>
+        </div>
       </ion-footer>
     </app-step-page>
   `,
