@@ -1,6 +1,7 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { dateTostring } from '../core/dates/calendar';
+import { I18nService } from '../core/texts/i18n.service';
 import type { ListedMessage } from './messages';
 
 /** The start of a message. Its markup is the airline's, less what the framework's sanitiser takes out. */
@@ -53,8 +54,12 @@ import type { ListedMessage } from './messages';
   host: { class: 'card', '[class.unread]': '!message().isRead' },
 })
 export class MessageCardComponent {
+  readonly #i18n = inject(I18nService);
+
   readonly message = input.required<ListedMessage>();
   readonly open = output();
 
-  protected readonly day = computed(() => dateTostring(this.message().updatedDate, 'MMM D, YYYY'));
+  protected readonly day = computed(() =>
+    dateTostring(this.message().updatedDate, 'MMM D, YYYY', this.#i18n.language),
+  );
 }

@@ -3,6 +3,7 @@ import type { TrailMilesMembership } from 'contract/account';
 import { dateTostring, getNowDate } from '../core/dates/calendar';
 import { CredentialsService } from '../core/session/credentials.service';
 import type { UserProfile } from '../core/session/user-profile';
+import { I18nService } from '../core/texts/i18n.service';
 
 /** Memberships are sold by the day, and read better in months of this length. */
 const daysOfMonth = 30;
@@ -11,10 +12,11 @@ const daysOfMonth = 30;
 @Injectable({ providedIn: 'root' })
 export class CommonService {
   readonly #credentials = inject(CredentialsService);
+  readonly #i18n = inject(I18nService);
 
   /** "Sun, 01 August 2021" */
   get getDateNowLongFormat(): string {
-    return dateTostring(getNowDate(), 'ddd, DD MMMM YYYY');
+    return dateTostring(getNowDate(), 'ddd, DD MMMM YYYY', this.#i18n.language);
   }
 
   /** Rupiah as the device groups digits. The page puts "IDR " before it. */

@@ -8,6 +8,7 @@ import { arrivesAt, entryState, provideAnyPage, startSession } from '../../../te
 import { wordsOf } from '../../../testing/words';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { provideCore } from '../../core/provide-core';
+import { I18nService } from '../../core/texts/i18n.service';
 import type { AccountEntry } from '../../travel/member-entries';
 import { AccountComponent } from './account.component';
 
@@ -15,6 +16,7 @@ const airline = useAirline();
 
 beforeEach(() => {
   TestBed.configureTestingModule({ providers: [provideCore(), provideAnyPage()] });
+  TestBed.inject(I18nService).init('en-US', ['en-US']);
   vi.spyOn(URL, 'createObjectURL').mockReturnValue('blob:card');
   vi.spyOn(URL, 'revokeObjectURL').mockReturnValue();
 });
@@ -41,7 +43,7 @@ it('shows a second member nothing of the first, also on a page that is still the
 
   await startSession('budi@skyvale.test');
   await page.settle();
-  expect(figures()).toEqual(['Budi Santoso', '', 'account.no_card']);
+  expect(figures()).toEqual(['Budi Santoso', '', 'No TrailMiles card yet']);
   expect(page.all('.member img')[0]!.getAttribute('src')).toContain('newbie');
 });
 

@@ -13,6 +13,7 @@ import { FigurePipe } from '../../core/money/figure.pipe';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectEntryState } from '../../core/routing/entry-state';
 import { injectLeave } from '../../core/routing/leave';
+import { I18nService } from '../../core/texts/i18n.service';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { injectCopyText } from '../../shared/copy-text';
 import { HeaderComponent } from '../../shared/header/header.component';
@@ -57,6 +58,7 @@ const placeOf = (segment: Segment) => segments.findIndex(({ name }) => name === 
   providers: [AccountStore],
 })
 export class AccountComponent {
+  readonly #i18n = inject(I18nService);
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
   readonly #signOut = inject(SignOut);
@@ -73,9 +75,9 @@ export class AccountComponent {
     computation: (now, before) => !!before && placeOf(now) < placeOf(before.source),
   });
 
-  protected readonly enrolled = computed(() => dayOf(this.store.loyaltyTrailMiles()?.enrollmentDate));
+  protected readonly enrolled = computed(() => this.#dayOf(this.store.loyaltyTrailMiles()?.enrollmentDate));
   protected readonly expiredDateMiles = computed(() =>
-    dayOf(this.store.loyaltyTrailMiles()?.expiredMemberTiers),
+    this.#dayOf(this.store.loyaltyTrailMiles()?.expiredMemberTiers),
   );
 
   protected readonly aboutMiles: readonly MenuRow[] = [
@@ -122,6 +124,10 @@ export class AccountComponent {
     });
     if (answer === 'confirm') await this.#signOut.member();
   }
+
+  #dayOf(date: string | undefined): string {
+    return date ? dateTostring(date, 'D MMM YYYY', this.#i18n.language) : '';
+  }
 }
 
 function injectMilesPage(): () => unknown {
@@ -129,5 +135,3 @@ function injectMilesPage(): () => unknown {
   const address = `${inject(APP_CONFIG).webPages.airline}/trailmiles-faq/`;
   return () => browser.open(address);
 }
-
-const dayOf = (date: string | undefined) => (date ? dateTostring(date, 'D MMM YYYY') : '');

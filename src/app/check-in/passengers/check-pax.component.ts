@@ -7,6 +7,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { dateTostring } from '../../core/dates/calendar';
+import { I18nService } from '../../core/texts/i18n.service';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
@@ -36,11 +37,13 @@ import { CheckPaxStore } from './check-pax.store';
   providers: [CheckPaxStore],
 })
 export class CheckPaxComponent {
+  readonly #i18n = inject(I18nService);
   protected readonly store = inject(CheckPaxStore);
   protected readonly trail = trail('checkIn', 'Check Pax');
   protected readonly fullName = fullName;
   protected readonly flightOf = flightOf;
-  protected readonly written = dateTostring;
+  protected readonly written = (date: string, format: string) =>
+    dateTostring(date, format, this.#i18n.language);
 
   constructor() {
     addIcons({ personOutline });

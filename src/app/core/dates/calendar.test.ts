@@ -23,13 +23,13 @@ it('writes now with the offset of the device', () => {
 it('keeps the digits of a station time, and shows an instant on the clock of the device', () => {
   inZone('Europe/Berlin');
   // Berlin's clocks skip this half hour.
-  expect(dateTostring('2026-03-29T02:30:00', 'DD MMM HH:mm')).toBe('29 Mar 02:30');
-  expect(dateTostring('2026-03-29T02:30:00+07:00', 'DD MMM HH:mm')).toBe('28 Mar 20:30');
+  expect(dateTostring('2026-03-29T02:30:00', 'DD MMM HH:mm', 'en')).toBe('29 Mar 02:30');
+  expect(dateTostring('2026-03-29T02:30:00+07:00', 'DD MMM HH:mm', 'en')).toBe('28 Mar 20:30');
   expect(dateTostring(new Date('2026-03-28T23:30:00Z'))).toBe('2026-03-29');
 });
 
-it('names days and months in English unless asked for another language', () => {
-  expect(dateTostring('2026-05-20', 'ddd, DD MMMM YYYY')).toBe('Wed, 20 May 2026');
+it('names days and months in the language that is asked for', () => {
+  expect(dateTostring('2026-05-20', 'ddd, DD MMMM YYYY', 'en')).toBe('Wed, 20 May 2026');
   expect(dateTostring('2026-05-20', 'ddd, DD MMMM YYYY', 'id-ID')).toBe('Rab, 20 Mei 2026');
 
   clock.set('2026-05-20T12:00:00Z');

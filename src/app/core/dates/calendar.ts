@@ -59,12 +59,21 @@ export function toDateFromString(text: string, format: string): Date {
   );
 }
 
+/** A pattern that writes the name of a day or a month. */
+type WithNames = `${string}${'ddd' | 'MMM'}${string}`;
+
 /**
- * Writes a date by a pattern such as "ddd, DD MMM YYYY". Names of days and months are English unless a
- * language ("id", "id-ID") is given. A text without an offset keeps its digits in every time zone.
+ * Writes a date by a pattern such as "ddd, DD MMM YYYY". One with names wants their language: the traveller's, or
+ * 'en' for what is English for everybody. A text without an offset keeps its digits in every time zone.
  */
-export function dateTostring(date: DateInput, format = 'YYYY-MM-DD', language = 'en'): string {
-  return readClock(date).locale(language.slice(0, 2)).format(format);
+export function dateTostring<Pattern extends string>(
+  date: DateInput,
+  format?: Pattern,
+  ...[language = 'en']: Pattern extends WithNames ? [language: string] : [language?: string]
+): string {
+  return readClock(date)
+    .locale(language.slice(0, 2))
+    .format(format ?? 'YYYY-MM-DD');
 }
 
 /** Writes an instant as the clocks at the airline's seat show it, in Jakarta. */

@@ -56,7 +56,7 @@ export class StaySummaryComponent {
   readonly changed = output<HotelSearchRequest>();
 
   protected day(date: string): string {
-    return dateTostring(date, 'DD MMM');
+    return dateTostring(date, 'DD MMM', 'en');
   }
 
   protected async modalChange(): Promise<void> {

@@ -23,9 +23,9 @@ export class ReviewGridComponent {
       { label: 'Check-Out', day: this.request().ReturnDate },
     ].map(({ label, day }) => ({
       label,
-      day: dateTostring(day, 'D MMM YYYY'),
+      day: dateTostring(day, 'D MMM YYYY', 'en'),
       // Where the column is too narrow, the line breaks behind the weekday.
-      hours: `${dateTostring(day, 'ddd')}, 14:00\u00a0-\u00a023:00`,
+      hours: `${dateTostring(day, 'ddd', 'en')}, 14:00\u00a0-\u00a023:00`,
     })),
   );
   protected readonly features = computed(() => {

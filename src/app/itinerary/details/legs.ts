@@ -27,7 +27,7 @@ export function legCards(legs: readonly BookedLeg[], stations: readonly RouteSta
   const end = (code: string, time: string): LegEnd => ({
     code,
     name: stations.find((station) => station.code === code)?.name ?? '',
-    date: dateTostring(time, 'DD MMM YYYY'),
+    date: dateTostring(time, 'DD MMM YYYY', 'en'),
     time: dateTostring(time, 'HH:mm'),
   });
   return legs.map(({ departureStation, arrivalStation, std, sta, flightDesignator, legInfo }, place) => {

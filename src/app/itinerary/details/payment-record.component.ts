@@ -66,7 +66,7 @@ export class PaymentRecordComponent {
   protected readonly payments = this.#record.paymentsItem.map((payment, place) => ({
     ...payment,
     method: this.#record.paymentInfoItem.at(place)?.paymentMethodDesc,
-    time: dateTostring(payment.createdDate, 'HH:mm | DD MMM YYYY'),
+    time: dateTostring(payment.createdDate, 'HH:mm | DD MMM YYYY', 'en'),
   }));
   protected readonly back = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);
 

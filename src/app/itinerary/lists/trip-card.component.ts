@@ -61,7 +61,7 @@ export class TripCardComponent {
 
   protected readonly departures = computed(() =>
     this.trip().departures.map((time) =>
-      /^\d{4}-/.test(time) ? dateTostring(time, 'DD MMM YYYY - HH:mm') : time,
+      /^\d{4}-/.test(time) ? dateTostring(time, 'DD MMM YYYY - HH:mm', 'en') : time,
     ),
   );
   protected readonly deadline = computed(() => toDate(this.trip().payBy ?? null).getTime());

@@ -24,7 +24,7 @@ const layouts: readonly ScheduleTypeEnum[] = [UPCOMMING, BOARDINGPASS, TRACKING]
         [to]="flight.arrStation"
         [departure]="write(flight.deptime, 'HH:mm')"
         [arrival]="write(flight.arrTime, 'HH:mm')"
-        [above]="write(flight.flightDate, 'DD MMM YYYY')"
+        [above]="write(flight.flightDate, 'DD MMM YYYY', 'en')"
       />
       @if (type() === types.UPCOMMING) {
         <div class="row between">

@@ -35,7 +35,8 @@ export class TransactionHistoryComponent {
 
   protected readonly kindOf = capitalizeFirstLetter;
   protected readonly numbering = (miles: number) => numbering(miles, this.#texts.language);
-  protected readonly trxDateString = (date: string) => dateTostring(date, 'DD MMM YYYY');
+  protected readonly trxDateString = (date: string) =>
+    dateTostring(date, 'DD MMM YYYY', this.#texts.language);
   protected readonly back = injectLeave(RoutePaths.ACCOUNT_PATH);
 
   constructor() {

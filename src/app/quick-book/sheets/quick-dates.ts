@@ -5,7 +5,7 @@ import type { QuickbookSelection } from '../selection';
 
 /** Months are English in every language, and a day's first entry counts even when it has no fare. */
 export const quickMonths: MonthManner = {
-  nameOf: ({ first }) => dateTostring(first, 'MMMM YYYY'),
+  nameOf: ({ first }) => dateTostring(first, 'MMMM YYYY', 'en'),
   numberOf: (day) => day.slice(-2),
   faresOf: (entries) =>
     lowestFares(

@@ -95,7 +95,7 @@ describe('the calendar', () => {
     await tap('[aria-label="Back"]');
     expect(close).not.toHaveBeenCalled();
     expect(FlightData.DataPax.pax.Adult).toBe(1);
-    expect(read('.bar b')[0]).toBe(dateTostring(midnight(3), 'D MMM YYYY'));
+    expect(read('.bar b')[0]).toBe(dateTostring(midnight(3), 'D MMM YYYY', 'en'));
     expect(read(`${day(3)} small`)[0]).toBe('Depart');
     expect(all('[aria-selected=true]')).toEqual([]);
     expect(canBook()).toBe(false);

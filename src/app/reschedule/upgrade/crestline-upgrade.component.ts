@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FlightRowComponent } from '../../booking/schedule/flight-row.component';
 import { dateTostring } from '../../core/dates/calendar';
+import { I18nService } from '../../core/texts/i18n.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -33,10 +34,12 @@ import { UpgradeStore } from './upgrade.store';
   providers: [UpgradeStore],
 })
 export class CrestlineUpgradeComponent {
+  readonly #i18n = inject(I18nService);
   readonly #route = inject(ActivatedRoute);
   readonly store = inject(UpgradeStore);
   protected readonly logo = '/pictures/crestline.svg';
-  protected readonly written = dateTostring;
+  protected readonly written = (date: string, format: string) =>
+    dateTostring(date, format, this.#i18n.language);
 
   ionViewWillEnter(): void {
     this.store.enter();

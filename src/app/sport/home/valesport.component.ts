@@ -8,6 +8,7 @@ import timeOutline from 'ionicons/svg/time-outline.svg' with { loader: 'text' };
 import { SportPaths } from '../../core/constants/sport-paths';
 import { dateTostring, toDate } from '../../core/dates/calendar';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { I18nService } from '../../core/texts/i18n.service';
 import { TimerCountdownHoursComponent } from '../../shared/countdown/timer-countdown-hours.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { BrandComponent } from '../../shared/header/brand.component';
@@ -45,6 +46,7 @@ import { ValeSportStore } from './valesport.store';
   providers: [ValeSportStore],
 })
 export class ValeSportComponent {
+  readonly #i18n = inject(I18nService);
   readonly #navigation = inject(NavController);
   readonly #credentials = inject(CredentialsService);
 
@@ -68,7 +70,7 @@ export class ValeSportComponent {
 
   protected get validThruDate(): string {
     const expires = this.store.membership()?.expiry_date;
-    return expires ? dateTostring(expires, 'DD MMM YYYY') : '';
+    return expires ? dateTostring(expires, 'DD MMM YYYY', this.#i18n.language) : '';
   }
 
   protected instant(date: string): number {

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { dateTostring } from '../../core/dates/calendar';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { I18nService } from '../../core/texts/i18n.service';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { SPORT_ACCOUNT_HANDOVER } from '../handovers';
@@ -36,6 +37,7 @@ import { NavigationService } from '../navigation.service';
   styleUrl: './valesport-account.component.css',
 })
 export class ValeSportAccountComponent {
+  readonly #i18n = inject(I18nService);
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #way = inject(NavigationService);
@@ -49,7 +51,7 @@ export class ValeSportAccountComponent {
   }
 
   protected getExpDate(date: string | undefined): string {
-    return date ? dateTostring(date, 'MMMM DD, YYYY') : '';
+    return date ? dateTostring(date, 'MMMM DD, YYYY', this.#i18n.language) : '';
   }
 
   protected back(): void {

@@ -38,7 +38,7 @@ export class DetailTrackingComponent {
     Arrival: this.flight.arrTime,
   }).map(([label, time]) => ({
     label,
-    day: dateTostring(time, 'DD MMM YYYY'),
+    day: dateTostring(time, 'DD MMM YYYY', 'en'),
     time: dateTostring(time, 'h:mm A'),
   }));
   protected readonly passengers = this.#tracked.book.bookingInfo.booking.passengers.flatMap(

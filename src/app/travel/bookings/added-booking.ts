@@ -46,4 +46,4 @@ export function addedBooking(
   };
 }
 
-const day = (time: string) => dateTostring(time, 'DD MMM YYYY');
+const day = (time: string) => dateTostring(time, 'DD MMM YYYY', 'en');

@@ -88,7 +88,7 @@ export class ScheduleDuoStore {
   }
 
   #tellOneWayOnly({ Date, ReturnDate }: FlightSearchRequest, isThere: boolean): void {
-    const date = dateTostring(isThere ? ReturnDate : Date, 'DD MMM YYYY');
+    const date = dateTostring(isThere ? ReturnDate : Date, 'DD MMM YYYY', this.#translate.currentLang()!);
     this.#say(isThere ? 'schedule.duo.noReturn' : 'schedule.duo.noDeparture', { date });
   }
 

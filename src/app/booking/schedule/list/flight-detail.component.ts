@@ -16,7 +16,7 @@ import { LegListComponent } from './leg-list.component';
       <br />
       <span class="s muted">Total Travel Time : {{ duration() }}</span>
     </p>
-    <app-leg-list [segments]="journey().segments" [baggage]="journey().fba" />
+    <app-leg-list [segments]="journey().segments" [baggage]="journey().fba" [language]="language()" />
     <button type="button" class="link" (click)="viewVaccineInfo()">
       <app-icon name="alert-circle-outline" />
       View Vaccinated Travel Lines
@@ -32,6 +32,8 @@ export class FlightDetailComponent {
   /** "Direct", "Connecting", "1 Stop" */
   readonly stops = input.required<string>();
   readonly duration = input.required<string>();
+  /** Of the months. Without it, the traveller's. */
+  readonly language = input<'en'>();
   /** Where on the airline's web site the rules for vaccinated travellers stand. */
   readonly healthPage = input('/vaccinated-travel-lines');
 

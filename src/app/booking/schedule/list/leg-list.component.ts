@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import briefcaseOutline from 'ionicons/svg/briefcase-outline.svg' with { loader: 'text' };
 import timeOutline from 'ionicons/svg/time-outline.svg' with { loader: 'text' };
 import { dateTostring } from '../../../core/dates/calendar';
+import { I18nService } from '../../../core/texts/i18n.service';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { type JourneyLegs, legViews } from '../rules/legs';
 import { StationNames } from '../find/station-names';
@@ -16,11 +17,14 @@ import { StationNames } from '../find/station-names';
   host: { class: 'stack' },
 })
 export class LegListComponent {
+  readonly #i18n = inject(I18nService);
   readonly #names = inject(StationNames).all;
 
   readonly segments = input.required<JourneyLegs['segments']>();
   /** Free baggage in kilograms, when there is any. */
   readonly baggage = input(0);
+  /** Of the months. Without it, the traveller's. */
+  readonly language = input<'en'>();
 
   protected readonly legs = computed(() =>
     legViews(this.segments()).map((view) => ({
@@ -39,7 +43,7 @@ export class LegListComponent {
       station,
       name: this.#names().get(station),
       time: time.slice(11, 16),
-      date: dateTostring(time, 'DD MMM YYYY'),
+      date: dateTostring(time, 'DD MMM YYYY', this.language() ?? this.#i18n.language),
     };
   }
 }

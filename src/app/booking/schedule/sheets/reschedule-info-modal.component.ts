@@ -46,7 +46,7 @@ export class RescheduleInfoModalComponent {
   ]);
 
   protected day(time: string): string {
-    return dateTostring(time, 'D MMM YYYY');
+    return dateTostring(time, 'D MMM YYYY', 'en');
   }
 
   protected confirm(): void {

@@ -87,5 +87,5 @@ function endAt(
   at: string,
   time = dateTostring(at, 'HH:mm'),
 ): JourneyEnd {
-  return { city: city ?? station, station, day: dateTostring(at, 'ddd, DD MMM'), time };
+  return { city: city ?? station, station, day: dateTostring(at, 'ddd, DD MMM', 'en'), time };
 }

@@ -58,7 +58,7 @@ export function dataFlight(
 /** The lists tell it in UTC without saying so. */
 const deadlineOf = ({ holdDateTime }: UpcomingFlightEntry) => (holdDateTime ? `${holdDateTime}Z` : undefined);
 
-const dayOf = ({ deptime }: JourneyHistory) => dateTostring(deptime, 'DD MMM YYYY');
+const dayOf = ({ deptime }: JourneyHistory) => dateTostring(deptime, 'DD MMM YYYY', 'en');
 
 const lastOfJourney = (flights: readonly JourneyHistory[], number: number) =>
   flights.filter(({ journeyNumber }) => journeyNumber === number).at(-1);

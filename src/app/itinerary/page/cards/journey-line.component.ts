@@ -13,7 +13,7 @@ import { RouteLineComponent } from '../../../shared/route-line.component';
       [to]="journey().arrStation"
       [departure]="write(journey().deptime, 'HH.mm')"
       [arrival]="write(journey().arrTime, 'HH.mm')"
-      [above]="write(journey().flightDate, 'DD MMM YYYY')"
+      [above]="write(journey().flightDate, 'DD MMM YYYY', 'en')"
       [below]="below()"
       [size]="size()"
     />

@@ -77,5 +77,5 @@ function hotelEntry(recordLocator: string, hotel: HotelPayment): RecentPurchase 
 
 /** The search of a made booking has a time behind its date. */
 function day(date: string | null | undefined): string {
-  return dateTostring(date?.slice(0, 10), 'DD MMM YYYY');
+  return dateTostring(date?.slice(0, 10), 'DD MMM YYYY', 'en');
 }
