@@ -43,7 +43,11 @@ test('a wrong last name finds nothing', async ({ page, airline, expectAccessible
   await page.goto('/public/mybookingcustomertab');
   await press(page, 'Add Trip');
   await addTripSheet(page).getByLabel('Booking Code').fill(code);
-  await expect(button(addTripSheet(page), 'Search')).toBeDisabled();
+  const search = button(addTripSheet(page), 'Search');
+  await expect(search).toBeDisabled();
+  // As a finger does it, which doesn't wait until the button can be pressed.
+  await search.click({ force: true });
+  await expect(addTripSheet(page)).toContainText('Last Name is required');
   await expectAccessible();
   await press(addTripSheet(page), 'Back');
   await expect(page.locator('ion-modal')).toHaveCount(0);

@@ -13,7 +13,7 @@ import type { Country } from '../../shared/countries/country-list';
 import { SimpleWizard } from '../../shared/wizard/simple-wizard.component';
 import { WizardStep } from '../../shared/wizard/wizard-step.component';
 import { FieldDirective } from '../../shared/forms/field.directive';
-import { focusFirst } from '../../shared/forms/focus-first';
+import { showFaults } from '../../shared/forms/show-faults';
 import { PasswordFieldComponent } from '../../shared/forms/password-field.component';
 import { PickerFieldComponent } from '../../shared/forms/picker-field.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
@@ -113,8 +113,7 @@ export class RegisterComponent {
       else void this.wizard().next();
       return;
     }
-    for (const field of this.#needed()) field.markAsTouched();
-    focusFirst(this.#needed().filter((field) => field.invalid()));
+    showFaults(this.#needed());
   }
 
   protected finish(): void {

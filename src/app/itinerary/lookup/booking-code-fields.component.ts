@@ -1,6 +1,7 @@
 import { booleanAttribute, Component, input, signal } from '@angular/core';
 import { type FieldTree, form, FormField, required } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
+import { FieldDirective } from '../../shared/forms/field.directive';
 
 /** Both as they were typed: letter case and blanks are the look-up's business. */
 export interface AddTripPayload {
@@ -28,25 +29,21 @@ export function bookingCodeForm(
 /** What every look-up asks: the code of a booking, and the last name of somebody on it. */
 @Component({
   selector: 'app-booking-code-fields',
-  imports: [FormField, IonInput],
+  imports: [FieldDirective, FormField, IonInput],
   template: `
     <ion-input
-      fill="outline"
-      labelPlacement="stacked"
+      appField="Booking Code"
       autocapitalize="characters"
       enterkeyhint="next"
       [attr.id]="withIds() ? 'pnr' : null"
-      label="Booking Code"
       [formField]="fields().pnr"
     />
     <ion-input
-      fill="outline"
-      labelPlacement="stacked"
+      appField="Last Name"
       autocapitalize="words"
       autocomplete="family-name"
       enterkeyhint="search"
       [attr.id]="withIds() ? 'lastname' : null"
-      label="Last Name"
       [formField]="fields().lastname"
     />
   `,

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CurrencyService } from '../../core/money/currency.service';
+import { RefusedDirective } from '../../shared/forms/refused.directive';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
@@ -23,6 +24,7 @@ import { ChoiceStore } from './choice.store';
     IonFooter,
     LoaderComponent,
     PageHeaderComponent,
+    RefusedDirective,
     TranslatePipe,
   ],
   template: `
@@ -65,7 +67,9 @@ import { ChoiceStore } from './choice.store';
     @if (!store.isLoading()) {
       <ion-footer>
         <div class="foot">
-          <ion-button expand="block" [disabled]="!validation()" (click)="next.emit()">Next</ion-button>
+          <div (appRefused)="refused.emit()">
+            <ion-button expand="block" [disabled]="!validation()" (click)="next.emit()">Next</ion-button>
+          </div>
         </div>
       </ion-footer>
     }
@@ -81,6 +85,8 @@ export class ChoicePageComponent {
   /** Whether "Next" can be pressed. */
   readonly validation = input.required<boolean>();
   readonly next = output<void>();
+  /** "Next" was tapped all the same. */
+  readonly refused = output();
 
   protected readonly trail = trail('managing', 'Payment');
   protected readonly amount = amountToPay(this.store.choice.step, this.store.handover);

@@ -3,6 +3,7 @@ import { form, FormField, required } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { FieldDirective } from '../../shared/forms/field.directive';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { SubmitButtonComponent } from '../../shared/forms/submit-button.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -14,7 +15,15 @@ import { injectVoucherLookup, needsCode } from './voucher-lookup';
 /** Takes the number of a voucher, and closes with it: "confirm", or "confirm-OTP" if it needs a mailed code. */
 @Component({
   selector: 'app-voucher-payment',
-  imports: [FormDirective, FormField, IonInput, LoaderComponent, PageHeaderComponent, SubmitButtonComponent],
+  imports: [
+    FieldDirective,
+    FormDirective,
+    FormField,
+    IonInput,
+    LoaderComponent,
+    PageHeaderComponent,
+    SubmitButtonComponent,
+  ],
   template: `
     @let isLoading = voucherForm().submitting();
     @if (isLoading) {
@@ -25,9 +34,7 @@ import { injectVoucherLookup, needsCode } from './voucher-lookup';
       <div class="page">
         <form class="card stack" [appForm]="voucherForm">
           <ion-input
-            label="Your Voucher"
-            label-placement="stacked"
-            fill="outline"
+            appField="Your Voucher"
             autocomplete="off"
             enterkeyhint="go"
             [formField]="voucherForm.voucherNumber"

@@ -1,17 +1,26 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { FormDirective } from './form.directive';
+import { RefusedDirective } from './refused.directive';
+import { showFaults } from './show-faults';
 
 /** Sends its form, once at a time, when everything is there. */
 @Component({
   selector: 'app-submit-button',
-  imports: [IonButton],
+  imports: [IonButton, RefusedDirective],
   template: `
-    <ion-button type="submit" expand="block" [disabled]="form.state().invalid() || form.state().submitting()">
-      <ng-content />
-    </ion-button>
+    <div (appRefused)="showFaults([form.state()])">
+      <ion-button
+        type="submit"
+        expand="block"
+        [disabled]="form.state().invalid() || form.state().submitting()"
+      >
+        <ng-content />
+      </ion-button>
+    </div>
   `,
 })
 export class SubmitButtonComponent {
   protected readonly form = inject(FormDirective);
+  protected readonly showFaults = showFaults;
 }

@@ -10,6 +10,7 @@ import {
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EventBus } from '../../core/page-state/event-bus';
+import { RefusedDirective } from '../forms/refused.directive';
 import { play, WizardAnimations } from './wizard-animations';
 
 /**
@@ -18,7 +19,7 @@ import { play, WizardAnimations } from './wizard-animations';
  */
 @Component({
   selector: 'app-simple-wizard',
-  imports: [IonButton, TranslatePipe],
+  imports: [IonButton, RefusedDirective, TranslatePipe],
   templateUrl: './simple-wizard.component.html',
   styleUrl: './simple-wizard.component.css',
 })
@@ -36,6 +37,8 @@ export class SimpleWizard {
   readonly finishIcon = input('send');
   readonly stepChange = output<number>();
   readonly finish = output<number>();
+  /** The button was tapped while the step lacks something. */
+  readonly refused = output();
 
   protected readonly steps = signal(0);
 

@@ -31,6 +31,8 @@ interface TextControl {
   readonly control: 'name' | 'code' | 'email' | 'digits';
   readonly autocomplete?: 'given-name' | 'family-name' | 'email' | 'tel-national' | 'tel-country-code';
   readonly placeholder?: string;
+  /** The key of what its faults call it, where the label is a request. */
+  readonly called?: string;
 }
 
 interface SelectControl {

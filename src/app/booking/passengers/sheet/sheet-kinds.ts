@@ -15,7 +15,7 @@ export interface SheetKind {
   sections(situation: Situation): Section[];
   readonly rules: readonly SheetRule[];
   /** How the traveller hears of broken rules, beside the cursor that goes to the first. */
-  readonly tells?: 'marks' | 'alert';
+  readonly tells: 'marks' | 'alert';
 }
 
 const titlelist = ['Mr', 'Mrs', 'Ms'].map((value) => ({ value, text: `${value}.` }));
@@ -47,6 +47,7 @@ const hotelRows: Row[] = [
   {
     name: 'PhoneNo',
     label: 'page.register.label.phonenumber',
+    called: 'page.register.label.phone',
     width: 'rest',
     control: 'digits',
     autocomplete: 'tel-national',
@@ -61,6 +62,7 @@ export const sheetKinds: Record<SheetType, SheetKind> = {
     heading: 'page.book.label.flight_contact_booking_contact',
     sections: () => [{ rows: hotelRows }],
     rules: hotelRules,
+    tells: 'marks',
   },
   'PAX-HOTEL': {
     heading: 'passengers.hotel.guest',
@@ -73,6 +75,7 @@ export const sheetKinds: Record<SheetType, SheetKind> = {
       },
     ],
     rules: hotelRules,
+    tells: 'marks',
   },
   'CONTACT-FESTIVAL': {
     heading: 'page.book.label.flight_contact_booking_contact',

@@ -117,12 +117,12 @@ export const passengerRules: readonly SheetRule[] = [
   rule('isTncEmpty', { isTnCAgree: '' }, (_pax, { isAbroad, boxes }) => !isAbroad && !boxes.isTnCAgree),
 ];
 
-/** A hotel's contact and guest need every field. Nothing is said: the cursor goes to the first that lacks. */
+/** A hotel's contact and guest need every field. */
 export const hotelRules: readonly SheetRule[] = [
   ...(['FirstName', 'LastName', 'Title', 'PhoneNo', 'AreaCode'] as const).map((field) =>
-    rule(field, { [field]: '' }, (person) => isBlank(person[field])),
+    rule(field, { [field]: 'validation.required' }, (person) => isBlank(person[field])),
   ),
-  rule('Email', { Email: '' }, (person) => !isValidEmail(person.Email ?? '')),
+  rule('Email', { Email: 'passengers.fault.email' }, (person) => !isValidEmail(person.Email ?? '')),
 ];
 
 export function brokenRules(rules: readonly SheetRule[], situation: Situation): SheetRule[] {

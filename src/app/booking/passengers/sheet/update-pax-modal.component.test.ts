@@ -122,7 +122,7 @@ it("shows what is wrong with a member's locked phone number, and where to mend i
   expect(phone.textContent).toMatch(/at least 8 digit.*in your profile/s);
 });
 
-it("confirms a hotel's contact once every field is filled, and marks none", async () => {
+it("confirms a hotel's contact once every field is filled, and says which isn't", async () => {
   const contact = {
     Title: 'Mrs',
     FirstName: 'Dewi',
@@ -132,7 +132,7 @@ it("confirms a hotel's contact once every field is filled, and marks none", asyn
   };
   const { marked, save, change, close } = await open(contact, { Type: 'CONTACT-HOTEL' });
   await save();
-  expect([marked(), close.mock.calls]).toEqual([[], []]);
+  expect([marked(), close.mock.calls]).toEqual([['AreaCode'], []]);
 
   await change({ AreaCode: '62' });
   await save();

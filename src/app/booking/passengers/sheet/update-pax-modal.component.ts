@@ -164,7 +164,7 @@ export class UpdatePaxModalComponent implements OnInit {
     const broken = brokenRules(rules, this.#situation());
     if (broken.length) {
       if (tells === 'marks') this.form.mark(rules);
-      if (tells === 'alert') await this.#alert(broken);
+      else await this.#alert(broken);
       setTimeout(() => this.#goTo(broken.flatMap(({ shows }) => Object.keys(shows))), marksDrawn);
       return;
     }

@@ -6,6 +6,7 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { FieldDirective } from '../../../shared/forms/field.directive';
+import { showFaults } from '../../../shared/forms/show-faults';
 import { PictureComponent } from '../../../shared/picture.component';
 import { bindingPromoCode } from '../../purchase/promotion-link';
 import { CcTermComponent } from '../../steps/terms/step-views';
@@ -44,6 +45,7 @@ export class CreditCardComponent extends ChoiceView {
   protected readonly isGuest = inject(CredentialsService).isB2CAuthenticated();
   protected readonly credits = this.store.hotel ? [] : schemesShown(bindingPromoCode());
   protected readonly months = months;
+  protected readonly showFaults = showFaults;
   protected readonly plans = plans.map(({ value, words }) => ({
     value,
     label: words.map((word) => this.#text(word)).join(' '),
