@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { afterNextRender, Component, computed, inject, Injector, input, linkedSignal } from '@angular/core';
 import { form, FormField, maxLength, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -47,6 +47,7 @@ import { contactChange, personalChange, type ProfileMode, titleOf } from './prof
   `,
 })
 export class ProfileModalComponent {
+  readonly #injector = inject(Injector);
   readonly #lists = inject(ReferenceLists);
   readonly #underCover = injectUnderCover();
   readonly #report = injectFailureReport();
@@ -117,7 +118,9 @@ export class ProfileModalComponent {
       if (this.#entry().province === province) this.citiesThere.set(cities);
     } catch (failure) {
       this.#report(failure);
-      this.#entry.update((entry) => ({ ...entry, province: '' }));
+      // A device without a connection fails at once, and a select that is emptied before it was drawn stays as it is.
+      const empty = () => this.#entry.update((entry) => ({ ...entry, province: '' }));
+      afterNextRender(empty, { injector: this.#injector });
     }
   }
 

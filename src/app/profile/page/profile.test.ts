@@ -130,7 +130,7 @@ describe('The profile page', () => {
 });
 
 describe('The sheet', () => {
-  const airline = useAirline();
+  useAirline();
   const jakarta = { provinceStateCode: 'JK', name: 'DKI Jakarta' };
   const east = { provinceStateCode: 'JI', name: 'Jawa Timur' };
 
@@ -170,12 +170,15 @@ describe('The sheet', () => {
     );
   });
 
-  it('lets a province be chosen again whose cities did not arrive', async () => {
-    airline().faults.add({ path: 'state/JI', status: 500 });
+  it('lets a province be chosen again whose cities did not arrive, however often', async () => {
     const { province, choose, button, all } = await open();
-    await choose(province, 'JI');
-    await vi.waitFor(() => expect(province.value).toBe(''));
-    expect(button.disabled).toBe(true);
+    const connection = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    for (const _ of ['once', 'twice']) {
+      await choose(province, 'JI');
+      await vi.waitFor(() => expect(province.value).toBe(''));
+      expect(button.disabled).toBe(true);
+    }
+    connection.mockRestore();
     await choose(province, 'JI');
     await vi.waitFor(() => expect(all('ion-select:nth-of-type(2) ion-select-option').length).toBe(38));
   });
