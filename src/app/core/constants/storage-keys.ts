@@ -78,8 +78,6 @@ export const StorageKeys = {
   StatusPromo: 'StatusPromo',
   /** Whether a company's booking hides the details of its fare. */
   hideDetailFareKey: 'hideDetailFareKey',
-  /** Text "1": the search was opened for the premium class. */
-  crestline: 'crestline',
   /** Whether the travel dates call for health documents. */
   ISCOVID19: 'ISCOVID19',
   /** The answer to the upload of the health documents. */
@@ -96,4 +94,6 @@ export const StorageKeys = {
   upcomingb2ckey: 'upcomingb2ckey',
   /** Text: the festival's signature, spelt otherwise than in `credentialsBNV`. */
   credentialsBVN: 'credentialsBVN',
+  /** Text "1": the search was opened for the premium class. */
+  crestline: 'crestline',
 } as const;

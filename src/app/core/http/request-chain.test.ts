@@ -260,6 +260,15 @@ describe('Request chain', () => {
     await vi.waitFor(() => expect(overlays.alert).toHaveBeenCalledTimes(row.alerts));
   });
 
+  it('asks a member to sign in again also after a question that could not be shown', async () => {
+    start({ member: 'sari' });
+    overlays.alert.mockRejectedValueOnce(new Error('Not loaded'));
+    const signOut = TestBed.inject(SignOut);
+    await expect(signOut.askToRelogin()).rejects.toThrow('Not loaded');
+    void signOut.askToRelogin();
+    expect(overlays.alert).toHaveBeenCalledTimes(2);
+  });
+
   it('stands once, for all pages together', () => {
     start();
     expect(() => createEnvironmentInjector([provideCore()], TestBed.inject(EnvironmentInjector))).toThrow(

@@ -52,13 +52,16 @@ export class SignOut {
   async askToRelogin(): Promise<void> {
     if (this.isAskingToRelogin) return;
     this.isAskingToRelogin = true;
-    await this.#overlays.alert({
-      header: 'Unauthorized',
-      message: 'Please Relogin to continue',
-      buttons: ['Relogin'],
-    });
-    await this.everybody();
-    this.isAskingToRelogin = false;
+    try {
+      await this.#overlays.alert({
+        header: 'Unauthorized',
+        message: 'Please Relogin to continue',
+        buttons: ['Relogin'],
+      });
+      await this.everybody();
+    } finally {
+      this.isAskingToRelogin = false;
+    }
   }
 
   #forget(): void {
