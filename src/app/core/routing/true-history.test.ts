@@ -40,6 +40,11 @@ function start() {
             component: Page,
           })),
           ...['list', 'detail', 'payment'].map((path) => ({ path, ...step })),
+          {
+            path: 'members',
+            component: Outlet,
+            children: ['book', 'flights', 'summary'].map((path) => ({ path, component: Page })),
+          },
         ],
         withRouterConfig({ canceledNavigationResolution: 'computed' }),
       ),
@@ -184,4 +189,17 @@ it('keeps the pages from which the browser steps forward', async () => {
     await new Promise((resolve) => setTimeout(resolve, 500));
   }
   expect([home!.isConnected, search!.isConnected]).toEqual([true, true]);
+});
+
+it('keeps the pages of a shell below the one to which the browser returns from outside', async () => {
+  const { pages, back } = start();
+  const outlet = TestBed.createComponent(Outlet).nativeElement as HTMLElement;
+  await walk(pages, '/members/book', '/members/flights', '/members/summary');
+  const [, flights] = outlet.querySelectorAll('ng-component ng-component');
+  await walk(pages, '/trip');
+  for (const address of ['/members/summary', '/members/flights']) {
+    expect(await back()).toBe(address);
+    await new Promise((resolve) => setTimeout(resolve, 500));
+  }
+  expect(flights!.isConnected).toBe(true);
 });

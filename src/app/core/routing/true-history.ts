@@ -24,6 +24,8 @@ export class TrueHistory extends NavController {
   readonly #credentials = inject(CredentialsService);
   /** Paths by their place in the history. Kept with the tab, which outlives a reload. */
   readonly #visited = addresses.get() ?? [];
+  /** The navigation for which an outlet has last shown another page. */
+  #shownFor?: number;
   protected readonly record = this.#router.events.subscribe((event) => {
     if (event instanceof NavigationStart) this.#guard(event);
     if (event instanceof NavigationEnd) this.#arrive(event.urlAfterRedirects);
@@ -55,6 +57,9 @@ export class TrueHistory extends NavController {
   override consumeTransition(): ReturnType<NavController['consumeTransition']> {
     const transition = super.consumeTransition();
     const navigation = this.#router.currentNavigation();
+    // The page that is left was the outer outlet's: a shell to which it returns would drop its own, and all below.
+    if (navigation && navigation.id === this.#shownFor) navigation.extras.replaceUrl = false;
+    this.#shownFor = navigation?.id;
     if (navigation?.trigger !== 'popstate' || transition.direction === 'root') return transition;
     const direction = this.#history.entry.page < this.#visited.length ? 'back' : 'forward';
     if (direction === 'forward') navigation.extras.replaceUrl = false;
