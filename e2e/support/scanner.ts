@@ -2,7 +2,7 @@ import { writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { LaunchOptions, Page } from '@playwright/test';
-import { encode } from 'uqr';
+import encodeQR from 'qr';
 import { findBrowser } from '../../scripts/browser.ts';
 
 /** A merchant's pass that the airline knows. */
@@ -17,11 +17,11 @@ export const seesPass = (): LaunchOptions => ({
 /** One picture of a QR code, in the raw film format that the browser can show as its camera. */
 function filmOf(text: string): string {
   const [width, height, scale] = [640, 480, 10];
-  const { data, size } = encode(text, { border: 4 });
-  const [left, top] = [(width - size * scale) / 2, (height - size * scale) / 2];
+  const code = encodeQR(text, 'raw', { border: 4 });
+  const [left, top] = [width, height].map((length) => (length - code.length * scale) / 2) as [number, number];
   const light = Buffer.alloc(width * height).map((_, at) => {
     const [x, y] = [(at % width) - left, Math.floor(at / width) - top];
-    return data[Math.floor(y / scale)]?.[Math.floor(x / scale)] ? 16 : 235;
+    return code[Math.floor(y / scale)]?.[Math.floor(x / scale)] ? 16 : 235;
   });
   const colourless = Buffer.alloc((width * height) / 2, 128);
   const file = join(tmpdir(), `navira-camera-${process.pid}.y4m`);

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import bulbOutline from 'ionicons/svg/bulb-outline.svg' with { loader: 'text' };
-import { encode } from 'uqr';
+import encodeQR from 'qr';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectWayBack } from '../../core/routing/way-back';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -55,7 +55,7 @@ export class ItinQRCodeComponent {
 
 /** The dark squares as one path. Scanners need the four light ones around them to find the code. */
 function qrCode(text: string): { size: number; squares: string } {
-  const { size, data } = encode(text, { ecc: 'M', border: 4 });
-  const squares = data.flatMap((row, y) => row.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : '')));
-  return { size, squares: squares.join('') };
+  const rows = encodeQR(text, 'raw', { border: 4 });
+  const squares = rows.flatMap((row, y) => row.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : '')));
+  return { size: rows.length, squares: squares.join('') };
 }
