@@ -6,10 +6,12 @@ import { arriveAtItinerary, payByCard } from '../e2e/support/payment.ts';
 import { findBrowser } from '../scripts/browser.ts';
 import { networkRests, phone, startAsGuest } from './rounds.ts';
 
+/** Until then the heap also grows by the code that the browser compiles as it gets used. */
+const settled = 10;
 const bookings = 20;
-const most = 1.2;
+const most = 1.05;
 
-/** Books again and again in one visit; answers with the goal if what the app keeps of that grows past it. */
+/** Books again and again in one visit, of which nothing may stay; answers with the goal if the heap grows past it. */
 export async function measureMemory(): Promise<string[]> {
   const airline = await Airline.start();
   const browser = await chromium.launch({ executablePath: findBrowser() });
@@ -21,19 +23,19 @@ export async function measureMemory(): Promise<string[]> {
     await startAsGuest(page, airline.address);
     // The other pages come in the background, and stay: that isn't what a booking leaves behind.
     await networkRests(page, 5_000);
-    let second = 0;
+    let before = 0;
     for (let booking = 1; booking <= bookings; booking++) {
       await goToPayment(page, { from: 'CGK', to: 'DPS' });
       await payByCard(page);
       await arriveAtItinerary(page);
-      if (booking === 2) second = await heap(page);
+      if (booking === settled) before = await heap(page);
       if (booking < bookings) await follow(page, '/public/bookcustomer');
     }
-    const last = await heap(page);
-    const growth = last / second;
-    const [before, after] = [second, last].map((bytes) => (bytes / 1e6).toFixed(1));
+    const after = await heap(page);
+    const growth = after / before;
+    const [then, now] = [before, after].map((bytes) => (bytes / 1e6).toFixed(1));
     console.log(`\nThe heap of one visit\n`);
-    console.log(`after 2 bookings ${before} MB, after ${bookings} ${after} MB: ${growth.toFixed(2)} ×`);
+    console.log(`after ${settled} bookings ${then} MB, after ${bookings} ${now} MB: ${growth.toFixed(2)} ×`);
     return growth > most ? [`memory: over ${most} × after ${bookings} bookings`] : [];
   } finally {
     await browser.close();
