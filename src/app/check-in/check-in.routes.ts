@@ -42,12 +42,16 @@ function needsStep<Keys extends object>(
   });
 }
 
-/** A link that names a booking opens the first pass on it. Passes need a session, which a visitor may not have yet. */
+/** A pass's address names it, for a link and a reload. Passes need a session, which a visitor may not have yet. */
 const passByLink: CanActivateFn = async ({ queryParamMap }) => {
+  const pageState = inject(PageStateService);
   const bc = queryParamMap.get('pnr');
-  if (!bc) return true;
-  inject(PageStateService).replace(BOARDING_PRINT_HANDOVER, {
-    ...{ bc, paxidx: 0, selectedJourneyIdx: 0, schedules: [] },
+  if (!bc || pageState.read(BOARDING_PRINT_HANDOVER)?.bc === bc) return true;
+  pageState.replace(BOARDING_PRINT_HANDOVER, {
+    bc,
+    paxidx: Number(queryParamMap.get('paxidx')),
+    selectedJourneyIdx: Number(queryParamMap.get('selectedJourneyIdx')),
+    schedules: [],
     upcomingSchedule: { recordLocator: bc, journeyHistories: [] },
   });
   if (!inject(CredentialsService).isAuthenticated()) await inject(AuthenticationService).refreshB2C();

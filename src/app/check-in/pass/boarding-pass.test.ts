@@ -83,7 +83,11 @@ describe('The list of boarding passes', () => {
     await page.shows('app-comps-schedule', 2);
 
     page.all('app-tpl-passenger button')[1]!.click();
-    await until(() => expect(router.url).toBe(`/public/boarding-pass/print-boarding?bc=${code}`));
+    await until(() =>
+      expect(router.url).toBe(
+        `/public/boarding-pass/print-boarding?pnr=${code}&paxidx=0&selectedJourneyIdx=1`,
+      ),
+    );
     expect(pageState.storage).toMatchObject({
       ...{ bc: code, paxidx: 0, selectedJourneyIdx: 1 },
       schedules: [{ depStation: 'SUB', arrStation: 'DPS' }],

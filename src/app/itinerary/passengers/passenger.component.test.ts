@@ -97,7 +97,7 @@ describe('on the way to the boarding passes', () => {
     { row: 0, page: '/public/checkin?bc=ABC123', storage: left },
     {
       row: 1,
-      page: '/public/boarding-pass/print-boarding?bc=ABC123',
+      page: '/public/boarding-pass/print-boarding?pnr=ABC123&paxidx=1&selectedJourneyIdx=1',
       storage: { bc: 'ABC123', paxidx: 1, ...takenAlong },
     },
     { row: 2, page: '/', storage: left },

@@ -79,14 +79,12 @@ export class PassengerComponent {
   #openPass(address: string, bc: string, paxidx: number): void {
     const upcomingSchedule = this.upcomingSchedule();
     if (!upcomingSchedule) return;
+    const pass = { paxidx, selectedJourneyIdx: this.selectedJourneyIdx() };
     this.#pageState.replace(BOARDING_PRINT_HANDOVER, {
-      bc,
-      paxidx,
-      selectedJourneyIdx: this.selectedJourneyIdx(),
+      ...{ bc, ...pass, upcomingSchedule },
       schedules: this.schedules(),
-      upcomingSchedule,
     });
-    // At the gate, a reload finds the booking by it.
-    void this.#navigation.navigateForward([address], { queryParams: { bc } });
+    // At the gate, a reload finds the pass by it.
+    void this.#navigation.navigateForward([address], { queryParams: { pnr: bc, ...pass } });
   }
 }
