@@ -2,7 +2,6 @@ import type { DiningMenu } from 'contract/addons';
 import type { BookingRecord } from 'contract/reservation';
 import { Handover } from '../../../core/page-state/handover';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
-import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { SeatSegment } from '../../../travel/seats/seat-segment';
 import type { AddOnFlow } from '../frame/add-on-flow';
 
@@ -14,12 +13,11 @@ export interface DiningHandover {
   isFromMyBooking: boolean;
   /** Its fees tell who has the package already. */
   bookingSummary: BookingRecord;
-  requestBooking: FlightSearchRequest;
 }
 
 export const diningFlow: AddOnFlow<DiningHandover> = {
   handover: new Handover<DiningHandover>(['seatSegments', 'ssrSegments', 'bookingSummary']),
-  keys({ journeys, booking, classFlight, isFromMyBooking, requestBooking }, { journeyIndex }) {
+  keys({ journeys, booking, isFromMyBooking }, { journeyIndex }) {
     const { seatSegments, segments, diningMenu } = journeys[journeyIndex]!;
     return {
       seatSegments: seatSegments[0]!,
@@ -27,8 +25,6 @@ export const diningFlow: AddOnFlow<DiningHandover> = {
       ssrDex: diningMenu,
       isFromMyBooking,
       bookingSummary: booking,
-      // The seat step names the fare.
-      requestBooking: { ...requestBooking, flightTypeBundlingName: classFlight },
     };
   },
 };

@@ -75,7 +75,6 @@ export class DiningStore {
       companionSeats: this.segmentSeat.passenggers.flatMap(({ unitDesignator }) => unitDesignator ?? []),
       indexSegment: 0,
       isHaveNextFlight: false,
-      requestBooking: this.#handover.requestBooking,
     });
   }
 

@@ -45,7 +45,10 @@ export function updateSeatData(trip: AddOnTrip, seats: readonly SeatAssignment[]
   }
 }
 
-/** Does to the booking what the airline has done to its own: the seat, its zone and their fees are gone. */
+/**
+ * Does to the booking what the airline has done to its own: the seat and its fee are gone. A zone that has stayed there
+ * costs nothing, and makes way for the next one.
+ */
 function takeOffBooking(trip: AddOnTrip, flight: Flight & { segmentSellKey: string }, number: number): void {
   const { passengers, bookingSum } = trip.booking.bookingInfo.booking;
   const passenger = passengers[number]!;
