@@ -1,11 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { useAirline, watchRequests } from '../../../../testing/airline';
 import { fromItinerary, meal, now, openHub, prepareHub, refusal, servicesOf } from '../../../../testing/hub';
-import { ANY_HANDOVER } from '../../../core/page-state/handover';
 import { type AddOnPassenger, oneOf } from '../../../travel/add-ons/add-on-segment';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { embeddedHub, festivalHub, guestHub, memberHub, olderHub, retailHub } from '../hubs';
-import { flows } from '../openers/flows';
 import { HubStore } from './hub.store';
 
 const airline = useAirline({ now });
@@ -85,7 +83,7 @@ describe('the entry', () => {
   });
 
   it('goes on in a new page with the choices and the sale of the old one', async () => {
-    const { store, choose, seat, booking, pageState } = await openHub(guestHub);
+    const { store, choose, seat, booking } = await openHub(guestHub);
     const newPage = async () => {
       const page = TestBed.runInInjectionContext(() => new HubStore());
       await page.enter();
@@ -93,9 +91,6 @@ describe('the entry', () => {
     };
     choose(0, 0, meal);
     await seat(2, 1, 'JZN');
-    // What its flows leave in the page state doesn't hide the visit from it.
-    for (const { keys } of Object.values(flows))
-      pageState.merge(ANY_HANDOVER, keys(store.trip()!, { journeyIndex: 0, hasNext: false }));
     const second = await newPage();
     expect(second.tiles()).toEqual(store.tiles());
 

@@ -8,7 +8,7 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 import { HubStore } from '../engine/hub.store';
 import { FlowHost } from './flow-host';
-import type { AddOn } from './flows';
+import { type AddOn, flows } from './flows';
 import { HubMenuStore } from './hub-menu.store';
 import { OPENERS } from './opener';
 import {
@@ -199,4 +199,12 @@ it.each<[keyof typeof hubs, AddOn, string, Change[], string]>([
   ['retail', 'dining', 'when the airline fails', [offerFails], 'asks'],
 ])('%s: %s %s', async (hub, addOn, _, changes, expected) => {
   expect(await tap(hub, addOn, changes)).toBe(expected);
+});
+
+it('leaves the search itself to the hub, which knows its visit by that', async () => {
+  const trip = await (await standInHub()).sample.trip();
+  for (const [name, flow] of Object.entries(flows)) {
+    const { requestBooking } = { ...trip, ...flow.keys(trip, { journeyIndex: 0, hasNext: false }) };
+    expect(requestBooking, name).toBe(trip.requestBooking);
+  }
 });
