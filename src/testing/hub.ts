@@ -49,7 +49,7 @@ export async function prepareHub(hub: Hub, setting: HubSetting = {}) {
   });
   TestBed.inject(I18nService).init('en-US', appConfig.supportedLanguages);
   const { address = '/hub' } = setting;
-  await startSession(hub.session === memberHub.session ? 'member' : 'guest');
+  await startSession(hub.buyer === memberHub.buyer ? 'member' : 'guest');
 
   const sample = TestBed.inject(SampleTrip);
   const sold = await sample.sell(setting.route);

@@ -91,7 +91,7 @@ it.each([
   });
   const keys = chosen.map(({ key }) => key);
   const packages = chosen.map(({ offer }) => offer.ssr);
-  const buyer = road.session(credentials);
+  const buyer = road.buyer(credentials);
   await firstValueFrom(booking.SellFlights(sellFlightsRequest({ search, keys, packages, buyer }, road.sale)));
 
   const sold = await firstValueFrom(

@@ -28,8 +28,7 @@ export interface BookingRoad {
     readonly extras: string;
   };
 
-  /** Who buys. */
-  session(credentials: CredentialsService): AuthCredentials | undefined;
+  buyer(credentials: CredentialsService): AuthCredentials | undefined;
 
   /** A search as the page opens it: this road's defaults, and what the opening screen says. */
   newSearch(entry: SearchEntryState, credentials: CredentialsService): FlightSearchRequest;
@@ -87,7 +86,7 @@ export const memberRoad: BookingRoad = {
     passengers: '/members/book/contact',
     extras: `/${RoutePaths.MEMBERS_MMB}`,
   },
-  session: ({ credentials }) => credentials,
+  buyer: ({ credentials }) => credentials,
   newSearch: memberSearch,
   search: {
     greetsMember: true,
@@ -133,7 +132,7 @@ export const guestRoad: BookingRoad = {
     extras: `/${RoutePaths.PUBLIC_MMB}`,
   },
   // A member may come here too, to move the flights of a booking.
-  session: ({ activeCredentials }) => activeCredentials,
+  buyer: ({ activeCredentials }) => activeCredentials,
   newSearch: guestSearch,
   search: {
     greetsMember: false,

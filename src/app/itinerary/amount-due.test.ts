@@ -82,7 +82,7 @@ async function openBags({ hub, openers }: Row) {
   TestBed.configureTestingModule({
     providers: [HubStore, HubMenuStore, FlowHost, provideHub(hub, openers)],
   });
-  await signIn(hub.session === memberHub.session ? 'member' : 'guest');
+  await signIn(hub.buyer === memberHub.buyer ? 'member' : 'guest');
   const [overlays, router] = [TestBed.inject(Overlays), TestBed.inject(Router)];
   const [store, menu] = [TestBed.inject(HubStore), TestBed.inject(HubMenuStore)];
   vi.spyOn(overlays, 'sheet').mockResolvedValue({});

@@ -54,7 +54,7 @@ function backTo(start: string): Hub['back'] {
 
 /** The extras of a guest's new booking, and of one that the public itinerary has opened. */
 export const guestHub: Hub = {
-  session: ({ credentialsb2c }) => credentialsb2c,
+  buyer: ({ credentialsb2c }) => credentialsb2c,
   loads: { attempts: 3, offers: true, tierBenefits: false, souvenirs: true },
   insurance: { sells: 'products', allows: allowsProducts },
   rules: [chosen.bagsNotHeld, ...listChoices, fare.flightPlus('FPK', 'FPK'), ...promotions, ...listEnd],
@@ -72,7 +72,7 @@ export const guestHub: Hub = {
 /** The same for a member, with the tier's benefits and the bags of promotions and companies. */
 export const memberHub: Hub = {
   ...guestHub,
-  session: ({ credentials }) => credentials,
+  buyer: ({ credentials }) => credentials,
   loads: { ...guestHub.loads, tierBenefits: true },
   rules: [
     chosen.bagsNotHeld,
@@ -101,7 +101,7 @@ export const memberHub: Hub = {
 
 /** A made booking on the retail road. */
 export const retailHub: Hub = {
-  session: ({ activeCredentials }) => activeCredentials,
+  buyer: ({ activeCredentials }) => activeCredentials,
   loads: guestHub.loads,
   insurance: { sells: 'premium', allows: allowsPremium },
   rules: pictureGrid,
@@ -155,7 +155,7 @@ export const festivalHub: Hub = {
 
 /** The members' first hub, with five add-ons. */
 export const olderHub: Hub = {
-  session: memberHub.session,
+  buyer: memberHub.buyer,
   loads: { attempts: 1, sideBySide: true, offers: false, tierBenefits: false, souvenirs: false },
   insurance: retailHub.insurance,
   rules: [

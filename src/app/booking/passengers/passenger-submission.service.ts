@@ -113,7 +113,7 @@ export class PassengerSubmission {
   /** Each of these calls replaces what it did before, so after a failure all may be sent again. */
   async #send({ requestBooking, keySelected }: FlightSelectionState): Promise<Booking> {
     const { sending } = this.#step;
-    const session = this.#road.session(this.#credentials);
+    const buyer = this.#road.buyer(this.#credentials);
     const { Signature } = requestBooking;
     const entries = this.#store.paxes();
     const request = addPassengerRequest({
@@ -121,7 +121,7 @@ export class PassengerSubmission {
       journeys: keySelected,
       entries,
       contact: this.#store.paxContact(),
-      username: sending.hashCode ?? session?.username,
+      username: sending.hashCode ?? buyer?.username,
       wantsNews: this.#store.isSpamPromo(),
       passportFirst: sending.passportFirst,
     });

@@ -61,12 +61,12 @@ export class HubSale {
   }
 
   #request(visit: HubVisit, { ssrSegments }: Sync): SsrSellRequest {
-    const session = this.#hub.session(this.#credentials);
+    const buyer = this.#hub.buyer(this.#credentials);
     return {
-      customerNumber: session?.customer_number ?? '',
+      customerNumber: buyer?.customer_number ?? '',
       Signature: visit.handover.requestBooking.Signature,
       IsHxfrPromo: false,
-      OrgCode: session?.org_code ?? '',
+      OrgCode: buyer?.org_code ?? '',
       RecordLocator: null,
       IsPackageInc: false,
       ...this.#hub.sale.fields?.(this.#credentials),

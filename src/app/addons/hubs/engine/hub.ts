@@ -11,7 +11,7 @@ import type { Sync } from './sync/sync';
 
 /** All that sets one add-ons hub apart from the others, short of its screen. */
 export interface Hub {
-  session: (credentials: CredentialsService) => AuthCredentials | undefined;
+  buyer: (credentials: CredentialsService) => AuthCredentials | undefined;
 
   loads: {
     /** How often the booking and what belongs to it are asked for before the hub gives up. */

@@ -51,7 +51,7 @@ export class FlightSeller {
     const { sale, pages } = this.#road;
     const keys = chosen.map(({ key }) => key);
     const packages = chosen.map(({ offer }) => offer.ssr);
-    const buyer = this.#road.session(this.#credentials);
+    const buyer = this.#road.buyer(this.#credentials);
     const request = sellFlightsRequest({ search, keys, packages, buyer }, sale);
     // Everything after the sale goes on in the session that holds the flights, and so does another choice.
     const sold = this.#inTurn(this.#booking.SellFlights(request)).pipe(
