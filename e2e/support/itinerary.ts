@@ -1,20 +1,24 @@
 import { expect, type Page } from '@playwright/test';
 import { button } from './controls.ts';
+import { transitionsEnd } from './transitions.ts';
 import { said } from './words.ts';
 
 export const itinerary = (page: Page) => page.locator('app-public-itinerary');
 
 /** Each time that a booking is loaded on which nothing is due, the app asks to be rated. */
 export async function declineRating(page: Page): Promise<void> {
-  const order = page.locator('app-order-status:visible');
-  await expect(order).toBeVisible();
-  if (await order.getByRole('heading', { name: new RegExp(said('Complete Your Payment')) }).count()) return;
   const sheet = page.locator('app-rating-app-modal');
+  const due = page
+    .locator('app-order-status:visible')
+    .getByRole('heading', { name: new RegExp(said('Complete Your Payment')) });
+  // Until then an itinerary that was there before the payment still shows the booking as it was.
+  await transitionsEnd(page);
   // Not before the traveller has had time to read.
   await expect(async () => {
     await page.clock.fastForward(5000);
-    await expect(sheet).toBeVisible({ timeout: 500 });
+    await expect(sheet.or(due)).toBeVisible({ timeout: 500 });
   }).toPass();
+  if (await due.count()) return;
   await button(sheet, 'Close').click();
   await expect(sheet).toHaveCount(0);
 }
