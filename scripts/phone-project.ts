@@ -91,14 +91,9 @@ function completeIos({ memberWebHost, version }: AppConfig, folder: string): voi
       'Navira measures how the app is used, to improve it and its offers.',
     ),
   ]);
-  add(join(app, 'AppDelegate.swift'), [{ mark: 'RemoteNotifications', text: pushMessages, before: '}\n' }]);
 
   const links = `<array><string>applinks:${memberWebHost}</string></array>`;
-  create(
-    join(app, 'App.entitlements'),
-    `<key>aps-environment</key><string>development</string>
-  <key>com.apple.developer.associated-domains</key>${links}`,
-  );
+  create(join(app, 'App.entitlements'), `<key>com.apple.developer.associated-domains</key>${links}`);
   // Apple asks why an app may read the times of files: to show those in its own folder.
   create(
     join(app, 'PrivacyInfo.xcprivacy'),
@@ -120,17 +115,6 @@ function completeIos({ memberWebHost, version }: AppConfig, folder: string): voi
     withPrivacyFile(text).replaceAll(/MARKETING_VERSION = [^;]*;/g, `MARKETING_VERSION = ${version};`),
   );
 }
-
-/** By these the system's answer reaches the plugin. */
-const pushMessages = `
-    func application(_ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
-        NotificationCenter.default.post(name: .capacitorDidRegisterForRemoteNotifications, object: deviceToken)
-    }
-
-    func application(_ application: UIApplication, didFailToRegisterForRemoteNotificationsWithError error: Error) {
-        NotificationCenter.default.post(name: .capacitorDidFailToRegisterForRemoteNotifications, object: error)
-    }
-`;
 
 /** Xcode puts into the app only what its project lists: as a file, in a folder, and among the resources. */
 function withPrivacyFile(project: string): string {
