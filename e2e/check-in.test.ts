@@ -53,11 +53,12 @@ test('a guest checks in with an infant, and later the others', async ({
   await expect(page.locator('app-boarding-pass app-tpl-passenger')).toBeVisible();
   await expect(waiting).toHaveCount(0);
 
-  // At the gate, nobody has to look for the code again.
-  await page.locator('app-boarding-pass app-tpl-passenger button').first().click();
-  await expect(page.locator('app-ticket').first()).toBeVisible();
+  // At the gate, nobody has to look for the pass again.
+  await page.locator('app-boarding-pass app-tpl-passenger button').nth(1).click();
+  const holder = page.locator('app-ticket .holder').first();
+  await expect(holder).toContainText('Hendra');
   await page.reload();
-  await expect(page).toHaveURL(/^[^?]+\/public-itinerary\?pnr=\w{6}$/);
+  await expect(holder).toContainText('Hendra');
 });
 
 test('a member checks in for the way back, after a failure', async ({ page, airline, signInAs }) => {

@@ -29,7 +29,7 @@ test('a guest finds a hotel in another city and chooses a room', async ({
 
   const list = on(page, 'app-list-hotel');
   await expect(list).toContainText('30 Mar');
-  await expect(list.locator('app-picture').first()).toBeVisible();
+  await expect(list.locator('ion-content app-picture').first()).toBeVisible();
   await expectAccessible();
 
   // Two more friends come along.
