@@ -1,8 +1,6 @@
-import { inject, InjectionToken, type Provider } from '@angular/core';
+import { InjectionToken, type Provider } from '@angular/core';
 import { PageTypeEnum } from '../core/constants/enums';
 import { RoutePaths } from '../core/constants/route-paths';
-import type { AuthCredentials } from '../core/session/auth-credentials';
-import { CredentialsService } from '../core/session/credentials.service';
 import { allAtOnce, oneAfterAnother, type ProcessingOrder } from './process/processing-order';
 
 /**
@@ -22,9 +20,6 @@ export interface CheckinFlow {
     readonly passList: string;
     readonly pass: string;
   };
-
-  /** Whose session the requests run on. Its `navitaire_token` is the `Signature`. */
-  session(credentials: CredentialsService): AuthCredentials | undefined;
 
   readonly lookup: {
     readonly forgetsOnLeaving: boolean;
@@ -65,7 +60,6 @@ export const publicFlow: CheckinFlow = {
     passList: '/public/boarding-pass',
     pass: '/public/boarding-pass/print-boarding',
   },
-  session: ({ activeCredentials }) => activeCredentials,
   lookup: { forgetsOnLeaving: true, linksToUpcoming: false },
   start: { skipsWhenCheckedIn: true, unpaidNotice: PageTypeEnum.PENDING_PAYMENT_B2C },
   processingOrder: allAtOnce,
@@ -85,7 +79,6 @@ export const memberFlow: CheckinFlow = {
     passList: '/flight/boarding-pass',
     pass: '/boarding-pass/print-boarding',
   },
-  session: ({ credentials }) => credentials,
   lookup: { forgetsOnLeaving: false, linksToUpcoming: true },
   start: { skipsWhenCheckedIn: false, unpaidNotice: PageTypeEnum.PENDING_PAYMENT },
   processingOrder: oneAfterAnother,
@@ -98,11 +91,4 @@ export const CHECKIN_FLOW = new InjectionToken<CheckinFlow>('check-in flow');
 
 export function provideCheckinFlow(flow: CheckinFlow): Provider {
   return { provide: CHECKIN_FLOW, useValue: flow };
-}
-
-/** The `Signature` of the page's flow, as it is at each call; empty without a session. */
-export function injectCheckinSignature(): () => string {
-  const flow = inject(CHECKIN_FLOW);
-  const credentials = inject(CredentialsService);
-  return () => flow.session(credentials)?.navitaire_token ?? '';
 }

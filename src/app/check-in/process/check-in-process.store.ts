@@ -6,10 +6,11 @@ import { catchError, firstValueFrom, map, throwError } from 'rxjs';
 import { getNowDate } from '../../core/dates/calendar';
 import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { CredentialsService } from '../../core/session/credentials.service';
 import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
 import { isClosedByTerms } from '../check-in-window';
 import { CheckInService, isAnswerLost } from '../check-in.service';
-import { CHECKIN_FLOW, injectCheckinSignature } from '../checkin-flow';
+import { CHECKIN_FLOW } from '../checkin-flow';
 import { CHECKIN_SELECTION, type CheckinEntry } from '../step-handovers';
 
 /** The airline's result code for a flight that takes no more check-ins. */
@@ -25,7 +26,7 @@ export class CheckInProcessStore {
   readonly #client = inject(CheckInService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #signature = injectCheckinSignature()();
+  readonly #signature = inject(CredentialsService).signature;
   readonly #selection = this.#pageState.read(CHECKIN_SELECTION)!;
   readonly #isTooLate = this.#selection.some(({ departure }) => isClosedByTerms(departure, getNowDate()));
   readonly #isLoading = signal(true);

@@ -7,11 +7,11 @@ import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
 import { Visit } from '../../../core/visit';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, type CheckinHandover } from '../../../travel/bookings/checkin-handover';
 import { entriesPerJourney } from '../../../travel/bookings/schedule-entries';
-import { injectCheckinSignature } from '../../checkin-flow';
 import { unpaidNoticeOf } from '../../start/eligibility';
 import { passengerListRows } from './passenger-list-rows';
 
@@ -20,7 +20,7 @@ const log = new Logger('BoardingPassComponent');
 /** The way there and the way back of a booking, and who is checked in for each. */
 @Injectable()
 export class BoardingPassStore {
-  readonly #signature = injectCheckinSignature();
+  readonly #credentials = inject(CredentialsService);
   readonly #lookup = inject(BookingLookup);
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #pageState = inject(PageStateService);
@@ -85,7 +85,7 @@ export class BoardingPassStore {
   }
 
   #getstation(): void {
-    const request = { RecordLocator: this.code(), Signature: this.#signature() };
+    const request = { RecordLocator: this.code(), Signature: this.#credentials.signature };
     this.#bookings
       .getStationDetail(request)
       .pipe(this.#visit.whileItLasts())

@@ -5,6 +5,7 @@ import { isFailure, nullOnFailure } from '../../../api/failures';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { CredentialsService } from '../../../core/session/credentials.service';
 import { Visit } from '../../../core/visit';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import {
@@ -12,7 +13,6 @@ import {
   type BoardingPrintHandover,
 } from '../../../travel/bookings/checkin-handover';
 import { CheckInService } from '../../check-in.service';
-import { injectCheckinSignature } from '../../checkin-flow';
 import { BoardingPassService } from '../boarding-pass.service';
 import { barcodeRequest, type Pass, passesOf, seatRequest, type StationNames, stationNames } from './passes';
 
@@ -43,7 +43,7 @@ export interface IssuedPass extends Pass {
 /** The passes of one passenger for one journey, from a fresh copy of the booking. */
 @Injectable()
 export class PrintBoardingStore {
-  readonly #signature = injectCheckinSignature();
+  readonly #credentials = inject(CredentialsService);
   readonly #lookup = inject(BookingLookup);
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #checkIn = inject(CheckInService);
@@ -115,7 +115,7 @@ export class PrintBoardingStore {
   #getBordingData(position: number): void {
     const { pass } = this.#note(position, { checkIn: 'waiting' });
     const { paxidx } = this.#handover()!;
-    this.#ask(this.#checkIn.checkInPax(seatRequest(pass, this.#signature())), {
+    this.#ask(this.#checkIn.checkInPax(seatRequest(pass, this.#credentials.signature)), {
       next: ({ isInfant, segments }) => {
         const seat = segments[0]?.paxSeats[paxidx]?.unitDesignator ?? '';
         this.#note(position, { checkIn: { seat, isInfant: isInfant || pass.isInfant } });
@@ -129,7 +129,7 @@ export class PrintBoardingStore {
 
   #getBarcodeBoarding(position: number): void {
     const { pass } = this.#note(position, { barcode: 'waiting' });
-    this.#ask(this.#barcodes.getBarcodeBase64(barcodeRequest(pass, this.#signature())), {
+    this.#ask(this.#barcodes.getBarcodeBase64(barcodeRequest(pass, this.#credentials.signature)), {
       next: (answer) => {
         const barcode =
           isFailure(answer) || !answer?.barcode
