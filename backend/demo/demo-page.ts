@@ -93,7 +93,7 @@ function addresses(): Section {
   };
   return {
     title: 'Addresses',
-    hint: 'No control of the app leads here. Sign out for what is for guests.',
+    hint: 'No control of the app leads here. Sign in for what is for members, and out for what is for guests.',
     rows: Object.entries(pages).map(([address, shows]) => ({ what: address, opens: address, shows })),
   };
 }
