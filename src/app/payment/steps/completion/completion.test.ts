@@ -97,19 +97,24 @@ it('offers the link when the browser blocks the window', async () => {
   expect(step.windows.mock.calls.map(([address]) => address)).toEqual([link, link]);
 });
 
-it('leads to the itinerary whoever comes back from the gateway, and nobody who has yet to open it', async () => {
-  const step = await open('card');
-  const comeBack = () => document.dispatchEvent(new Event('visibilitychange'));
-  step.windows.mockReturnValueOnce(null);
-  await step.press();
-  comeBack();
-  await step.rest();
-  expect(url()).toBe('/');
+it.each([
+  ['tab', () => document.dispatchEvent(new Event('visibilitychange'))],
+  ['window', () => window.dispatchEvent(new Event('focus'))],
+])(
+  'leads whoever comes back from the gateway to the itinerary, by %s, but nobody who has yet to open it',
+  async (_, comeBack) => {
+    const step = await open('card');
+    step.windows.mockReturnValueOnce(null);
+    await step.press();
+    comeBack();
+    await step.rest();
+    expect(url()).toBe('/');
 
-  step.page.querySelector<HTMLElement>('app-payment-status ion-button')!.click();
-  comeBack();
-  await arrivesAt(`/public-itinerary?pnr=${step.state().recordLocator}`);
-});
+    step.page.querySelector<HTMLElement>('app-payment-status ion-button')!.click();
+    comeBack();
+    await arrivesAt(`/public-itinerary?pnr=${step.state().recordLocator}`);
+  },
+);
 
 it('only opens the gateway for a payment that the card form has started', async () => {
   await signIn('guest');

@@ -6,6 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { APP_CONFIG } from '../../../core/config/config';
 import { PageTypeEnum } from '../../../core/constants/enums';
 import { Logger } from '../../../core/log/logger';
+import { OneAtATime } from '../../../core/one-at-a-time';
 import { EventBus } from '../../../core/page-state/event-bus';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
@@ -49,7 +50,12 @@ const itineraryWanted = 'goItinerary:clicked';
       }
     </ion-content>
   `,
-  host: { class: 'screen', '(document:visibilitychange)': 'lookAgain()' },
+  // The gateway's tab has hidden this one, but a window beside it, as an installed app's, was in view all along.
+  host: {
+    class: 'screen',
+    '(document:visibilitychange)': 'lookAgain()',
+    '(window:focus)': 'lookAgain()',
+  },
 })
 export class PaymentCompleteComponent {
   readonly #navigation = inject(NavController);
@@ -60,6 +66,7 @@ export class PaymentCompleteComponent {
   readonly #config = inject(APP_CONFIG);
   readonly #handover = inject(PageStateService).peek(STEP_HANDOVER);
   readonly #hotel = inject(PageStateService).read(HOTEL_PAYMENT) ?? this.#handover.dataHotel;
+  readonly #leaving = new OneAtATime();
 
   protected readonly ways = inject(EmptyScreenWays);
   /** A hotel's payer has mostly been there already, and brings no link: the itinerary tells what became of it. */
@@ -107,9 +114,12 @@ export class PaymentCompleteComponent {
     if (answer) await this.#inApp.open(this.#config.epayStartUrl, { script: bankFormScript(answer) });
   }
 
+  /** Once: whoever comes back to a tab is announced twice. */
   async #openItinerary(): Promise<void> {
-    const queryParams = { pnr: this.#handover.recordLocator };
-    await this.#navigation.navigateRoot('/public-itinerary', { queryParams, replaceUrl: true });
-    this.#events.destroy(itineraryWanted);
+    await this.#leaving.run(async () => {
+      const queryParams = { pnr: this.#handover.recordLocator };
+      await this.#navigation.navigateRoot('/public-itinerary', { queryParams, replaceUrl: true });
+      this.#events.destroy(itineraryWanted);
+    });
   }
 }
