@@ -4,6 +4,7 @@ import { type AddOnSegment, endsOf } from '../../../travel/add-ons/add-on-segmen
 import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { AddOnFlow } from '../frame/add-on-flow';
+import { heldLabel } from '../frame/add-on-trip';
 
 export interface BaggageHandover {
   /** The journey's first, which carries the bags of all of it. */
@@ -17,11 +18,13 @@ export interface BaggageHandover {
   requestBooking: FlightSearchRequest;
   selectedJourney: PaidJourneyKey;
   benefitByTier: TierBenefits | undefined;
+  heldLabel: string;
 }
 
 export const baggageFlow: AddOnFlow<BaggageHandover> = {
   handover: new Handover<BaggageHandover>(['segment', 'dep', 'arr', 'aircraftType']),
-  keys({ journeys, classFlight, requestBooking, benefitByTier }, { journeyIndex, hasNext }) {
+  keys(trip, { journeyIndex, hasNext }) {
+    const { journeys, classFlight, requestBooking, benefitByTier } = trip;
     const { segments, seatSegments, key } = journeys[journeyIndex]!;
     const { departure: dep, arrival: arr } = endsOf(segments);
     return {
@@ -34,6 +37,7 @@ export const baggageFlow: AddOnFlow<BaggageHandover> = {
       requestBooking,
       selectedJourney: key,
       benefitByTier,
+      heldLabel: heldLabel(trip),
     };
   },
 };

@@ -1,6 +1,7 @@
 import type { DiningMenu, SsrAvailabilityResponse, TierBenefits } from 'contract/addons';
 import type { BookingRecord } from 'contract/reservation';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
+import { isPaid } from '../../../travel/bookings/made-booking';
 import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { SeatSegment } from '../../../travel/seats/seat-segment';
@@ -23,6 +24,11 @@ export interface AddOnTrip {
   takeOutMeals: string[];
   souvraMenu: DiningMenu | null;
   insurance: InsuranceOffer;
+}
+
+/** The word for what the booking holds. It is sold before it is paid: who comes back from payment hasn't bought it. */
+export function heldLabel({ booking }: AddOnTrip): string {
+  return isPaid(booking.bookingInfo.booking) ? 'page.manage.label.booked' : 'page.manage.label.chosen';
 }
 
 export interface AddOnJourney {

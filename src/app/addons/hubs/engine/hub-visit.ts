@@ -1,6 +1,7 @@
 import type { SsrSellRequest } from 'contract/addons';
 import type { JourneyStationDetail } from 'contract/reservation';
 import type { AddOnUpdateEvent } from '../../../core/page-state/page-state.service';
+import { isPaid } from '../../../travel/bookings/made-booking';
 import type { SeatAssignment } from '../../../travel/seats/seat-segment';
 import type { AddOnTrip, InsuranceProduct } from '../../flows/frame/add-on-trip';
 import { type Answers, buildTrip } from './build-trip';
@@ -105,8 +106,8 @@ export class HubVisit {
 
   /** The booking is paid, and stays as it was made. */
   isSettled({ ssrSegments }: Sync): boolean {
-    const { balanceDue } = this.trip.booking.bookingInfo.booking.bookingSum;
-    return this.trip.isFromMyBooking && !this.isChanged && !ssrSegments.length && balanceDue <= 0;
+    const { booking, isFromMyBooking } = this.trip;
+    return isFromMyBooking && !this.isChanged && !ssrSegments.length && isPaid(booking.bookingInfo.booking);
   }
 
   /** What the sale says of the choices, beside its segments. */

@@ -47,6 +47,9 @@ it('edits meals flight by flight, counted within their journey', () => {
 });
 
 it('tells what is on the booking from what is being bought', () => {
+  const { bookingSum } = trip.booking.bookingInfo.booking;
+  const unpaid = bookingSum.balanceDue;
+  bookingSum.balanceDue = 0;
   const seats = { ...nothing, seat: 75_000 };
   Object.assign(seatOf(1), { unitDesignator: '12A', ssr: 'RZN' });
   const seatTile = (before: number) =>
@@ -56,9 +59,14 @@ it('tells what is on the booking from what is being bought', () => {
   onTheReturn(2).mealBought = ['MLNG'];
   const meals = { ...nothing, meals: 65_000 };
   expect([tileOf('meals'), tileOf('meals', { totals: meals })]).toMatchObject([
-    { booked: true },
+    { booked: true, heldLabel: 'page.manage.label.booked' },
     { booked: 0 },
   ]);
+
+  // Back from payment, which has sold both, and was left.
+  bookingSum.balanceDue = unpaid;
+  expect(seatTile(75_000)).toBe(false);
+  expect(tileOf('meals')).toMatchObject({ booked: true, heldLabel: 'page.manage.label.chosen' });
 });
 
 it('names only the benefits that a tier has', () => {

@@ -1,6 +1,7 @@
 import type { TierBenefits } from 'contract/addons';
 import { type AddOnPassenger, endsOf } from '../../../../travel/add-ons/add-on-segment';
-import type { AddOnJourney, AddOnTrip } from '../../../flows/frame/add-on-trip';
+import { isPaid } from '../../../../travel/bookings/made-booking';
+import { type AddOnJourney, type AddOnTrip, heldLabel } from '../../../flows/frame/add-on-trip';
 import { newInsurance } from '../../engine/insurance';
 import type { PricedTile } from '../../engine/sync/rule';
 import type { TileTotals } from '../../engine/sync/sync';
@@ -27,6 +28,7 @@ export interface ListTile {
   price?: number;
   /** What the tile tells of is on the booking already: all of it, or so many rupiah of the price. */
   booked: boolean | number;
+  heldLabel: string;
   /** A priced tile that has these is edited through them. */
   rows: TileRow[];
 }
@@ -38,16 +40,17 @@ export interface TileRow extends Where {
 
 /** The tiles of the guests' and the members' hub, from top to bottom. */
 export function listTiles({ trip, totals, totalsByJourney, booked, benefits }: ListFacts): ListTile[] {
-  const { journeys, requestBooking, insurance } = trip;
+  const { booking, journeys, requestBooking, insurance } = trip;
   const byJourney = (isChosen: (journey: AddOnJourney, index: number) => boolean): TileRow[] =>
     journeys.map((journey, journeyIndex) => {
       const { departure, arrival } = endsOf(journey.segments);
       return { journeyIndex, text: `${departure} to ${arrival}`, isChosen: isChosen(journey, journeyIndex) };
     });
   const isHeld = (has: (passenger: AddOnPassenger) => unknown) => journeys.some(somebody(has));
+  const isBought = isPaid(booking.bookingInfo.booking);
   const priced = (tile: PricedTile, rows: TileRow[] = []) => ({
     price: totals[tile],
-    booked: booked[tile] && (booked[tile] === totals[tile] || booked[tile]),
+    booked: isBought && booked[tile] && (booked[tile] === totals[tile] || booked[tile]),
     rows,
   });
   const charged = (tile: PricedTile, rows?: TileRow[]) => (totals[tile] > 0 ? priced(tile, rows) : {});
@@ -124,7 +127,7 @@ export function listTiles({ trip, totals, totalsByJourney, booked, benefits }: L
       ),
     },
   ];
-  return tiles.map((tile) => ({ badges: [], rows: [], booked: false, ...tile }));
+  return tiles.map((tile) => ({ badges: [], rows: [], booked: false, heldLabel: heldLabel(trip), ...tile }));
 }
 
 /** Whether a passenger has something that a tier discounts: a seat, or a lounge or meal that was chosen now. */
