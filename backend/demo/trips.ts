@@ -133,7 +133,6 @@ export const demoTrips = {
     ],
   },
   freeOfCharge: { who: [mr('Teguh', 'Prasetyo')], journeys: [on('CGK-SRG', 4)], isFreeOfCharge: true },
-  exitRow: { who: [mr('Rizal', 'Firmansyah')], journeys: [on('CGK-PLM', 3)], seats: ['15A'] },
   noShow: { who: [mr('Joko', 'Susanto')], journeys: [extra('CGK-YIA', -180, 982)], airport: 'noShow' },
   leavesIn20Minutes: { who: [mrs('Indah', 'Permata')], journeys: [extra('CGK-SUB', 20, 984)] },
   leavesIn40Minutes: { who: [mr('Eko', 'Purnomo')], journeys: [extra('CGK-SUB', 40, 986)] },
