@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, RedirectCommand, Router, type Routes } from '@angular/router';
-import { readHubHandover } from '../../addons/hubs/engine/hub-handover';
+import { HUB_HANDOVER, readHubHandover } from '../../addons/hubs/engine/hub-handover';
 import { festivalHub } from '../../addons/hubs/hubs';
 import { festivalOpeners } from '../../addons/hubs/openers/openers';
 import { provideHub } from '../../addons/hubs/provide-hub';
@@ -17,13 +17,14 @@ import { SEARCH_IN_PROGRESS } from '../../travel/search/search-handover';
 import { FESTIVAL_SELECTION, festivalPages } from './handovers';
 import { provideFestivalStep } from './passengers/festival-step';
 
+const needsFlights = needsHandover(HUB_HANDOVER, festivalPages.claim);
+
 /** Who comes to the extras without a search may still have something to pay. */
-const needsSearch: CanActivateFn = () => {
+const needsSearch: CanActivateFn = (...target) => {
   const pageState = inject(PageStateService);
   if (readHubHandover(pageState)) return true;
-  const router = inject(Router);
-  if (!readPurchase(pageState)) return router.parseUrl(festivalPages.claim);
-  return new RedirectCommand(router.parseUrl(festivalPages.payment));
+  if (!readPurchase(pageState)) return needsFlights(...target);
+  return new RedirectCommand(inject(Router).parseUrl(festivalPages.payment));
 };
 
 /** Links of promotions that are over. Their guard turns everybody away, so there is no page behind them. */
