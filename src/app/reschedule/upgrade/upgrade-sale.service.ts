@@ -25,8 +25,6 @@ const log = new Logger('UpgradeSale');
 /** What the traveller has agreed to. */
 export interface Upgrade {
   trip: UpgradeHandover;
-  /** Of the session that was opened for the upgrade. */
-  signature: string;
   /** The way there first. */
   journeys: readonly OfferedJourney[];
   lastname?: string;
@@ -53,10 +51,10 @@ export class UpgradeSale {
    * After a failure all of it may be sent again: a journey that is upgraded stays as it is.
    */
   async sell(upgrade: Upgrade, isAwaited: () => boolean): Promise<void> {
-    const { recordLocator, dataSummary } = upgrade.trip;
+    const { recordLocator, requestBooking, dataSummary } = upgrade.trip;
     const booking = {
       PNR: recordLocator.toUpperCase(),
-      Signature: upgrade.signature,
+      Signature: requestBooking.Signature,
       passengers: dataSummary.bookingInfo.booking.passengers,
     };
     for (const request of upgrade.journeys.map((journey) => upgradeRequest(journey, booking)))
@@ -83,10 +81,9 @@ export class UpgradeSale {
     else log.error(failure);
   }
 
-  async #goToPayment(pnr: string, upgrade: Upgrade, isAwaited: () => boolean) {
-    const { signature, lastname, isJoinTopSpender } = upgrade;
+  async #goToPayment(pnr: string, { trip, lastname, isJoinTopSpender }: Upgrade, isAwaited: () => boolean) {
     HealthDocStore.deleteAll();
-    const payment = await firstValueFrom(this.#readBack(pnr, signature));
+    const payment = await firstValueFrom(this.#readBack(pnr, trip.requestBooking.Signature));
     const { booking } = payment.dataBooking.bookingInfo;
     if (booking.bookingHold)
       guestPurchases.setDeadline(booking.recordLocator.toUpperCase(), booking.bookingHold.holdDateTime);

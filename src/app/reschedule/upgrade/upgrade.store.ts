@@ -79,8 +79,9 @@ export class UpgradeStore {
         error: (failure: unknown) => log.debug('No prices of services', failure),
       });
     this.#currency.refreshRate();
+    // The itinerary opens a session for the upgrade. Who comes by the address of its sheet has only the running one.
     this.#booking
-      .ClearBooking(this.#signature)
+      .ClearBooking(trip.requestBooking.Signature || this.#credentials.signature)
       .pipe(
         tap((signature) => (trip.requestBooking.Signature = signature)),
         switchMap((signature) => this.#booking.GetAvailabilityWithBundling(premiumSearch(trip, signature))),
@@ -118,10 +119,7 @@ export class UpgradeStore {
       this.#isLoading.set(true);
       const isJoinTopSpender = this.#isJoinTopSpender;
       await this.#sale
-        .sell(
-          { trip: this.#trip, signature: this.#signature, journeys, lastname, isJoinTopSpender },
-          isAwaited,
-        )
+        .sell({ trip: this.#trip, journeys, lastname, isJoinTopSpender }, isAwaited)
         .finally(() => this.#isLoading.set(false));
     });
   }
@@ -135,11 +133,6 @@ export class UpgradeStore {
       });
     this.#pageState.replace(ACTIVITY_ENTRY, { recordLocator: pnr });
     void this.#navigation.navigateBack(tripLists.member.upcoming, { replaceUrl: true });
-  }
-
-  /** The itinerary opens a session for the upgrade. Who comes by the address of its sheet has only the running one. */
-  get #signature(): string {
-    return this.#trip.requestBooking.Signature || this.#credentials.signature;
   }
 
   async #offer(schedules: AvailabilitySchedule[], trip: UpgradeHandover): Promise<void> {
