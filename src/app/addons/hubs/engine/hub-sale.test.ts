@@ -34,9 +34,13 @@ describe('"Payment"', () => {
   });
 
   it('stays where nothing is due, unless a seat was changed that only payment keeps', async () => {
-    const { store, seat, enter, booking, toast, router } = await prepareHub(guestHub, { isMade: true });
+    const { store, pageState, seat, enter, booking, toast, router } = await prepareHub(guestHub, {
+      isMade: true,
+    });
     airline().world.reservations.pay((await booking()).recordLocator, 'Bank transfer');
     await enter();
+    // After no more than a look at the seats.
+    pageState.publishUpdate({ status: 'seat', data: [] });
     await store.goToPayment();
     expect(toast).toHaveBeenCalledExactlyOnceWith('page.manage.label.nothing_due');
     expect(router.url).toBe('/hub');

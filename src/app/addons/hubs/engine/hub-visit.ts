@@ -86,7 +86,7 @@ export class HubVisit {
     const list: unknown[] = [data].flat().filter(Boolean);
     if (status === 'seat') {
       updateSeatData(this.trip, list as SeatAssignment[]);
-      this.isChanged = true;
+      this.isChanged ||= list.length > 0;
     }
     if (status !== 'insurance') return;
     this.#wantsInsurance = list.length > 0;
