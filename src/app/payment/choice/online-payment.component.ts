@@ -1,8 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { form, FormField } from '@angular/forms/signals';
+import { form, FormField, required } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FieldDirective } from '../../shared/forms/field.directive';
+import { showFaults } from '../../shared/forms/show-faults';
 import { bankLogo } from '../purchase/logos';
 import { onlineDebit } from '../steps/pay-steps';
 import { OpTermComponent } from '../steps/terms/step-views';
@@ -34,7 +35,12 @@ const klikBca = { name: 'klikbca', desc: 'Klik BCA' };
         ('page.book.label.flight_payment_with' | translate) +
         ' ' +
         ('page.book.label.flight_payment_online_debit' | translate);
-      <app-choice-page [heading]="heading" [validation]="validation()" (next)="next()">
+      <app-choice-page
+        [heading]="heading"
+        [validation]="validation()"
+        (next)="next()"
+        (refused)="bank() && showFaults([debitOnlineForm()])"
+      >
         <div class="card stack">
           <app-option-list [label]="heading" [options]="debitols" [(chosen)]="bank" />
           @if (bank()) {
@@ -60,11 +66,12 @@ export class OnlinePaymentComponent extends ChoiceView {
 
   protected readonly debitols = [{ ...klikBca, imageUrl: bankLogo(klikBca.name) }];
   protected readonly bank = signal<string | undefined>(undefined);
-  protected readonly debitOnlineForm = form(signal({ userid: '' }));
+  protected readonly debitOnlineForm = form(signal({ userid: '' }), ({ userid }) => required(userid));
   /** What an ID looks like is the bank's business. */
   protected readonly validation = computed(
-    () => this.bank() === klikBca.name && this.debitOnlineForm.userid().value() !== '',
+    () => this.bank() === klikBca.name && this.debitOnlineForm().valid(),
   );
+  protected readonly showFaults = showFaults;
 
   protected next(): void {
     if (!this.validation()) return;

@@ -63,7 +63,7 @@ export function checkoutRequest(hotel: HotelPayment, { activeCredentials }: Paye
 }
 
 function payment(handover: StepHandover, payer: Payer) {
-  // Hotels and memberships have no passengers, and count as one adult.
+  // Hotels and memberships have no passengers: they count as one adult, and don't speak of children.
   const travellers = handover.isValeSportPayment ? undefined : handover.dataForCc;
   const counts = {
     PaxElderly: travellers?.elderCount ?? 0,
