@@ -127,16 +127,23 @@ describe('From the itinerary', () => {
     expect(provided(ItineraryStore).isLoading()).toBe(row.isReadAgain);
   });
 
-  it('nobody pays what has lapsed while the page was open', async () => {
+  it.each([
+    {
+      became: 'HOLD CANCELED',
+      happen: (pnr: string) => (airline().world.reservations.find(pnr).holdUntil = 1),
+      told: ['err.itinerary.expired'],
+    },
+    {
+      became: 'CONFIRMED',
+      happen: (pnr: string) => airline().world.reservations.pay(pnr, 'card'),
+      told: [],
+    },
+  ])('nobody pays what has become $became while the page was open', async ({ became, happen, told }) => {
     const pnr = await open('held');
-    airline().world.reservations.find(pnr).holdUntil = 1;
+    happen(pnr);
     tap('Pay Now');
-    await vi.waitFor(() => expect(wordsOf(page())).toContain('HOLD CANCELED'));
-    expect([toasts(), controls('Pay Now'), address()]).toEqual([
-      ['err.itinerary.expired'],
-      [],
-      `/public-itinerary?pnr=${pnr}`,
-    ]);
+    await vi.waitFor(() => expect(wordsOf(page())).toContain(became));
+    expect([toasts(), controls('Pay Now'), address()]).toEqual([told, [], `/public-itinerary?pnr=${pnr}`]);
   });
 
   it.each([

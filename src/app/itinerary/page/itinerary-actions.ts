@@ -30,6 +30,7 @@ import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { INSTRUCTIONS_HANDOVER, instructionsAddress } from '../../travel/payment/payment-instructions';
 import * as details from '../details/handovers';
 import { wrongLastName } from '../lookup/lookup-report';
+import { orderStatus } from './cards/order-status';
 import * as handovers from './handovers';
 import { isValesportPNR, type Itinerary } from './itinerary';
 import { ItineraryStore } from './itinerary.store';
@@ -71,11 +72,11 @@ export class ItineraryActions {
     if (isValesportPNR(shown.booking)) return this.#payNowValesport(shown);
     await this.#flow(
       () => this.#store.inSession(),
-      (itinerary) => {
+      async (itinerary) => {
         // The page may have been open since yesterday.
-        if (hasLapsed(itinerary.booking)) {
+        if (!orderStatus(itinerary.booking).isPayable) {
           this.#store.buildItin();
-          return this.#overlays.failure(lapsed);
+          return hasLapsed(itinerary.booking) ? this.#overlays.failure(lapsed) : undefined;
         }
         const payment = handovers.paymentHandover(itinerary);
         // A member may add to an agency's booking, too. What they have left unpaid then is paid here.
