@@ -8,8 +8,8 @@ import { isStale } from '../../core/session/session-age';
 import { sessionStore } from '../../core/session/session-storage';
 
 /**
- * The guests' session while it works on a festival ticket: all that books flights signs with it. Members book theirs
- * on their own session: with a guest's beside it, the app would take them for guests from then on.
+ * The guests' session while it works on a festival ticket. Members book theirs on their own session: with a guest's
+ * beside it, the app would take them for guests from then on.
  */
 @Injectable({ providedIn: 'root' })
 export class FestivalSession {
