@@ -4,7 +4,7 @@ import typescript from 'typescript-eslint';
 
 // Format is Prettier's business, folders are dependency-cruiser's. What stands here finds mistakes.
 export default defineConfig(
-  { ignores: ['dist', '.angular', '.cache', 'looks', 'test-results', 'playwright-report', 'android', 'ios'] },
+  { ignores: ['dist', '.angular', 'looks', 'test-results', 'android', 'ios'] },
   {
     files: ['**/*.ts'],
     extends: [typescript.configs.strictTypeChecked],
