@@ -8,13 +8,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { dateTostring } from '../../core/dates/calendar';
 import { I18nService } from '../../core/texts/i18n.service';
+import { AirlineStripComponent } from '../../itinerary/airline-strip.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { fullName } from '../../shared/passenger-name';
 import { RouteLineComponent } from '../../shared/route-line.component';
 import { flightOf } from '../../travel/bookings/booked-flights';
-import { AirlineStripComponent } from '../airline-strip.component';
 import { CheckPaxStore } from './check-pax.store';
 
 /** A booking's journeys with their passengers, to be ticked for check-in. */

@@ -4,8 +4,8 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectWayBack } from '../../core/routing/way-back';
 import { HeaderComponent } from '../../shared/header/header.component';
-import { PictureComponent } from '../../shared/picture.component';
 import { flightOf } from '../../travel/bookings/booked-flights';
+import { AirlineStripComponent } from '../airline-strip.component';
 import { baggageEntries, mealEntries, passengerRows } from '../passengers/passenger-rows';
 import { PassengerComponent } from '../passengers/passenger.component';
 import { PASSENGER_DETAIL_HANDOVER } from './handovers';
@@ -13,18 +13,14 @@ import { PASSENGER_DETAIL_HANDOVER } from './handovers';
 /** What each passenger has on one leg of a booking. */
 @Component({
   selector: 'app-flight-itinerary-passenger-detail',
-  imports: [HeaderComponent, IonContent, PassengerComponent, PictureComponent],
+  imports: [AirlineStripComponent, HeaderComponent, IonContent, PassengerComponent],
   template: `
     <app-header pageTitle="Passenger Detail" (backButtonEmitter)="handleBackButton()" />
     <ion-content>
       <div class="page">
-        <header class="card row between wrap">
-          <span class="row xs muted"
-            ><app-picture path="/pictures/tail-mark.svg" alt="Skyvale" [width]="20" [height]="20" />
-            Indonesia</span
-          >
+        <app-airline-strip class="card">
           <h2>{{ leg.departureStation }}-{{ leg.arrivalStation }} | {{ flight }}</h2>
-        </header>
+        </app-airline-strip>
         <app-tpl-passenger [order]="1" [paxs]="paxs" [bagssr]="bagssr" [mealssr]="mealssr" />
       </div>
     </ion-content>

@@ -6,6 +6,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScheduleTypeEnum } from '../../../core/constants/enums';
+import { AirlineStripComponent } from '../../../itinerary/airline-strip.component';
 import { PassengerComponent, type PassengerWays } from '../../../itinerary/passengers/passenger.component';
 import { HistoriesFlight } from '../../../itinerary/schedule-card/schedule-card.component';
 import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.component';
@@ -13,7 +14,6 @@ import { LoadFailedComponent } from '../../../shared/empty/load-failed.component
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { SkeletonComponent } from '../../../shared/loader/skeleton.component';
 import { EmptyScreenWays } from '../../../travel/empty-screen-ways';
-import { AirlineStripComponent } from '../../airline-strip.component';
 import { CHECKIN_FLOW } from '../../checkin-flow';
 import { BoardingPassStore } from './boarding-pass.store';
 
