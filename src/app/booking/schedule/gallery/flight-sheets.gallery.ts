@@ -1,30 +1,25 @@
-import { Component, inject, signal, type Type } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { firstValueFrom } from 'rxjs';
 import { BookingService } from '../../../api/booking.service';
 import { injectSheets } from '../../../core/overlays/sheets';
 import { SearchPreparation } from '../../prepare-search';
-import { rescheduleEntry } from '../sale/reschedule';
 import { type DataSelectJourney, JourneySelectComponent } from '../sheets/journey-select.component';
-import { RescheduleInfoModalComponent } from '../sheets/reschedule-info-modal.component';
-import { type DataChangeDate, ScheduleOtherDateComponent } from '../sheets/schedule-other-date.component';
 import { sampleSearch } from './sample-search';
 
 interface Sample {
   name: string;
-  sheet: Type<unknown>;
-  inputs: Record<string, unknown>;
-  cssClass?: string;
+  inputs: object;
 }
 
-/** The sheets about flights that the schedule page doesn't open in a plain search. */
+/** A flight's details with prices that the schedule page doesn't hand them. */
 @Component({
   selector: 'app-flight-sheets-gallery',
   imports: [IonButton, IonContent],
   template: `
     <ion-content>
-      <div class="hero"><h1>Sheets about flights</h1></div>
+      <div class="hero"><h1>A flight's details</h1></div>
       <div class="page">
         <div class="card stack">
           @for (sample of samples(); track sample.name) {
@@ -46,8 +41,8 @@ export default class FlightSheetsGallery {
     void samples().then((all) => this.samples.set(all));
   }
 
-  protected async open({ sheet, inputs, cssClass }: Sample): Promise<void> {
-    this.answer.set(JSON.stringify(await this.#sheets.open(sheet, inputs, { cssClass })));
+  protected async open({ inputs }: Sample): Promise<void> {
+    this.answer.set(JSON.stringify(await this.#sheets.open(JourneySelectComponent, { ...inputs })));
   }
 }
 
@@ -68,33 +63,14 @@ async function samples(): Promise<Sample[]> {
     SsrList: ssrList[0],
     ...prices,
   };
-  const days: DataChangeDate = { IdxSchedule: 0, Request: search, FinalTax: Schedule.finalPriceForeignTax };
   const premium = { ...search, ProductClass: 'CE', Class: 'Crestline', IsFlightPlus: true };
   const detail = (name: string, changes: object): Sample => ({
     name,
-    sheet: JourneySelectComponent,
     inputs: { ...flight, ...changes },
   });
-  const entry = (index: number) => {
-    const journey = Schedule.journeys[index]!;
-    return [
-      rescheduleEntry({
-        flightJourney: Schedule,
-        flightInfo: flights[index]!,
-        journey,
-        segment: journey.segments,
-      }),
-    ];
-  };
   return [
     detail('Direct flight, free test', { isPCRSSRAvailable: true, isPCRQuotaAvailable: true }),
     detail('Connection, no free test left', { IdxJourney: connection, isPCRSSRAvailable: true }),
     detail('Premium class, insured', { RequestBooking: premium }),
-    { name: 'Other dates', sheet: ScheduleOtherDateComponent, inputs: days, cssClass: 'fitted' },
-    {
-      name: 'Change of flights',
-      sheet: RescheduleInfoModalComponent,
-      inputs: { flightReplaces: entry(direct), flightNew: entry(connection) },
-    },
   ];
 }

@@ -1,6 +1,0 @@
-import { inject } from '@angular/core';
-import { SamplePurchase } from '../sample-purchase';
-
-export { MmbPaymentComponent as default } from '../hub/mmb-payment.component';
-
-export const prepare = () => inject(SamplePurchase).hotel();
