@@ -1,3 +1,5 @@
+import { inject } from '@angular/core';
+import { type CanDeactivateFn, RedirectCommand, Router } from '@angular/router';
 import { RoutePaths } from '../core/constants/route-paths';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { staysWhile } from '../core/routing/stays-while';
@@ -14,6 +16,16 @@ const myBooking = {
   loadComponent: withTexts(() =>
     import('./lists/mybooking-customer.component').then((page) => page.MybookingCustomerComponent),
   ),
+};
+
+/** "Back" in the moment before the itinerary opens would lead past a booking that was just made. */
+const onlyToTheItinerary: CanDeactivateFn<unknown> = (_page, { queryParamMap }) => {
+  const router = inject(Router);
+  if (router.currentNavigation()?.trigger !== 'popstate') return true;
+  const queryParams = { pnr: queryParamMap.get('pnr') };
+  return new RedirectCommand(router.createUrlTree(['/public-itinerary'], { queryParams }), {
+    replaceUrl: true,
+  });
 };
 
 /** The lists of trips, and each booking with its details. */
@@ -40,6 +52,7 @@ export const itineraryRoutes: FeatureRoutes = {
       path: 'itinerary-retail',
       title: 'Public Itinerary',
       canActivate: [AuthenticationItinGuard],
+      canDeactivate: [onlyToTheItinerary],
       loadComponent: withTexts(() =>
         import('./page/forwarders').then((page) => page.ItineraryRetailComponent),
       ),
