@@ -1,12 +1,11 @@
-import { type Browser, chromium, type Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { Airline } from '../e2e/support/airline.ts';
 import { button } from '../e2e/support/controls.ts';
 import { askForBooking } from '../e2e/support/lookup.ts';
 import { store } from '../e2e/support/session.ts';
-import { findBrowser } from '../scripts/browser.ts';
 import { run } from '../scripts/shell.ts';
 import { median } from './median.ts';
-import { networkRests, phone, slowDown } from './rounds.ts';
+import { networkRests, phone, slowDown, startBrowser } from './rounds.ts';
 
 /** What a visit costs a phone: bytes over the network, milliseconds, and how far the page jumps. */
 interface Visit extends Times {
@@ -59,7 +58,7 @@ const network = {
 export async function measureFirstVisits(): Promise<string[]> {
   if (!(await run('ng build empty'))) throw new Error('The empty page does not build');
 
-  const browser = await chromium.launch({ executablePath: findBrowser() });
+  const browser = await startBrowser();
   const [blank, navira] = [await Airline.start({ NAVIRA_APP: 'dist/empty' }), await Airline.start()];
   try {
     const pages = [emptyPage, ...(await firstPages(browser, navira))];
@@ -152,6 +151,8 @@ function timeVisit(browser: Browser, address: string, page: FirstPage): Promise<
     await connection.send('Network.emulateNetworkConditions', network);
     await slowDown(tab);
     await tab.goto(new URL(page.path, address).href);
+    // Looking for something takes time from a page that is still at work.
+    await tab.waitForTimeout(2_000);
     await tab.locator(page.shows).first().waitFor({ timeout: 60_000 });
     // Pictures may be the last to come.
     await tab.waitForTimeout(3_000);

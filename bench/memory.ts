@@ -1,10 +1,9 @@
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { Airline } from '../e2e/support/airline.ts';
 import { goToPayment } from '../e2e/support/extras.ts';
 import { follow } from '../e2e/support/itinerary.ts';
 import { arriveAtItinerary, payByCard } from '../e2e/support/payment.ts';
-import { findBrowser } from '../scripts/browser.ts';
-import { networkRests, phone, startAsGuest } from './rounds.ts';
+import { networkRests, phone, startAsGuest, startBrowser } from './rounds.ts';
 
 /** Until then the heap also grows by the code that the browser compiles as it gets used. */
 const settled = 10;
@@ -14,7 +13,7 @@ const most = 1.05;
 /** Books again and again in one visit, of which nothing may stay; answers with the goal if the heap grows past it. */
 export async function measureMemory(): Promise<string[]> {
   const airline = await Airline.start();
-  const browser = await chromium.launch({ executablePath: findBrowser() });
+  const browser = await startBrowser();
   try {
     const page = await (await browser.newContext(phone)).newPage();
     page.setDefaultTimeout(60_000);

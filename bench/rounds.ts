@@ -1,4 +1,4 @@
-import { type BrowserContextOptions, chromium, type Page } from '@playwright/test';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from '@playwright/test';
 import { Airline } from '../e2e/support/airline.ts';
 import { store } from '../e2e/support/session.ts';
 import { findBrowser } from '../scripts/browser.ts';
@@ -28,9 +28,18 @@ export async function timeRounds<Figure extends string>(timing: Timing<Figure>):
   return (Object.keys(timing.figures) as Figure[]).flatMap((figure) => {
     const { label, goal } = timing.figures[figure];
     const middle = median(visits.map((visit) => visit[figure]));
-    console.log(`${label.padEnd(34)}${middle.toFixed(0)} ms`);
+    console.log(`${label.padEnd(38)}${middle.toFixed(0)} ms`);
     return middle > goal ? `${timing.name}: ${figure} over ${goal} ms` : [];
   });
+}
+
+/**
+ * A browser that a program drives looks up where each error was made. The framework makes two as it loads, for which
+ * the whole app would be read once more. No traveller's browser does that, so this one notes the places as it reads.
+ */
+export function startBrowser(): Promise<Browser> {
+  const args = ['--js-flags=--no-enable-lazy-source-positions'];
+  return chromium.launch({ executablePath: findBrowser(), args });
 }
 
 /** At the search page, with the welcome behind them. */
@@ -53,7 +62,7 @@ export async function slowDown(page: Page): Promise<void> {
 
 async function visitOften<Figure extends string>({ airline: settings, device, measure }: Timing<Figure>) {
   const airline = await Airline.start(settings);
-  const browser = await chromium.launch({ executablePath: findBrowser() });
+  const browser = await startBrowser();
   try {
     const visits: Record<Figure, number>[] = [];
     for (let round = 0; round < rounds; round++) {
