@@ -16,11 +16,11 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
+import { isPaid } from '../../travel/bookings/made-booking';
 import { guestPurchases } from '../../travel/bookings/recent-purchases';
 import { tripLists } from '../../travel/bookings/trip-lists';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import { BookingArrival } from './booking-arrival';
-import { orderStatus } from './cards/order-status';
 import { rescheduleStart } from './handovers';
 import { isHotelOrder, type Itinerary, itineraryOf } from './itinerary';
 import { injectLoadFailure } from './load-failure';
@@ -167,7 +167,7 @@ export class ItineraryStore {
       return this.goToMMBpage();
     }
     // Whoever has to pay needs what stands below: the amount, and the account's number.
-    if (!orderStatus(booking).asksForPayment)
+    if (isPaid(booking))
       this.#follow(
         this.#trips.getRate(this.pnr).pipe(
           filter((rating) => !rating),

@@ -114,8 +114,8 @@ describe('Opening a booking', () => {
     expect([address(), sheets()]).toEqual([`/public-itinerary/trackingbag?pnr=${pnr}`, []]);
   });
 
-  it.each(['held', 'unpaidExtras'] as const)(
-    'doesn’t ask for a rating while %s is to be paid',
+  it.each(['held', 'unpaidExtras', 'lapsed'] as const)(
+    'doesn’t ask for a rating of a booking that isn’t paid: %s',
     async (name) => {
       vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
       await open(name);
