@@ -1,6 +1,7 @@
 import type { TierBenefits } from 'contract/addons';
 import { Handover } from '../../../core/page-state/handover';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
+import { flightOf } from '../../../travel/bookings/booked-flights';
 import type { AddOnFlow } from '../frame/add-on-flow';
 
 export interface MealHandover {
@@ -29,9 +30,9 @@ export const mealFlow: AddOnFlow<MealHandover> = {
   ) {
     const [segments = [], ...later] = journeys.map((journey) => journey.segments);
     const [flights = [], ...laterFlights] = booking.bookingInfo.booking.journeys.map((journey) =>
-      journey.segments.map(({ flightDesignator: { carrierCode, flightNumber }, legs }) => ({
-        flightNo: carrierCode + flightNumber,
-        aircraftType: legs[0]!.legInfo.equipmentType,
+      journey.segments.map((segment) => ({
+        flightNo: flightOf(segment),
+        aircraftType: segment.legs[0]!.legInfo.equipmentType,
       })),
     );
     return {

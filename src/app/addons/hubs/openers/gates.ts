@@ -1,6 +1,7 @@
 import { hoursCompare } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
 import { getSsrDetail, listedIn } from '../../../travel/add-ons/offers';
+import { isPremium } from '../../../travel/bookings/premium-journey';
 import type { AddOnJourney, AddOnTrip } from '../../flows/frame/add-on-trip';
 
 /** What a traveller asks for: an add-on on this journey of this trip. */
@@ -79,7 +80,7 @@ export function notAnAgents(reason = 'payment.obstacle.agency.advice'): Gate {
 }
 
 function isCrestline({ booking }: AddOnTrip): boolean {
-  return booking.bookingInfo.booking.journeys[0]?.segments[0]?.fares[0]?.productClass === 'CE';
+  return isPremium(booking.bookingInfo.booking.journeys[0]!);
 }
 
 /** Whole hours. */

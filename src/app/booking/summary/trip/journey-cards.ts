@@ -2,6 +2,7 @@ import type { AvailableLeg } from 'contract/availability';
 import type { BookedLeg } from 'contract/reservation';
 import { dateTostring } from '../../../core/dates/calendar';
 import { getStopCountByLegs, showFlightTime } from '../../../core/dates/flight-times';
+import { flightOf } from '../../../travel/bookings/booked-flights';
 import { isPremium } from '../../../travel/bookings/premium-journey';
 import type { BookedTrip, TripSummaryHandover } from '../../../travel/flights/trip-summary-handover';
 import { aircraftName, type JourneyLegs } from '../../schedule/rules/legs';
@@ -59,7 +60,7 @@ function bookedCards({ record, stations }: BookedTrip): JourneyCard[] {
     const legs = journey.segments.flatMap((segment) => segment.legs.map(asLeg));
     const [first, last] = [legs[0]!, legs.at(-1)!];
     const named = stations.at(index)?.segmentStationDetail ?? [];
-    const numbers = journey.segments.map(({ flightDesignator: one }) => one.carrierCode + one.flightNumber);
+    const numbers = journey.segments.map(flightOf);
     const allowances = journey.segments.flatMap(({ paxSegments }) =>
       paxSegments.map(({ baggageAllowanceWeight }) => baggageAllowanceWeight),
     );
