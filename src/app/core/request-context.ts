@@ -2,7 +2,7 @@ import { HttpContext, HttpContextToken, type HttpRequest } from '@angular/common
 import type { AuthCredentials } from './session/auth-credentials';
 
 /** For requests to strangers, who mustn't see the session's token. */
-export const WITHOUT_TOKEN = new HttpContextToken(() => false);
+const WITHOUT_TOKEN = new HttpContextToken(() => false);
 export const withoutToken = () => new HttpContext().set(WITHOUT_TOKEN, true);
 
 /** For requests that need nobody to be signed in, such as a mailed link with its own token: they don't wait for a session. */

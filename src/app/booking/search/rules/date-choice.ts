@@ -40,7 +40,7 @@ export function isComplete(choice: DateChoice): boolean {
   return !!choice.DepartureDate && !waitsForReturn(choice);
 }
 
-export function waitsForReturn({ Type, DepartureDate, ReturnDate }: DateChoice): boolean {
+function waitsForReturn({ Type, DepartureDate, ReturnDate }: DateChoice): boolean {
   return Type === 'RoundTrip' && !!DepartureDate && !ReturnDate;
 }
 

@@ -14,7 +14,7 @@ export const HISTORY_FLIGHTS_HANDOVER = new Handover<JourneyRecord>(['segmentHis
 export const HISTORY_PASSENGERS_HANDOVER = new Handover<SegmentHistory['passenggers']>(['length']);
 
 export const historyAddress = tripLists.member.past;
-export const flightsAddress = `${historyAddress}/flights`;
+const flightsAddress = `${historyAddress}/flights`;
 
 /** The ways to who was on a journey. */
 @Injectable({ providedIn: 'root' })
