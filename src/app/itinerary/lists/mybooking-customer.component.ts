@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
@@ -64,7 +65,7 @@ export class MybookingCustomerComponent {
 
   /** The page waits on its stack while the traveller books, pays or checks in. */
   ionViewWillEnter(): void {
-    this.#pageState.storage = null;
+    this.#pageState.clear(ANY_HANDOVER);
     if (this.#hasLeft) this.list()?.refresh();
   }
 
