@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { defer, map, type Observable, of, switchMap, tap, throwIfEmpty } from 'rxjs';
+import { concat, defer, first, map, type Observable, of, switchMap, tap } from 'rxjs';
 import type {
   AvailabilityRequest,
   AvailabilityResponse,
@@ -109,14 +109,17 @@ export class BookingService {
 
   /**
    * Yields the signature of the session that holds the flights. Whoever chooses again sells into a session that is
-   * emptied first: else both trips could be in one booking.
+   * emptied first, or into a new one if the airline refuses that: else both trips could be in one booking.
    */
   SellFlights(sale: SellFlightsRequest): Observable<string> {
     return defer(() => {
       const { Signature } = sale;
       const isFirst = !this.#soldIn.has(Signature);
       this.#soldIn.add(Signature);
-      return (isFirst ? of(Signature) : this.ClearBooking(Signature).pipe(throwIfEmpty())).pipe(
+      const opened = this.getSessionBooking().pipe(map(({ sessionId }) => sessionId));
+      const session = isFirst ? of(Signature) : concat(this.ClearBooking(Signature), opened);
+      return session.pipe(
+        first(),
         switchMap((empty) => this.#inSession('SellFlights', { ...sale, Signature: empty })),
         tap((holding) => this.#soldIn.add(holding)),
       );

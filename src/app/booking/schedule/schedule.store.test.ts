@@ -118,9 +118,10 @@ it.each([
 });
 
 it.each([
-  { who: 'guest', road: guestRoad },
-  { who: 'member', road: memberRoad },
-])('sells a $who who chooses again into the renewed session when the old has ended', async ({ road }) => {
+  { who: 'guest', road: guestRoad, status: 401, repeated: 1 },
+  { who: 'member', road: memberRoad, status: 401, repeated: 1 },
+  { who: 'member', road: memberRoad, status: 400, repeated: 0 },
+])('sells a second trip of a $who elsewhere after a $status', async ({ road, status, repeated }) => {
   const { store, pageState } = await openSchedule(road, { Trip: 'OneWay' });
   const chooseAgain = async () => {
     const sold = pageState.storage;
@@ -133,13 +134,13 @@ it.each([
   store.chooseJourney(firstFree(store));
   const ended = (await handedOver()).requestBooking.Signature;
   const sent = watchRequests();
-  airline().faults.add({ path: 'ClearBookingSession', status: 401 });
+  airline().faults.add({ path: 'ClearBookingSession', status });
   const renewed = await chooseAgain();
   expect(await soldKeys()).toHaveLength(1);
   expect(await chooseAgain()).toBe(renewed);
   expect(sent(/Clear|SellFlights/).map(({ body }) => (body as SellFlightsRequest).Signature)).toEqual([
     ended,
-    ...Array<string>(4).fill(renewed),
+    ...Array<string>(3 + repeated).fill(renewed),
   ]);
 });
 
