@@ -129,7 +129,8 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
 });
 
 async function barriersOn(page: Page): Promise<string[]> {
-  const { violations } = await new AxeBuilder({ page }).analyze();
+  // Otherwise the tool opens a blank page each time, for the sake of strangers' frames, and takes twice as long.
+  const { violations } = await new AxeBuilder({ page }).setLegacyMode().analyze();
   return violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ help, nodes }) => nodes.map(({ target }) => `${help}: ${target.join(' ')}`));
