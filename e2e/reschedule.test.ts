@@ -20,6 +20,7 @@ async function pay(page: Page, airline: Airline): Promise<number> {
   const amount = rupiah(await total(page).innerText());
   await (await acceptTerms(page, 'ATM BNI')).click();
   expect(await arriveAtItinerary(page)).toBe(code);
+  await expect(page.getByRole('heading', { name: 'Complete Your Payment' })).toBeInViewport();
   await airline.payAtCashier(code);
   return amount;
 }

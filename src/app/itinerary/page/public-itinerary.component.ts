@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -56,6 +56,7 @@ import { WayOnComponent } from './cards/way-on.component';
 export class PublicItineraryComponent {
   readonly store = inject(ItineraryStore);
   protected readonly actions = inject(ItineraryActions);
+  private readonly content = viewChild.required(IonContent);
 
   protected readonly bookingStatus = BookingStatusEnum;
   protected readonly crestlineLogo = '/pictures/crestline.svg';
@@ -87,5 +88,10 @@ export class PublicItineraryComponent {
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => this.store.enter(query));
+  }
+
+  /** What became of a change or a payment stands at the top, and who comes from it has left from further down. */
+  ionViewWillEnter(): void {
+    if (this.store.isLoading()) void this.content().scrollToTop();
   }
 }
