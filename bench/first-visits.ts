@@ -151,7 +151,7 @@ function timeVisit(browser: Browser, address: string, page: FirstPage): Promise<
     await connection.send('Network.emulateNetworkConditions', network);
     await slowDown(tab);
     await tab.goto(new URL(page.path, address).href);
-    // Looking for something takes time from a page that is still at work.
+    // The search for the page's content, again and again, would take time from a page that is still loading.
     await tab.waitForTimeout(2_000);
     await tab.locator(page.shows).first().waitFor({ timeout: 60_000 });
     // Pictures may be the last to come.

@@ -34,8 +34,9 @@ export async function timeRounds<Figure extends string>(timing: Timing<Figure>):
 }
 
 /**
- * A browser that a program drives looks up where each error was made. The framework makes two as it loads, for which
- * the whole app would be read once more. No traveller's browser does that, so this one notes the places as it reads.
+ * A browser that a program drives looks up at once where an error was made, and parses the whole file again for that.
+ * The framework makes two errors as it loads, in the app's largest file: a delay that no traveller has. With this flag
+ * the places are noted while the file is parsed first.
  */
 export function startBrowser(): Promise<Browser> {
   const args = ['--js-flags=--no-enable-lazy-source-positions'];
