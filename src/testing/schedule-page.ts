@@ -54,7 +54,12 @@ export async function openSchedule(
   const [store, search] = [TestBed.inject(ScheduleStore), TestBed.inject(ScheduleSearch)];
   const look = async (changes: Partial<FlightSearchRequest>) => {
     const request = { ...emptySearch(), ...toBali, ...changes };
-    pageState.replace(SCHEDULE_HANDOVER, scheduleHandover(request, { bundlingCode, bundlingList }));
+    const handover = scheduleHandover(request);
+    pageState.replace(SCHEDULE_HANDOVER, {
+      ...handover,
+      bundlingList,
+      bundlingCode: bundlingCode ?? handover.bundlingCode,
+    });
     store.enter();
     await vi.waitFor(() => expect(search.isLoading()).toBe(false));
   };

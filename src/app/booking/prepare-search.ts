@@ -7,9 +7,6 @@ import { getEnabledBundles } from '../travel/fares/flight-bundling-utils';
 import type { FlightSearchRequest } from '../travel/search/flight-search-request';
 import type { ScheduleHandover } from '../travel/search/search-handover';
 
-/** What the search form knows of the fare bundles. */
-export type BundleOffer = Partial<Pick<ScheduleHandover, 'bundlingList' | 'bundlingCode'>>;
-
 /** What the traveller hears when it fails. Of a session that is over, the request chain has spoken already. */
 export const searchFailure: FailureManner = { silent: [401], text: () => 'search.failed' };
 
@@ -19,21 +16,17 @@ export class SearchPreparation {
   readonly #booking = inject(BookingService);
 
   /**
-   * Asks what the fare bundles cost on each direction, and makes the hand-over that opens a schedule page:
-   * put it into the page state's `storage` and go there.
+   * Asks what the fare bundles cost on each direction, and makes the hand-over that opens a schedule page: leave it as
+   * `SCHEDULE_HANDOVER`, and go there.
    */
-  prepareSearch(search: FlightSearchRequest, bundles: BundleOffer = {}): Observable<ScheduleHandover> {
+  prepareSearch(search: FlightSearchRequest): Observable<ScheduleHandover> {
     return this.#booking
       .getSessionBooking()
-      .pipe(switchMap(({ sessionId }) => this.prepareInSession(sessionId, search, bundles)));
+      .pipe(switchMap(({ sessionId }) => this.prepareInSession(sessionId, search)));
   }
 
   /** The same for a caller that has opened the booking session itself. */
-  prepareInSession(
-    sessionId: string,
-    search: FlightSearchRequest,
-    bundles: BundleOffer = {},
-  ): Observable<ScheduleHandover> {
+  prepareInSession(sessionId: string, search: FlightSearchRequest): Observable<ScheduleHandover> {
     return forkJoin(
       eachWay(search).map((direction) =>
         this.#booking.GetAvailabilityWithSsr({
@@ -48,22 +41,22 @@ export class SearchPreparation {
         const [there = [], back = []] = answers.map(
           (answer) => answer.tripAvailabilityWithSSRResponse.ssrPriceList,
         );
-        return { ...scheduleHandover(search, bundles), ssrList: [there, back] };
+        return { ...scheduleHandover(search), ssrList: [there, back] };
       }),
     );
   }
 }
 
 /** A hand-over without bundle prices, as a search by budget leaves it. */
-export function scheduleHandover(search: FlightSearchRequest, bundles: BundleOffer = {}): ScheduleHandover {
+export function scheduleHandover(search: FlightSearchRequest): ScheduleHandover {
   return {
     // Whoever went from a round trip to one way has left a return behind, and passports would have to outlast it.
     requestBooking: search.Trip === 'OneWay' ? { ...search, ReturnDate: search.Date } : search,
     scheduleBooking: { schedules: [] },
     isCanChangeDate: true,
     ssrList: [[], []],
-    bundlingList: bundles.bundlingList ?? [],
-    bundlingCode: bundles.bundlingCode || firstPackage(search),
+    bundlingList: [],
+    bundlingCode: firstPackage(search),
   };
 }
 

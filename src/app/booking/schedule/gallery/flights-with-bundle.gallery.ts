@@ -17,5 +17,5 @@ export async function prepare(): Promise<void> {
     sampleSearch(),
     firstValueFrom(inject(BundlingService).getBundlingList()),
   ]);
-  pageState.replace(SCHEDULE_HANDOVER, scheduleHandover(search, { bundlingList, bundlingCode: 'BPX' }));
+  pageState.replace(SCHEDULE_HANDOVER, { ...scheduleHandover(search), bundlingList, bundlingCode: 'BPX' });
 }
