@@ -5,6 +5,8 @@ import { basename, join } from 'node:path';
 import { rolldown } from 'rolldown';
 import { readConfig } from '../config/read.ts';
 
+const app = 'dist/app';
+
 /**
  * The pages that links from outside open, on devices that have fetched nothing yet, and the modules that such a
  * visit asks for one after the other. The bundler makes dozens of small files of them, because so many other
@@ -33,7 +35,7 @@ interface WorkerManifest {
 }
 
 /** A build tells by its statistics that it isn't packed yet. */
-export async function pack(app = 'dist/app'): Promise<void> {
+export async function pack(): Promise<void> {
   const report = join(app, 'browser-stats.json');
   if (!existsSync(report)) return;
   const { outputs } = JSON.parse(readFileSync(report, 'utf8')) as Stats;

@@ -127,13 +127,14 @@ export class Reservations {
     this.#books.set(booking.code, structuredClone(booking));
   }
 
-  /** Takes money for a made booking: the whole balance, or a part of it. */
-  pay(code: string, method: string, amount = balanceOf(this.find(code))): void {
-    this.#checkDeadline(this.find(code));
-    const settles = amount >= balanceOf(this.find(code));
+  /** Takes the money for a made booking: all that is due. */
+  pay(code: string, method: string): void {
+    const made = this.find(code);
+    this.#checkDeadline(made);
+    const amount = balanceOf(made);
     this.amend(code, (booking) => {
       booking.payments.push({ at: this.now(), amount, method });
-      if (settles) booking.wasPaid = true;
+      booking.wasPaid = true;
     });
   }
 
