@@ -25,7 +25,7 @@ export interface SearchEntryState {
   triggerCovidPopUp?: boolean;
 }
 
-/** A teaser that the traveller tapped. */
+/** A fare teaser that the traveller tapped. No page shows any at present. */
 export interface BestFareRoute {
   fromCode?: string;
   fromCity?: string;
