@@ -1,8 +1,8 @@
+import { dayFromNow } from '../core/dates/calendar';
 import type { AvailableSsr, SsrSellSegment } from 'contract/addons';
 import type { AddPassengerRequest, PassengerInfo, PaxContact } from 'contract/passengers';
 import type { BookedPassenger, Booking } from 'contract/reservation';
 import type { PricedType } from 'contract/wire';
-import { dateAddDay, dateTostring, getNowDate } from '../core/dates/calendar';
 import { type AddOnSegment, oneOf } from '../travel/add-ons/add-on-segment';
 import { buildSsr } from '../travel/add-ons/build-segments';
 import type { RapidTestLookupHandover } from './rapid-lookup';
@@ -90,7 +90,7 @@ export function contactAndPax(
 function passengerInfo(passenger: BookedPassenger, DepStation: string): PassengerInfo {
   const { names, passengerInfo: info, passengerAddresses } = passenger;
   const document = passenger.passengerTravelDocuments.at(0);
-  const standInDate = dateTostring(dateAddDay(getNowDate(), standInPassportDays));
+  const standInDate = dayFromNow(standInPassportDays);
   return {
     Dob: passenger.passengerTypeInfo.dob,
     FirstName: names[0]!.firstName,

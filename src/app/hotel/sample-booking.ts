@@ -3,8 +3,7 @@ import type { HotelContactPerson } from 'contract/hotel';
 import { firstValueFrom } from 'rxjs';
 import { BookingService } from '../api/booking.service';
 import { HotelService } from '../api/hotel.service';
-import { dateAddDay, dateTostring } from '../core/dates/calendar';
-import { clock } from '../core/dates/clock';
+import { dayFromNow } from '../core/dates/calendar';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { HOTEL_SEARCHED, type HotelBookingState, newHotelBooking, withOrder } from './booking-state';
 import { travellerOf } from './contact/guests';
@@ -32,9 +31,8 @@ export class SampleHotelBooking {
   async choose(): Promise<HotelBookingState> {
     await firstValueFrom(this.#sessions.getSessionBooking());
     const { sessionId: HotelToken } = await firstValueFrom(this.#hotels.hotelGetSession());
-    const day = (ahead: number) => dateTostring(dateAddDay(clock.now(), ahead));
-    const stay = { Adult: 2, Night: 2, Room: 1, StartDate: day(30), HotelToken };
-    const search = { ...stay, ReturnDate: day(32), City: 'BALI', CityDesc: 'DENPASAR', Page: 1 };
+    const stay = { Adult: 2, Night: 2, Room: 1, StartDate: dayFromNow(30), HotelToken };
+    const search = { ...stay, ReturnDate: dayFromNow(32), City: 'BALI', CityDesc: 'DENPASAR', Page: 1 };
     const found = await firstValueFrom(this.#hotels.getHotelAvailability(search));
     const HotelChoosen = found.data.find(({ soldOut }) => !soldOut)!;
     const rooms = this.#hotels.getRoomInfo({ ...stay, HotelId: HotelChoosen.id, Lang: 'en' });

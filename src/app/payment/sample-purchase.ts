@@ -2,8 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
 import { BookingService } from '../api/booking.service';
-import { dateAddDay, dateTostring } from '../core/dates/calendar';
-import { clock } from '../core/dates/clock';
+import { dayFromNow } from '../core/dates/calendar';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { HOTEL_PAYMENT, type HotelPayment } from '../travel/payment/hotel-payment';
@@ -51,7 +50,6 @@ export class SamplePurchase {
   /** Two nights on Bali, ordered and not yet checked out. */
   async hotel(keys: Partial<HotelPayment> = {}): Promise<HotelPayment> {
     await this.#newSession();
-    const day = (ahead: number) => dateTostring(dateAddDay(clock.now(), ahead));
     const PaxContact = {
       Title: 'MRS',
       FirstName: 'Sari',
@@ -68,8 +66,8 @@ export class SamplePurchase {
       RequestBookingHotel: {
         CityDesc: 'Kuta, Bali',
         City: 'Kuta',
-        StartDate: day(60),
-        ReturnDate: day(62),
+        StartDate: dayFromNow(60),
+        ReturnDate: dayFromNow(62),
         Room: 1,
         Adult: 2,
       },

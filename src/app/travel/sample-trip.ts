@@ -6,8 +6,7 @@ import { BookingFromRecordLocatorService } from '../api/booking-from-record-loca
 import { BookingService } from '../api/booking.service';
 import { CommitService } from '../api/commit.service';
 import { type CabinCode, TypeCabin } from '../core/constants/type-cabin';
-import { dateAddDay, dateTostring } from '../core/dates/calendar';
-import { clock } from '../core/dates/clock';
+import { dayFromNow } from '../core/dates/calendar';
 import { CredentialsService } from '../core/session/credentials.service';
 import { getSimpleBundling } from './fares/fare-packages';
 import { fareKey, regularPackage } from './fares/fares';
@@ -53,8 +52,8 @@ export class SampleTrip {
     const { requestBooking, schedules } = await this.#search({
       Departure: from,
       Arival: to,
-      Date: day(60),
-      ...(flights.length > 1 ? { ReturnDate: day(67) } : { Trip: 'OneWay' }),
+      Date: dayFromNow(60),
+      ...(flights.length > 1 ? { ReturnDate: dayFromNow(67) } : { Trip: 'OneWay' }),
     });
     const selectedFlight = flights.map((flightType, index) => choose(schedules[index]!, flightType));
     const journeys = selectedFlight.map(({ journey }) => journey);
@@ -74,7 +73,11 @@ export class SampleTrip {
     RequestType = 'Swivo',
   }: SampleFlight = {}): Promise<SeatSegment> {
     const Arival = planeType === 'ATR' ? 'TKG' : 'DPS';
-    const { requestBooking, schedules } = await this.#search({ Arival, Date: day(14), Trip: 'OneWay' });
+    const { requestBooking, schedules } = await this.#search({
+      Arival,
+      Date: dayFromNow(14),
+      Trip: 'OneWay',
+    });
     const [offer] = schedules[0]!.journeys.flatMap((journey) => {
       const [{ fares, legs }, ...more] = journey.segments;
       const fare = fares.find(
@@ -182,10 +185,6 @@ export class SampleTrip {
       }),
     );
   }
-}
-
-function day(ahead: number): string {
-  return dateTostring(dateAddDay(clock.now(), ahead));
 }
 
 function choose(flightJourney: AvailabilitySchedule, flightType: string): ChosenFlight {

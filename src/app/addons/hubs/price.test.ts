@@ -5,7 +5,7 @@ import { newAirline, useAirline } from '../../../testing/airline';
 import { now } from '../../../testing/hub';
 import { handedOver, openSchedule } from '../../../testing/schedule-page';
 import { guestRoad, memberRoad } from '../../booking/road';
-import { dateAddDay, dateTostring } from '../../core/dates/calendar';
+import { dayFromNow } from '../../core/dates/calendar';
 import { clock } from '../../core/dates/clock';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { HUB } from './engine/hub';
@@ -35,8 +35,7 @@ async function buy(code: string, isConnection: boolean, wished: Wishes): Promise
   const { road, hub } = roads[who];
   TestBed.configureTestingModule({ providers: [{ provide: HUB, useValue: hub }, HubStore] });
   const [Departure, Arival = ''] = route.split('-');
-  const day = (ahead: number) => dateTostring(dateAddDay(clock.now(), ahead));
-  const trip = { Departure, Arival, Date: day(days), ReturnDate: day(days + 4), ...party };
+  const trip = { Departure, Arival, Date: dayFromNow(days), ReturnDate: dayFromNow(days + 4), ...party };
   const Trip = journeys.length > 1 ? 'RoundTrip' : 'OneWay';
   const { store, pageState } = await openSchedule(road, { ...trip, Trip }, code);
 

@@ -9,6 +9,7 @@ import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' wit
 import refreshCircleOutline from 'ionicons/svg/refresh-circle-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
+import { injectLeave } from '../../core/routing/leave';
 import type { Account } from '../../core/session/authentication.service';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { FieldDirective } from '../../shared/forms/field.directive';
@@ -41,6 +42,7 @@ export class LoginComponent {
   readonly #navigation = inject(NavController);
   readonly #config = inject(APP_CONFIG);
 
+  protected readonly home = injectLeave(RoutePaths.HOME_PUBLIC_PATH);
   protected readonly loginForm = form(
     signal<Account>({
       username: this.#config.production ? '' : this.#config.loginTestUser,
@@ -56,10 +58,6 @@ export class LoginComponent {
 
   constructor() {
     addIcons({ chevronForwardOutline, refreshCircleOutline });
-  }
-
-  protected home(): void {
-    void this.#navigation.navigateBack(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true });
   }
 
   protected register(): void {

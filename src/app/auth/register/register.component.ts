@@ -3,12 +3,12 @@ import { form, FormField, submit } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { dateTostring } from '../../core/dates/calendar';
 import { injectSheets } from '../../core/overlays/sheets';
 import { injectInnerPage } from '../../core/routing/inner-page';
+import { injectLeave } from '../../core/routing/leave';
 import type { Country } from '../../shared/countries/country-list';
 import { SimpleWizard } from '../../shared/wizard/simple-wizard.component';
 import { WizardStep } from '../../shared/wizard/wizard-step.component';
@@ -41,7 +41,6 @@ import { blankRegistration, registrationRules } from './registration';
 })
 export class RegisterComponent {
   readonly #sheets = injectSheets();
-  readonly #navigation = inject(NavController);
 
   /** "Back" leads from it to the first: it would take along all that has been entered. */
   readonly #secondStep = injectInnerPage(
@@ -51,6 +50,7 @@ export class RegisterComponent {
   private readonly wizard = viewChild.required(SimpleWizard);
 
   protected readonly store = inject(RegisterStore);
+  protected readonly home = injectLeave(RoutePaths.HOME_PUBLIC_PATH);
   protected readonly registerForm = form(signal(blankRegistration), registrationRules);
   protected readonly step = signal(1);
 
@@ -79,10 +79,6 @@ export class RegisterComponent {
     this.step.set(step);
     if (step === 1) this.#secondStep.end();
     else void this.#secondStep.open();
-  }
-
-  protected home(): void {
-    void this.#navigation.navigateBack(RoutePaths.HOME_PUBLIC_PATH, { replaceUrl: true });
   }
 
   // The sheets bring a lot of the control kit with them, which the page itself does without.

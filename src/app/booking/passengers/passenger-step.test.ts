@@ -8,7 +8,7 @@ import { provideAnyPage } from '../../../testing/visitor';
 import { AddOnService } from '../../api/add-on.service';
 import { CommitService } from '../../api/commit.service';
 import { ReferenceLists } from '../../api/reference-lists.service';
-import { dateAddDay, dateTostring } from '../../core/dates/calendar';
+import { dayFromNow } from '../../core/dates/calendar';
 import { clock } from '../../core/dates/clock';
 import type { SheetAnswer } from '../../core/overlays/open-sheet';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -154,7 +154,7 @@ it.each([
   answer(confirm, {
     FirstName: 'Adik',
     LastName: 'Besar',
-    Dob: dateTostring(dateAddDay(clock.now(), -1100)),
+    Dob: dayFromNow(-1100),
   });
   await store.editPax(1);
   await submission.next();

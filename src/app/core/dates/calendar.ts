@@ -91,6 +91,11 @@ export function dateAddDay(date: DateInput, days: number): Date {
   return dateAdd(date, days, 'day');
 }
 
+/** "2027-01-12": the day that is so many days from today. */
+export function dayFromNow(days: number): string {
+  return dateTostring(dateAddDay(clock.now(), days));
+}
+
 /** a − b in whole units, cut toward zero. */
 export const hoursCompare = (a: DateInput, b: DateInput) => difference(a, b, 'hour');
 export const minutesCompare = (a: DateInput, b: DateInput) => difference(a, b, 'minute');

@@ -1,7 +1,6 @@
+import { dayFromNow } from '../../core/dates/calendar';
 import type { TripType } from 'contract/wire';
 import type { CabinCode, TypeCabin } from '../../core/constants/type-cabin';
-import { clock } from '../../core/dates/clock';
-import { dateAddDay, dateTostring } from '../../core/dates/calendar';
 
 export type Trip = 'RoundTrip' | 'OneWay';
 
@@ -92,7 +91,6 @@ export type RequestType = 'Swivo' | 'Mileage' | 'TrailMiles' | 'Duo' | 'Hjn' | '
 
 /** A search in which nothing is chosen yet: a round trip tomorrow for one adult. */
 export function emptySearch(): FlightSearchRequest {
-  const daysFromNow = (days: number) => dateTostring(dateAddDay(clock.now(), days));
   return {
     Departure: '',
     DepartDesc: '',
@@ -102,8 +100,8 @@ export function emptySearch(): FlightSearchRequest {
     Child: 0,
     Infant: 0,
     Elderly: 0,
-    Date: daysFromNow(1),
-    ReturnDate: daysFromNow(2),
+    Date: dayFromNow(1),
+    ReturnDate: dayFromNow(2),
     Trip: 'RoundTrip',
     DisplayCurrencyCode: 'IDR',
     IsFlightPlus: false,

@@ -1,3 +1,4 @@
+import { dayFromNow } from '../../../core/dates/calendar';
 import type {
   AddPassengerRequest,
   InfantPassengerInfo,
@@ -7,7 +8,6 @@ import type {
 } from 'contract/passengers';
 import type { Booking } from 'contract/reservation';
 import type { PricedType } from 'contract/wire';
-import { dateAddDay, dateTostring, getNowDate } from '../../../core/dates/calendar';
 import type { SelectedJourneyKey } from '../../../travel/flights/flight-selection';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { PassengerEntry } from './passenger-entry';
@@ -84,13 +84,12 @@ function toInfantInfo(entry: PassengerEntry, origin: string): InfantPassengerInf
 }
 
 function details(entry: PassengerEntry, origin: string) {
-  const fromToday = (days: number) => dateTostring(dateAddDay(getNowDate(), days));
   return {
     Nationality: entry.Nationality,
     PassportBirthCountry: entry.DocIssue,
-    PassportExpDate: entry.DocExp || fromToday(standInPassport.expires),
+    PassportExpDate: entry.DocExp || dayFromNow(standInPassport.expires),
     PassportIssuedByCode: entry.DocIssue,
-    PassportIssuedDate: entry.DocIssuedDate || fromToday(standInPassport.issued),
+    PassportIssuedDate: entry.DocIssuedDate || dayFromNow(standInPassport.issued),
     PassportNationality: entry.DocIssue,
     ResidentCountry: entry.DocIssue,
     ...corporatePaxInfo,

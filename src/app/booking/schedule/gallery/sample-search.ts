@@ -1,11 +1,8 @@
 import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { BookingService } from '../../../api/booking.service';
-import { dateAddDay, dateTostring } from '../../../core/dates/calendar';
-import { clock } from '../../../core/dates/clock';
+import { dayFromNow } from '../../../core/dates/calendar';
 import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
-
-const inDays = (days: number) => dateTostring(dateAddDay(clock.now(), days));
 
 /** From Jakarta to Bali next week, in a booking session of its own. */
 export async function sampleSearch(changes: Partial<FlightSearchRequest> = {}): Promise<FlightSearchRequest> {
@@ -16,8 +13,8 @@ export async function sampleSearch(changes: Partial<FlightSearchRequest> = {}): 
     DepartDesc: 'Jakarta',
     Arival: 'DPS',
     ArrDesc: 'Denpasar',
-    Date: inDays(7),
-    ReturnDate: inDays(10),
+    Date: dayFromNow(7),
+    ReturnDate: dayFromNow(10),
     Class: 'Regular Economy',
     Signature: sessionId,
     ...changes,
