@@ -5,7 +5,7 @@ import { said } from './words.ts';
 
 export const itinerary = (page: Page) => page.locator('app-public-itinerary');
 
-/** Each time that a booking is loaded on which nothing is due, the app asks to be rated. */
+/** Each time that a paid booking is loaded, the app asks to be rated. */
 export async function declineRating(page: Page): Promise<void> {
   const sheet = page.locator('app-rating-app-modal');
   const due = page

@@ -64,7 +64,7 @@ it.each<[string, string, Flight[][], PageTypeEnum[], number?]>([
   ['free of charge and abroad', '08:00', [[gift, international]], [abroad, free]],
   ['free of charge on the way back', '08:00', [[{}], [gift]], []],
   ['unpaid, whatever else', '09:59', [[gift, international]], [unpaid], 1],
-  ['overpaid', '08:00', [[{}]], [unpaid], -1],
+  ['overpaid, after a change to a cheaper seat', '08:00', [[{}]], [], -1],
 ])('The start page: %s', (_, now, journeys, refusals, balanceDue = 0) => {
   const booking = {
     bookingInfo: {},

@@ -1,7 +1,7 @@
 import type { BookedJourney, Booking } from 'contract/reservation';
 import { PageTypeEnum } from '../../core/constants/enums';
 import { isUnderWay } from '../../travel/bookings/booked-flights';
-import { hasLapsed } from '../../travel/bookings/made-booking';
+import { hasLapsed, isPaid } from '../../travel/bookings/made-booking';
 import { hasLeft, isPastCutOff } from '../check-in-window';
 
 // Check-in knows two journeys: a booking's first, and its way back.
@@ -28,9 +28,9 @@ function isFOCcheckin([there]: BookedJourney[]): boolean {
   return !!there?.segments.some(({ actionStatusCode }) => actionStatusCode === 'HL');
 }
 
-/** What to say of a booking with an amount due, if it has one. One that wasn't paid in time can't be paid any more. */
+/** What to say of a booking that isn't paid. One that wasn't paid in time can't be paid any more. */
 export function unpaidNoticeOf(booking: Booking, payable: PageTypeEnum): PageTypeEnum | undefined {
-  if (booking.bookingSum.balanceDue === 0) return undefined;
+  if (isPaid(booking)) return undefined;
   return hasLapsed(booking) ? PageTypeEnum.LAPSED : payable;
 }
 

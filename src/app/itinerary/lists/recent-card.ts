@@ -25,7 +25,7 @@ export function cardOf(entry: RecentPurchase, isNew: boolean): TripCard {
     travellers: entry.jmlPax ?? parseInt(entry.description, 10),
     departures: departures.filter((time): time is string => !!time),
     balanceDue,
-    awaitsPayment: balanceDue !== 0,
+    awaitsPayment: balanceDue === undefined || balanceDue > 0,
     payBy,
   };
 }

@@ -50,9 +50,10 @@ it.each([
 
 it('counts down to the end of a hold in UTC, and only where something is due', () => {
   const held = row('A', { balanceDue: 500_000, holdDateTime: '2022-01-05T10:00:00' });
-  const [due, paid] = activityCards([held, row('B')]).map(({ trip }) => trip);
+  const overpaid = row('C', { balanceDue: -74_000 });
+  const [due, ...paid] = activityCards([held, row('B'), overpaid]).map(({ trip }) => trip);
   expect(due).toMatchObject({ awaitsPayment: true, payBy: '2022-01-05T10:00:00Z', stations: ['CGK', 'DPS'] });
-  expect(paid!.awaitsPayment).toBe(false);
+  expect(paid.map(({ awaitsPayment }) => awaitsPayment)).toEqual([false, false]);
 });
 
 it('stores a return trip under its way there, from its first day to that of its last flight', () => {

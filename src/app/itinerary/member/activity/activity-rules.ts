@@ -23,7 +23,7 @@ export function activityCards(rows: readonly UpcomingFlightEntry[]): ActivityCar
       travellers: row.jmlPax,
       departures: back ? [row.std, back.std] : [row.std],
       balanceDue,
-      awaitsPayment: balanceDue !== 0,
+      awaitsPayment: balanceDue > 0,
       payBy: deadlineOf(row),
     };
     return [{ recordLocator, trip }];

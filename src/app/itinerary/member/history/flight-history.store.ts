@@ -5,6 +5,7 @@ import { Logger } from '../../../core/log/logger';
 import { Visit } from '../../../core/visit';
 import { type AddedBooking, addedBooking } from '../../../travel/bookings/added-booking';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
+import { isPaid } from '../../../travel/bookings/made-booking';
 import { memberPurchases } from '../../../travel/bookings/recent-purchases';
 import { historyCard } from './history-card';
 
@@ -62,7 +63,7 @@ export class FlightHistoryStore {
   }
 
   #offer(entry: AddedBooking | undefined): void {
-    if (entry?.balanceDue !== 0) return;
+    if (!entry || !isPaid(entry.requestBooking.booking)) return;
     if (this.#paid().some(({ recordLocator }) => recordLocator === entry.recordLocator)) return;
     this.#paid.update((paid) => [...paid, entry]);
   }
