@@ -7,6 +7,7 @@ import { handedOver, openSchedule } from '../../../testing/schedule-page';
 import { guestRoad, memberRoad } from '../../booking/road';
 import { dayFromNow } from '../../core/dates/calendar';
 import { clock } from '../../core/dates/clock';
+import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { HUB } from './engine/hub';
 import { HubStore } from './engine/hub.store';
@@ -30,7 +31,7 @@ async function buy(code: string, isConnection: boolean, wished: Wishes): Promise
   TestBed.resetTestingModule();
   localStorage.clear();
   sessionStorage.clear();
-  newAirline({ now });
+  const { world } = newAirline({ now });
   const { who, route, days, party, journeys } = wished;
   const { road, hub } = roads[who];
   TestBed.configureTestingModule({ providers: [{ provide: HUB, useValue: hub }, HubStore] });
@@ -53,6 +54,8 @@ async function buy(code: string, isConnection: boolean, wished: Wishes): Promise
     await vi.advanceTimersByTimeAsync(500);
   }
   await handedOver();
+  const { Signature } = pageState.read(FLIGHT_SELECTION)!.requestBooking;
+  for (const { name } of world.reservations.current(Signature).travellers) name.firstName = 'Sari';
 
   const total = shown * (party.Adult + party.Elderly);
   const extras = TestBed.inject(HubStore);

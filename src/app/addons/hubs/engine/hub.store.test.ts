@@ -82,6 +82,14 @@ describe('the entry', () => {
     expect(store.trip()!.requestBooking).toBe(handover.requestBooking);
   });
 
+  it('leaves when later flights have taken the place of its booking', async () => {
+    const { store, handover, router } = await prepareHub(guestHub);
+    for (const { name } of airline().world.reservations.current(handover.requestBooking.Signature).travellers)
+      Object.assign(name, { title: '', firstName: '', lastName: '' });
+    await store.enter();
+    expect([router.url, store.trip()]).toEqual(['/public/bookcustomer', undefined]);
+  });
+
   it('goes on in a new page with the choices and the sale of the old one', async () => {
     const { store, choose, seat, booking } = await openHub(guestHub);
     const newPage = async () => {

@@ -110,6 +110,9 @@ export class HubStore {
     if (entry !== this.#entries) return;
     if (failure) this.#handleError(failure);
     if (!answers) return this.#stage.set('failed');
+    // Flights that were chosen since have taken the booking's place, and nobody is named for them yet.
+    const { passengers } = answers.booking.bookingInfo.booking;
+    if (!passengers.some(({ names: [name] }) => name?.firstName || name?.lastName)) return this.back();
 
     earlier?.reread(answers);
     const visit = (this.#visit = earlier ?? new HubVisit(this.#hub, handover, answers));
