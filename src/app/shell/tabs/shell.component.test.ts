@@ -104,6 +104,7 @@ describe('The tab shell', () => {
   it.each([
     { url: '/public/bookcustomer?TypePage=1', current: 'tabs.title.home', hidden: false },
     { url: '/public/flight-credit', current: 'tabs.title.activity', hidden: false },
+    { url: '/public/flight', current: 'tabs.title.activity', hidden: false },
     { url: '/public/book/payment', current: undefined, hidden: true },
     { url: '/public/x/managePaymentDetail?a=/b', current: undefined, hidden: true },
     { url: '/public/x/managepaymentdetail', current: undefined, hidden: false },

@@ -62,8 +62,8 @@ export class ShellComponent implements AfterViewInit {
   protected readonly current = computed(() => {
     if (this.showMore()) return 'more';
     const tab = this.service.selectedTab();
-    // The flight credit has no button: it belongs to the bookings.
-    if (tab === 'flight-credit') return 'activity';
+    // These have no button: they belong to the bookings.
+    if (['flight', 'flight-credit'].includes(tab)) return 'activity';
     return (Object.keys(this.tabs) as (keyof Tabs)[]).find((name) => this.tabs[name] === tab);
   });
 
