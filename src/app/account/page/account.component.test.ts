@@ -47,6 +47,11 @@ it('shows a second member nothing of the first, also on a page that is still the
   expect(page.all('.member img')[0]!.getAttribute('src')).toContain('newbie');
 });
 
+it('promises no next tier to who has the highest', async () => {
+  const page = await open('andi@skyvale.test');
+  expect(page.read('h2, .progress')).toEqual(['Andi Pratama']);
+});
+
 it("shows what the device remembers when the airline doesn't answer, and asks to activate the card", async () => {
   const toasts = watchToasts();
   const page = await open('ratna@skyvale.test', { fails: true });
