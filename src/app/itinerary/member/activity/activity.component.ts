@@ -5,6 +5,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { EmptyStateComponent } from '../../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
 import { AddTripButtonComponent } from '../../add-trip/add-trip-button.component';
 import { RecentBuyComponent } from '../../lists/recent-buy.component';
@@ -20,6 +21,7 @@ import { ActivityStore } from './activity.store';
   selector: 'app-activity',
   imports: [
     AddTripButtonComponent,
+    EmptyStateComponent,
     IonContent,
     IonRefresher,
     IonRefresherContent,

@@ -1,11 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { useAirline, watchRequests } from '../../../../testing/airline';
 import { memberWithTrips } from '../../../../testing/member-trips';
+import { signIn } from '../../../../testing/payment-step';
+import { show } from '../../../../testing/show';
 import { watchToasts } from '../../../../testing/toasts';
+import { startSession } from '../../../../testing/visitor';
+import { wordsOf } from '../../../../testing/words';
 import { somethingBad } from '../../../core/overlays/messages';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { memberPurchases, type RecentPurchase } from '../../../travel/bookings/recent-purchases';
+import { ActivityComponent } from './activity.component';
 import { ActivityStore } from './activity.store';
 
 const airline = useAirline();
@@ -103,4 +108,11 @@ it.each([
 
   expect(said()).toEqual(says ? [says] : []);
   expect(stored()).toEqual(name === 'known' ? [paid.recordLocator] : []);
+});
+
+it('says so when a member has no trips yet', async () => {
+  await signIn('guest');
+  await startSession('yusuf@skyvale.test');
+  const { element } = await show(ActivityComponent);
+  await vi.waitFor(() => expect(wordsOf(element)).toContain('No Trip Found'));
 });
