@@ -25,13 +25,12 @@ export class InboxStore {
   readonly #isMsgLoading = signal(true);
   readonly #areTripsLoading = signal(true);
   readonly #hasFailed = signal(false);
-  readonly #messages = signal<readonly ListedMessage[] | undefined>(undefined);
+  readonly #messages = signal<readonly ListedMessage[]>([]);
 
   readonly isNotificationAllowed = storedText(StorageKeys.notificationState).get() !== 'denied';
   readonly isLoading = computed(() => this.#isMsgLoading() || this.#areTripsLoading());
   /** Whether nothing is known of the airline's messages. */
   readonly hasFailed = this.#hasFailed.asReadonly();
-  /** Undefined when the airline sent none. Empty when all have run out. */
   readonly inboxMessages = this.#messages.asReadonly();
 
   /** `refreshRecentBuy` is called once the device's list is as fresh as it gets. */
@@ -59,9 +58,7 @@ export class InboxStore {
         this.#visit.whileItLasts(),
       )
       .subscribe((messages) => {
-        this.#messages.set(
-          messages.length > 0 ? fetchInboxData(messages, readMessages.all, clock.now()) : undefined,
-        );
+        this.#messages.set(fetchInboxData(messages, readMessages.all, clock.now()));
         this.#isMsgLoading.set(false);
       });
   }
