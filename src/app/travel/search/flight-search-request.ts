@@ -1,6 +1,6 @@
-import { dayFromNow } from '../../core/dates/calendar';
 import type { TripType } from 'contract/wire';
 import type { CabinCode, TypeCabin } from '../../core/constants/type-cabin';
+import { dayFromNow } from '../../core/dates/calendar';
 
 export type Trip = 'RoundTrip' | 'OneWay';
 
