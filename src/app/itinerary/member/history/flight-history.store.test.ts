@@ -6,17 +6,12 @@ import { FlightHistoryStore } from './flight-history.store';
 
 const airline = useAirline();
 
-async function open() {
-  const store = TestBed.runInInjectionContext(() => new FlightHistoryStore());
-  store.getHistoriesFlight();
-  await vi.waitUntil(() => !store.isLoading());
-  return store;
-}
-
 async function historyOf(...codes: string[]) {
   const list = JSON.stringify(codes.map((recordLocator) => ({ recordLocator })));
   localStorage.setItem(StorageKeys.recent_buy_data_member, list);
-  const store = await open();
+  const store = TestBed.runInInjectionContext(() => new FlightHistoryStore());
+  store.getHistoriesFlight();
+  await vi.waitUntil(() => !store.isLoading());
   expect(localStorage.getItem(StorageKeys.recent_buy_data_member)).toBe(list);
   return store;
 }
@@ -50,11 +45,4 @@ it.each([
   const store = await historyOf(paid.recordLocator, flown.recordLocator);
   expect(store.cards().map(({ trip }) => trip.code)).toEqual([flown.recordLocator]);
   expect(store.isIncomplete()).toBe(isIncomplete);
-});
-
-it('asks for the trips of a member who has never opened them on this device', async () => {
-  const { history } = await memberWithTrips();
-  airline().faults.add({ path: 'GetHistoryFlight', status: 500, times: 1 });
-  expect((await open()).isIncomplete()).toBe(true);
-  expect((await open()).cards()).toHaveLength(history.length);
 });

@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { catchError, EMPTY, map, mergeMap, type Observable, of, tap } from 'rxjs';
+import { catchError, EMPTY, from, map, mergeMap, type Observable } from 'rxjs';
 import { isRefusal } from '../../../api/failures';
 import { Logger } from '../../../core/log/logger';
 import { Visit } from '../../../core/visit';
@@ -7,16 +7,14 @@ import { type AddedBooking, addedBooking } from '../../../travel/bookings/added-
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { isPaid } from '../../../travel/bookings/made-booking';
 import { memberPurchases } from '../../../travel/bookings/recent-purchases';
-import { injectMemberFlights } from '../activity/member-flights';
 import { historyCard } from './history-card';
 
 const log = new Logger('FlightHistoryComponent');
 
-/** Those bookings of the device's list that are paid, each looked up afresh. */
+/** Those bookings of the device's list that are paid, each looked up afresh. The list itself stays as it is. */
 @Injectable()
 export class FlightHistoryStore {
   readonly #lookup = inject(BookingLookup);
-  readonly #memberFlights = injectMemberFlights();
   readonly #reading = new Visit();
 
   /** In the order of the answers. */
@@ -35,31 +33,18 @@ export class FlightHistoryStore {
   );
 
   getHistoriesFlight(): void {
+    const codes = memberPurchases.all.map(({ recordLocator }) => recordLocator);
+    this.#newest.set(codes.at(-1));
     this.#paid.set([]);
     this.isLoading.set(true);
     this.isIncomplete.set(false);
     this.#reading.begin();
-    this.#codes()
+    from(codes)
       .pipe(
-        mergeMap((codes) => codes),
         mergeMap((code) => this.#getBookingPnr(code)),
         this.#reading.whileItLasts(),
       )
       .subscribe({ next: (entry) => this.#offer(entry), complete: () => this.isLoading.set(false) });
-  }
-
-  /** An empty list may only mean that nobody has asked for the member's trips on this device yet. */
-  #codes(): Observable<string[]> {
-    const filled = memberPurchases.all.length ? of(undefined) : this.#memberFlights();
-    return filled.pipe(
-      map(() => memberPurchases.all.map(({ recordLocator }) => recordLocator)),
-      tap((codes) => this.#newest.set(codes.at(-1))),
-      catchError((error: unknown) => {
-        log.error(error);
-        this.isIncomplete.set(true);
-        return EMPTY;
-      }),
-    );
   }
 
   #getBookingPnr(code: string): Observable<AddedBooking | undefined> {
