@@ -64,9 +64,8 @@ test('a hold that lapses under the traveller’s eyes takes no money, and says s
   await page.goBack();
   await expect(method(page, 'Credit Card')).toBeFocused();
   await page.goBack();
-  await arriveAtItinerary(page);
-  await expect(payment(page)).toHaveCount(0);
   await expect(order(page)).toContainText('HOLD CANCELED');
+  await expect(payment(page)).toHaveCount(0);
   await expect(button(order(page), 'Pay Now')).toHaveCount(0);
 });
 
