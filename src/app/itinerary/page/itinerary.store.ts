@@ -60,6 +60,8 @@ export class ItineraryStore {
   /** Ends when the traveller sets out for something else, to which no redirect and no question may follow. */
   #stay = new AbortController();
   #isStillTrue = false;
+  /** The traveller returns from a page that has changed nothing. */
+  isAsLeft = false;
   /**
    * The traveller comes from a payment, and can't have read yet what became of it. "Back" that was meant for the
    * payment would lead past its booking, and the traveller would book again.
@@ -91,9 +93,9 @@ export class ItineraryStore {
   enter(query: ParamMap): void {
     const pnr = query.get('pnr') ?? '';
     const isSameBooking = pnr === this.pnr;
-    const isAsLeft = this.#isStillTrue && isSameBooking;
+    this.isAsLeft = this.#isStillTrue && isSameBooking;
     this.#isStillTrue = false;
-    if (isAsLeft) return;
+    if (this.isAsLeft) return;
 
     this.pnr = pnr;
     this.lastname = query.get('lastname') ?? '';

@@ -92,6 +92,6 @@ export class PublicItineraryComponent {
 
   /** What became of a change or a payment stands at the top, and who comes from it has left from further down. */
   ionViewWillEnter(): void {
-    if (this.store.isLoading()) void this.content().scrollToTop();
+    if (!this.store.isAsLeft) void this.content().scrollToTop();
   }
 }
