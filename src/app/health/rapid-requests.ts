@@ -1,8 +1,8 @@
-import { dayFromNow } from '../core/dates/calendar';
 import type { AvailableSsr, SsrSellSegment } from 'contract/addons';
 import type { AddPassengerRequest, PassengerInfo, PaxContact } from 'contract/passengers';
 import type { BookedPassenger, Booking } from 'contract/reservation';
 import type { PricedType } from 'contract/wire';
+import { dayFromNow } from '../core/dates/calendar';
 import { type AddOnSegment, oneOf } from '../travel/add-ons/add-on-segment';
 import { buildSsr } from '../travel/add-ons/build-segments';
 import type { RapidTestLookupHandover } from './rapid-lookup';

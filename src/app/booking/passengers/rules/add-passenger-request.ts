@@ -1,4 +1,3 @@
-import { dayFromNow } from '../../../core/dates/calendar';
 import type {
   AddPassengerRequest,
   InfantPassengerInfo,
@@ -8,6 +7,7 @@ import type {
 } from 'contract/passengers';
 import type { Booking } from 'contract/reservation';
 import type { PricedType } from 'contract/wire';
+import { dayFromNow } from '../../../core/dates/calendar';
 import type { SelectedJourneyKey } from '../../../travel/flights/flight-selection';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { PassengerEntry } from './passenger-entry';
