@@ -1,8 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { BookingService } from '../app/api/booking.service';
-import { dateAddDay, dateTostring } from '../app/core/dates/calendar';
-import { clock } from '../app/core/dates/clock';
+import { dayFromNow } from '../app/core/dates/calendar';
 import { fareKey, regularPackage } from '../app/travel/fares/fares';
 import { sampleSale } from '../app/api/sample-requests';
 import { emptySearch, type PaxCounts } from '../app/travel/search/flight-search-request';
@@ -11,7 +10,7 @@ import { emptySearch, type PaxCounts } from '../app/travel/search/flight-search-
 export async function sellFlight(party: Partial<PaxCounts> = {}) {
   const flights = TestBed.inject(BookingService);
   const { sessionId: Signature } = await firstValueFrom(flights.getSessionBooking());
-  const Date = dateTostring(dateAddDay(clock.now(), 30));
+  const Date = dayFromNow(30);
   const trip = { Departure: 'CGK', Arival: 'DPS', Trip: 'OneWay', Date, ReturnDate: Date } as const;
   const requestBooking = { ...emptySearch(), ...trip, ...party, Signature };
   const [schedule] = (await firstValueFrom(flights.GetAvailabilityWithBundling(requestBooking))).schedules;

@@ -80,7 +80,7 @@ export function notAnAgents(reason = 'payment.obstacle.agency.advice'): Gate {
 }
 
 function isCrestline({ booking }: AddOnTrip): boolean {
-  return isPremium(booking.bookingInfo.booking.journeys[0]!);
+  return booking.bookingInfo.booking.journeys.slice(0, 1).some(isPremium);
 }
 
 /** Whole hours. */
