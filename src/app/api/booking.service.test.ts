@@ -3,6 +3,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import type { BookingCommitRequest } from 'contract/commit';
+import type { SellFlightsRequest } from 'contract/sale';
 import type { AuthCredentials } from '../core/session/auth-credentials';
 import { CredentialsService } from '../core/session/credentials.service';
 import { BookingService } from './booking.service';
@@ -63,17 +64,6 @@ describe('getSessionBooking', () => {
     await session;
     expect(credentials.credentialsb2c?.navitaire_token).toBe('new');
   });
-
-  it('leaves the session of a member alone who signed in meanwhile', async () => {
-    credentials.setCredentialsB2c(person('guest'));
-    const { session, answer } = openSession();
-    credentials.setCredentials(person('sari'));
-    credentials.setCredentialsB2c();
-    answer();
-    await session;
-    expect(credentials.credentials?.navitaire_token).toBe('old');
-    expect(credentials.credentialsb2c).toBeUndefined();
-  });
 });
 
 describe('ClearBooking', () => {
@@ -116,6 +106,18 @@ describe('ClearBooking', () => {
   it('ends without a value when the request is wrong', () => {
     expect(clear(400).seen).toEqual(['end']);
   });
+});
+
+it('sells nothing to whoever signs in while the flights of before are taken back', () => {
+  credentials.setCredentials(person('sari'));
+  const choose = () =>
+    booking.SellFlights({ Signature: 'own' } as SellFlightsRequest).subscribe({ error: () => {} });
+  choose();
+  backend.expectOne('/api/booking/SellFlights').flush({});
+  choose();
+  credentials.setCredentials(person('budi'));
+  backend.expectOne('/api/booking/ClearBookingSession').flush({}, { status: 400, statusText: 'Refused' });
+  backend.verify();
 });
 
 it.each([

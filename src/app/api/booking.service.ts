@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { concat, defer, first, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { concat, defer, EMPTY, first, map, type Observable, of, switchMap, tap } from 'rxjs';
 import type {
   AvailabilityRequest,
   AvailabilityResponse,
@@ -55,13 +55,12 @@ export class BookingService {
   getSessionBooking(): Observable<SessionResponse> {
     return defer(() => {
       const request = ++this.#asked;
-      const asking = this.#credentials.activeCredentials;
       const body: SessionRequest = { Source: this.#source.name };
       return this.#http.post<SessionResponse>('/api/v2.0/booking/GetSessionId', body).pipe(
         tap(({ sessionId }) => {
           if (request < this.#signing) return;
           this.#signing = request;
-          this.#sign(sessionId, asking?.user_id);
+          this.#sign(sessionId);
         }),
       );
     });
@@ -116,7 +115,11 @@ export class BookingService {
       const { Signature } = sale;
       const isFirst = !this.#soldIn.has(Signature);
       this.#soldIn.add(Signature);
-      const opened = this.getSessionBooking().pipe(map(({ sessionId }) => sessionId));
+      const buyer = this.#credentials.credentials?.user_id;
+      // The old session isn't cleared either for whoever has signed in or out meanwhile: they buy nothing.
+      const opened = defer(() =>
+        buyer === this.#credentials.credentials?.user_id ? this.getSessionBooking() : EMPTY,
+      ).pipe(map(({ sessionId }) => sessionId));
       const session = isFirst ? of(Signature) : concat(this.ClearBooking(Signature), opened);
       return session.pipe(
         first(),
@@ -178,11 +181,9 @@ export class BookingService {
       .pipe(map(wholeAvailability));
   }
 
-  #sign(sessionId: string, askedBy: string | undefined): void {
-    const active = this.#credentials.activeCredentials;
-    if (!active) throw new Error('A booking session without anybody who is signed in');
-    // Whoever signed in or out while the airline was answering has another session, which stays as it is.
-    if (!askedBy || askedBy === active.user_id)
-      this.#credentials.updateActive({ navitaire_token: sessionId, is_in_use: true });
+  #sign(sessionId: string): void {
+    if (!this.#credentials.activeCredentials)
+      throw new Error('A booking session without anybody who is signed in');
+    this.#credentials.updateActive({ navitaire_token: sessionId, is_in_use: true });
   }
 }

@@ -54,18 +54,13 @@ export class HotelService {
 
   /** Opens a hotel session, which signs the hotel requests that follow as `HotelToken`. */
   hotelGetSession(): Observable<HotelSessionResponse> {
-    return defer(() => {
-      const asking = this.#credentials.activeCredentials?.user_id;
-      const body: HotelSessionRequest = { Source: this.#source.name };
-      return this.#http.post<HotelSessionResponse>('/api/v2.0/hotel/GetSessionId', body).pipe(
-        tap(({ sessionId }) => {
-          this.#pageState.changeSignatureHotel(sessionId);
-          // Whoever signed in or out while the hotel was answering has another session, which stays as it is.
-          if (asking === this.#credentials.activeCredentials?.user_id)
-            this.#credentials.updateActive({ hotel_token: sessionId });
-        }),
-      );
-    });
+    const body: HotelSessionRequest = { Source: this.#source.name };
+    return this.#http.post<HotelSessionResponse>('/api/v2.0/hotel/GetSessionId', body).pipe(
+      tap(({ sessionId }) => {
+        this.#pageState.changeSignatureHotel(sessionId);
+        this.#credentials.updateActive({ hotel_token: sessionId });
+      }),
+    );
   }
 
   getHotelAvailability(search: HotelSearchRequest): Observable<HotelApiEnvelope<HotelAvailabilityEntry[]>> {

@@ -8,6 +8,7 @@ import {
 } from '@angular/core';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ErrorHandlerInterceptor } from './http/error-handler';
+import { OwnerInterceptor } from './http/owner';
 import {
   BaseUrlInterceptor,
   BearerTokenInterceptor,
@@ -25,6 +26,7 @@ export function provideCore(): EnvironmentProviders {
         BaseUrlInterceptor,
         ErrorHandlerInterceptor,
         RenewalInterceptor,
+        OwnerInterceptor,
         BearerTokenInterceptor,
         OfflineInterceptor,
       ]),

@@ -9,7 +9,10 @@ export const withoutToken = () => new HttpContext().set(WITHOUT_TOKEN, true);
 export const AT_ONCE = new HttpContextToken(() => false);
 export const atOnce = () => new HttpContext().set(AT_ONCE, true);
 
-/** For what is asked in the middle of a renewal: after a refusal it would wait for itself. */
+/**
+ * For what is asked in the middle of a renewal: after a refusal it would wait for itself. The server of a member's company
+ * refuses, and that ends no session with the airline.
+ */
 export const WITHOUT_RENEWAL = new HttpContextToken(() => false);
 export const withoutRenewal = () => new HttpContext().set(WITHOUT_RENEWAL, true);
 

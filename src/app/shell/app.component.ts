@@ -46,7 +46,7 @@ export class AppComponent implements OnDestroy {
     // What this tab still knows of its member must go, and with it the pages that show it.
     const credentials = inject(CredentialsService);
     addEventListener('storage', () => {
-      if (!credentials.isOutdated()) return;
+      if (!credentials.isOutdated()) return credentials.takeRenewal();
       sessionStorage.clear();
       location.reload();
     });

@@ -1,4 +1,5 @@
 import { ErrorHandler, inject, Injectable } from '@angular/core';
+import { EmptyError } from 'rxjs';
 import { Logger } from '../core/log/logger';
 import { notFetched } from '../core/overlays/messages';
 import { Overlays } from '../core/overlays/overlays.service';
@@ -14,6 +15,8 @@ export class TellUnfetched extends ErrorHandler {
   readonly #overlays = inject(Overlays);
 
   override handleError(error: unknown): void {
+    // Who asked has signed in or out since then.
+    if (error instanceof EmptyError) return;
     if (!(error instanceof Error) || !unfetched.test(error.message)) return log.error('Uncaught', error);
     log.error(error);
     // The message itself may be among what can't be fetched.

@@ -83,6 +83,12 @@ describe('LoginStore', () => {
     await signIn('sari@skyvale.test', undefined, { path: '/oauth/v2.0/token', status, body });
     expect(overlays.toast.mock.calls.map(([text]) => text)).toEqual(said);
   });
+
+  it('says that something went wrong when only the company refuses its member', async () => {
+    await signIn('andi@skyvale.test', undefined, { path: 'GetDetilFamilyMemberByEmail', status: 401 });
+    expect(overlays.toast.mock.calls.map(([text]) => text)).toEqual([somethingBad]);
+    expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(true);
+  });
 });
 
 it.each([

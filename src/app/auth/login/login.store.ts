@@ -12,6 +12,7 @@ import { injectUnderCover } from '../../core/overlays/under-cover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
 import { AuthenticationService, type Account } from '../../core/session/authentication.service';
+import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { SignedInEntry } from '../../travel/member-entries';
 import { notActivated, RegisterService } from '../register.service';
@@ -26,6 +27,7 @@ const log = new Logger('Login');
 export class LoginStore {
   readonly #accounts = inject(RegisterService);
   readonly #authentication = inject(AuthenticationService);
+  readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #resendActivation = inject(ResendActivation);
   readonly #analytics = inject(Analytics);
@@ -33,8 +35,7 @@ export class LoginStore {
   readonly #underCover = injectUnderCover();
   readonly #router = inject(Router);
   readonly #route = inject(ActivatedRoute);
-  /** A lost session has been reported already. */
-  readonly #report = injectFailureReport({ silent: [401], text: signInFault });
+  readonly #report = injectFailureReport({ silent: [], text: signInFault });
 
   async signIn(login: Account): Promise<void> {
     const attempt = this.#accounts.ifActivated(login.username, () => this.#authentication.login(login));
@@ -62,7 +63,8 @@ export class LoginStore {
       void this.#resendActivation.offer(username, (outcome) => this.#overlays.failure(outcome));
     if (!(failure instanceof HttpErrorResponse)) return;
     trackFailedSignIn(this.#analytics, failure, username);
-    this.#report(failure);
+    // A lost session has been reported already. Who still has one was refused by their company.
+    if (failure.status !== 401 || this.#credentials.isAuthenticated()) this.#report(failure);
   }
 }
 

@@ -10,7 +10,6 @@ import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectOrderUnderCover } from '../../core/overlays/under-cover';
 import { injectLeave } from '../../core/routing/leave';
-import { CredentialsService } from '../../core/session/credentials.service';
 import { SignOut } from '../../core/session/sign-out.service';
 import { FormDirective } from '../../shared/forms/form.directive';
 import { PasswordFieldComponent } from '../../shared/forms/password-field.component';
@@ -50,7 +49,6 @@ const log = new Logger('ChangePasswordComponent');
 export class ChangePasswordComponent {
   readonly #account = inject(AccountService);
   readonly #overlays = inject(Overlays);
-  readonly #credentials = inject(CredentialsService);
   readonly #order = injectOrderUnderCover();
   readonly #signOut = inject(SignOut);
   readonly #report = injectFailureReport({
@@ -70,11 +68,9 @@ export class ChangePasswordComponent {
 
   async #changePass(): Promise<void> {
     const request = this.changePassForm().value();
-    const member = this.#credentials.credentials?.user_id;
     try {
       await this.#order(this.#account.changePassword(request));
-      // Whoever has signed in since then has another password.
-      if (this.#credentials.credentials?.user_id === member) void this.#end();
+      void this.#end();
     } catch (failure) {
       log.debug('Change password error: ', errorBody(failure).statusMessage);
       this.#report(failure);

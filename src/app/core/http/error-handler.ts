@@ -7,8 +7,7 @@ import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
 import { noConnection } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
-import { isForStranger } from '../request-context';
-import { CredentialsService } from '../session/credentials.service';
+import { isForStranger, WITHOUT_RENEWAL } from '../request-context';
 import { sessionStore } from '../session/session-storage';
 import { SignOut } from '../session/sign-out.service';
 import { errorBody } from './api-error-body';
@@ -24,8 +23,6 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
   const overlays = inject(Overlays);
   const router = inject(Router);
   const signOut = inject(SignOut);
-  const credentials = inject(CredentialsService);
-  const member = credentials.credentials?.user_id;
 
   const handle = (failure: HttpErrorResponse): void => {
     const { error, error_description, isNetwork, isDown } = errorBody(failure);
@@ -35,8 +32,7 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
       else if (sessionStore.member.get() && router.url !== RoutePaths.LOGIN_PATH) void signOut.askToRelogin();
       return;
     }
-    // A late refusal says nothing of who has signed in since, and a member who is asked to sign in again knows already.
-    const isOver = credentials.credentials?.user_id === member && !signOut.isAskingToRelogin;
+    const isOver = !signOut.isUnderWay() && !request.context.get(WITHOUT_RENEWAL);
     if (failure.status === 401 && isOver && !isForStranger(request)) {
       void overlays.toast('No Session.', { duration: 5000, animated: false });
       void signOut.everybody();

@@ -22,7 +22,7 @@ it.each<[string, unknown, FailureManner, string[]]>([
 
 it('says nothing beside the question to sign in again', () => {
   TestBed.configureTestingModule({
-    providers: [{ provide: SignOut, useValue: { isAskingToRelogin: true } }],
+    providers: [{ provide: SignOut, useValue: { isUnderWay: () => true } }],
   });
   const toast = vi.spyOn(TestBed.inject(Overlays), 'toast').mockResolvedValue();
   TestBed.runInInjectionContext(() => injectFailureReport({ silent: [] }))(answer(401, null));

@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injector } from '@angular/core';
 import type { ToastOptions } from '@ionic/angular';
+import { EmptyError } from 'rxjs';
 import { Logger } from '../log/logger';
 import { somethingBad } from '../overlays/messages';
 import { failureToast, Overlays } from '../overlays/overlays.service';
@@ -28,11 +29,13 @@ export function injectFailureReport({
   const injector = inject(Injector);
 
   return (failure) => {
+    // Whoever asked has gone.
+    if (failure instanceof EmptyError) return;
     log.error(failure);
     const status = failure instanceof HttpErrorResponse ? failure.status : 500;
     const body = errorBody(failure);
-    // Of a device without a connection, and to a member who has to sign in again, the request chain has spoken already.
-    const isTold = body.isNetwork || (status === 401 && injector.get(SignOut).isAskingToRelogin);
+    // Of a device without a connection, and of a session that is over, the request chain has spoken already.
+    const isTold = body.isNetwork || (status === 401 && injector.get(SignOut).isUnderWay());
     if (silent.includes(status) || isTold) return;
     const message = text(body, status);
     if (message !== false) void overlays.toast(message || somethingBad, toast);

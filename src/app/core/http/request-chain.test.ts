@@ -142,7 +142,7 @@ describe('Request chain', () => {
     expect(overlays.toast.mock.calls.map(([text]: unknown[]) => text)).toEqual(row.toasts);
     await vi.waitFor(() => expect(localStorage.length + sessionStorage.length).toBe(0));
     expect(pageState.peek(ANY_HANDOVER)).toEqual({});
-    expect(TestBed.inject(Router).url).toBe('/public/bookcustomer');
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/public/bookcustomer'));
   });
 
   it.each([
@@ -178,16 +178,21 @@ describe('Request chain', () => {
     expect(overlays.toast).not.toHaveBeenCalled();
   });
 
-  it("doesn't wait for a renewal in which the member's company refuses to answer", async () => {
+  it("renews a member's session also when their company refuses to answer", async () => {
     start({ member: 'old' });
-    const answer = firstValueFrom(http.get('/x')).catch((error: HttpErrorResponse) => error.status);
+    const answer = firstValueFrom(http.get('/x'));
     backend.expectOne('https://airline.test/x').flush({}, refused);
-    backend
-      .expectOne(renewal)
-      .flush({ access_token: 'new', 'as:org_code': 'NUSA', 'as:navitaire_token': 'next' });
+    backend.expectOne(renewal).flush({
+      access_token: 'new',
+      'as:user_id': 'sari',
+      'as:org_code': 'NUSA',
+      'as:navitaire_token': 'next',
+    });
     const ofCompany = ({ url }: { url: string }) => url.includes('GetDetilFamilyMemberByEmail');
     (await vi.waitFor(() => backend.expectOne(ofCompany))).flush({}, refused);
-    expect(await answer).toBe(401);
+    (await vi.waitFor(() => backend.expectOne('https://airline.test/x'))).flush('sent again');
+    expect(await answer).toBe('sent again');
+    expect(overlays.toast).not.toHaveBeenCalled();
   });
 
   it.each([
@@ -229,13 +234,14 @@ describe('Request chain', () => {
     expect(TestBed.inject(CredentialsService).isAuthenticated()).toBe(true);
   });
 
-  it('signs nobody in or out for a refusal that comes after they have signed out', async () => {
-    start({ member: 'sari' });
-    http.get('/x').subscribe({ error: () => {} });
-    TestBed.inject(AuthenticationService).logout();
-    backend.expectOne('https://airline.test/x').flush({}, refused);
-    backend.verify();
-    expect(overlays.toast).not.toHaveBeenCalled();
+  it("sends a guest's own token while a member is signed in from another tab", () => {
+    start({ guest: 'everybody' });
+    TestBed.inject(CredentialsService);
+    localStorage.setItem('credentials', '{"access_token":"sari","user_id":"sari"}');
+    http.get('/x').subscribe();
+    expect(authorization('https://airline.test/x')).toBe('Bearer everybody');
+    void TestBed.inject(SignOut).everybody();
+    expect(localStorage.getItem('credentials')).toContain('sari');
   });
 
   it('keeps a guest session that was opened while everybody was being signed out', async () => {

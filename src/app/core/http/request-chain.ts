@@ -1,11 +1,9 @@
 import { HttpErrorResponse, type HttpInterceptorFn, type HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, of, switchMap, throwError } from 'rxjs';
-import type { AuthCredentials } from '../session/auth-credentials';
 import { APP_CONFIG } from '../config/config';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
-import { sessionStore } from '../session/session-storage';
 import type { ApiErrorBody } from './api-error-body';
 import { AT_ONCE, isForStranger, RENEWED_BODY, WITHOUT_RENEWAL } from '../request-context';
 
@@ -25,13 +23,10 @@ export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
   const credentials = inject(CredentialsService);
   const authentication = inject(AuthenticationService);
   const token = credentials.activeCredentials?.access_token;
-  const member = credentials.credentials?.user_id;
   if (!isOfSession(request) || request.context.get(WITHOUT_RENEWAL)) return next(request);
   return next(request).pipe(
     catchError((failure: HttpErrorResponse) => {
-      // Whoever has signed in or out since then isn't the one who asked.
-      const isSomebodyElse = credentials.credentials?.user_id !== member;
-      if (failure.status !== 401 || isSomebodyElse) return throwError(() => failure);
+      if (failure.status !== 401) return throwError(() => failure);
       // Another request may have been refused, and renewed the session, before this one.
       const now = credentials.activeCredentials;
       return (now && now.access_token !== token ? of(now) : authentication.refreshSignature()).pipe(
@@ -52,14 +47,14 @@ function isOfSession(request: HttpRequest<unknown>): boolean {
   return !request.url.includes('/oauth/') && !isForStranger(request);
 }
 
-/** Remembers the last session seen, whose token goes on being sent until there is a new one. */
+/** Remembers the last token seen, which goes on being sent until there is a new one. */
 @Injectable({ providedIn: 'root' })
 class LastSession {
-  #session?: AuthCredentials;
+  readonly #credentials = inject(CredentialsService);
+  #token?: string;
 
   get token(): string | undefined {
-    this.#session = sessionStore.member.get() ?? sessionStore.guest.get() ?? this.#session;
-    return this.#session?.access_token;
+    return (this.#token = this.#credentials.activeCredentials?.access_token ?? this.#token);
   }
 }
 

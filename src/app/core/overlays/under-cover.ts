@@ -1,6 +1,6 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { finalize, firstValueFrom, type Observable } from 'rxjs';
+import { finalize, type Observable } from 'rxjs';
 import { Overlays } from './overlays.service';
 
 /** Answers that come sooner need no cover: it would only flicker. */
@@ -11,26 +11,24 @@ const patience = 300;
  * after the page has gone is dropped: nothing that waits for it goes on.
  */
 export function injectUnderCover() {
-  const overlays = inject(Overlays);
+  const send = injectOrderUnderCover();
   const destroyed = inject(DestroyRef);
 
-  return <T>(request: Observable<T>, message = '', header = ''): Promise<T> => {
-    const uncover = overlays.cover(message, patience, header);
-    return new Promise((resolve, reject) =>
-      request
-        .pipe(takeUntilDestroyed(destroyed), finalize(uncover))
-        .subscribe({ next: resolve, error: reject }),
-    );
-  };
+  return <T>(request: Observable<T>, message = '', header = ''): Promise<T> =>
+    send(request.pipe(takeUntilDestroyed(destroyed)), message, header);
 }
 
 /**
  * Sends what changes something with the airline. It can't be called back, so it goes on when its page is left, and
- * whoever sent it hears how it ended in any case.
+ * whoever sent it hears how it ended, unless they have signed out.
  */
 export function injectOrderUnderCover() {
   const overlays = inject(Overlays);
 
-  return <T>(order: Observable<T>, message = '', header = ''): Promise<T> =>
-    firstValueFrom(order).finally(overlays.cover(message, patience, header));
+  return <T>(order: Observable<T>, message = '', header = ''): Promise<T> => {
+    const uncover = overlays.cover(message, patience, header);
+    return new Promise((resolve, reject) =>
+      order.pipe(finalize(uncover)).subscribe({ next: resolve, error: reject }),
+    );
+  };
 }

@@ -1,17 +1,15 @@
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import type { MemberProfile, ProfileAnswer, TrailMilesMembership } from 'contract/account';
-import { firstValueFrom, Subject } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../../testing/airline';
 import { appConfig } from '../config/config';
 import { Overlays } from '../overlays/overlays.service';
 import { provideCore } from '../provide-core';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
+import { PaymentAtWork } from './payment-at-work';
 import { SessionCalls } from './session-calls';
-
-type Answer = ProfileAnswer<TrailMilesMembership>;
 
 const answers: Record<string, unknown> = {
   '/oauth/v2.0/token': { access_token: 'a', 'as:org_code': 'ZV', 'as:navitaire_token': 'n1' },
@@ -181,32 +179,65 @@ describe('At the airline', () => {
   });
 
   it('brings nothing back of a member who signs out while a renewal is under way', async () => {
-    const { service, calls, credentials } = start();
+    const { service, credentials } = start();
     await firstValueFrom(service.login({ ...sari }));
-    const profile = new Subject<MemberProfile>();
-    vi.spyOn(calls, 'getUserDetail').mockReturnValue(profile);
     service.credentialDetail();
     const renewal = firstValueFrom(service.refreshSignature());
     service.logout();
     await expect(renewal).rejects.toThrow();
-    profile.next({ firstName: 'Sari' } as MemberProfile);
     expect(credentials.isAuthenticated()).toBe(false);
     expect([localStorage.getItem('credentials'), localStorage.getItem('userDetail')]).toEqual([null, null]);
   });
 
   it('gives a member nothing that was asked for the one before', async () => {
-    const { service, calls, credentials } = start();
+    const { service, credentials } = start();
     await firstValueFrom(service.login({ ...sari }));
-    const late = new Subject<Answer>();
-    vi.spyOn(calls, 'getUserDetailTrailMiles').mockReturnValueOnce(late);
+    airline().faults.add({ path: 'profileorvane', delay: 1000 });
     const answered = firstValueFrom(service.retrieveUserDetailTrailMiles());
     await firstValueFrom(service.login({ ...sari, username: 'sutrisno@skyvale.test' }));
     const card = credentials.loyaltyTrailMiles;
-    late.next({ profile: { firstName: 'Sari' }, loyalty: { cardNumber: '1' } } as Answer);
-    await answered;
+    await expect(answered).rejects.toThrow();
     expect(credentials.userDetails?.FirstName).toBe('Sutrisno');
     expect(credentials.loyaltyTrailMiles).toEqual(card);
   });
+
+  it('signs nobody in who has left the sign-in before the airline answers', async () => {
+    const { service, credentials } = start();
+    airline().faults.add({ path: '/oauth/v2.0/token', delay: 50 });
+    const attempt = service.login({ ...sari }).subscribe();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    attempt.unsubscribe();
+    await firstValueFrom(service.login({ ...sari, username: 'budi@skyvale.test' }));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(credentials.credentials?.email).toBe('budi@skyvale.test');
+  });
+
+  it('lets a guest who is paying sign in once that has its answer', async () => {
+    const { service, credentials } = start();
+    let answer = () => {};
+    void TestBed.inject(PaymentAtWork).during(new Promise<void>((resolve) => (answer = resolve)));
+    const signIn = firstValueFrom(service.login({ ...sari }));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(credentials.isAuthenticated()).toBe(false);
+    answer();
+    await signIn;
+    expect(credentials.isAuthenticated()).toBe(true);
+  });
+
+  it.each([503, 401])(
+    "stays signed in, and takes nobody else's company, when the own one answers %i",
+    async (status) => {
+      const { service, credentials } = start();
+      const andi = { ...sari, username: 'andi@skyvale.test' };
+      await firstValueFrom(service.login(andi));
+      expect(credentials.familyCorpMember).toBeDefined();
+      service.logout();
+      airline().faults.add({ path: 'GetDetilFamilyMemberByEmail', status });
+      const signIn = firstValueFrom(service.login({ ...sari, username: 'yusuf@skyvale.test' }));
+      await expect(signIn).rejects.toMatchObject({ status });
+      expect([credentials.isAuthenticated(), credentials.familyCorpMember]).toEqual([true, undefined]);
+    },
+  );
 
   it('keeps a young guest session for the tab, and lets its time begin anew', async () => {
     const { service } = start();

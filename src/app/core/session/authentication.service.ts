@@ -1,13 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import {
+  catchError,
+  concatMap,
   defer,
   finalize,
   firstValueFrom,
   map,
-  type MonoTypeOperatorFunction,
   type Observable,
   of,
   shareReplay,
+  switchMap,
   tap,
 } from 'rxjs';
 import type { HalcyraMilesMembership, ProfileAnswer, TrailMilesMembership } from 'contract/account';
@@ -16,6 +18,7 @@ import { APP_CONFIG } from '../config/config';
 import { getNow } from '../dates/clock';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
+import { PaymentAtWork } from './payment-at-work';
 import { isStale } from './session-age';
 import { SessionCalls } from './session-calls';
 import { sessionStore } from './session-storage';
@@ -32,6 +35,7 @@ export class AuthenticationService {
   readonly #calls = inject(SessionCalls);
   readonly #config = inject(APP_CONFIG);
   readonly #credentials = inject(CredentialsService);
+  readonly #payment = inject(PaymentAtWork);
   #guestSignIn?: Observable<AuthCredentials>;
   #renewal?: Observable<AuthCredentials>;
 
@@ -42,22 +46,28 @@ export class AuthenticationService {
    * caller, although the member is signed in by then: the session stays, with what could be fetched.
    */
   login({ username, password }: Account): Observable<AuthCredentials> {
-    return defer(async () => {
-      let session = mapAuthResponse(await firstValueFrom(this.#calls.validateUserV2(username, password)));
-      // Somebody else may be signed in from another tab. Their cards aren't this member's.
-      this.logout();
-      this.#credentials.setCredentials(session);
-      this.#credentials.setCredentialsB2c();
-      if (session.org_code !== ownOrganisation) {
-        session = await this.#checkCorporate(session);
-        this.#credentials.setCredentials(session);
-      }
-      await firstValueFrom(this.retrieveUserDetailTrailMiles());
-      const { loyalty } = await firstValueFrom(this.#calls.getUserDetailV2());
-      if (loyalty) this.#credentials.setLoyaltyHX(loyalty);
-      this.#credentials.setAutoFill(await firstValueFrom(this.#calls.getAutoFillPax()));
-      return session;
-    });
+    return defer(async () => this.#payment.end).pipe(
+      switchMap(() => this.#calls.validateUserV2(username, password)),
+      map(mapAuthResponse),
+      // From here on it goes on without the page that has asked.
+      concatMap((session) => this.#enter(session)),
+    );
+  }
+
+  async #enter(granted: AuthCredentials): Promise<AuthCredentials> {
+    // Somebody else may be signed in from another tab. Their cards and their company aren't this member's.
+    this.logout();
+    this.#credentials.setFamilyMember();
+    this.#credentials.setCredentials(granted);
+    this.#credentials.setCredentialsB2c();
+    const { is_corporate } = await firstValueFrom(this.#checkCorporate(granted));
+    // The member may be searching by now, on a newer booking session.
+    this.#credentials.updateActive({ is_corporate });
+    await firstValueFrom(this.retrieveUserDetailTrailMiles());
+    const { loyalty } = await firstValueFrom(this.#calls.getUserDetailV2());
+    if (loyalty) this.#credentials.setLoyaltyHX(loyalty);
+    this.#credentials.setAutoFill(await firstValueFrom(this.#calls.getAutoFillPax()));
+    return { ...granted, is_corporate };
   }
 
   /**
@@ -75,14 +85,9 @@ export class AuthenticationService {
   }
 
   #signGuestIn({ username, password }: Account): Observable<AuthCredentials> {
-    const member = this.#credentials.credentials;
     return this.#calls.validateUserV2(username, password).pipe(
       map(mapAuthResponse),
-      tap((session) => {
-        // Who has signed in meanwhile is no guest any more.
-        if (member || !this.#credentials.isAuthenticated())
-          this.#credentials.setCredentialsB2c(session, true);
-      }),
+      tap((session) => this.#credentials.setCredentialsB2c(session, true)),
     );
   }
 
@@ -112,6 +117,8 @@ export class AuthenticationService {
     this.#credentials.setLoyaltyTrailMiles();
     this.#credentials.setIsSpamPromo();
     this.#credentials.setAutoFill();
+    // What is under way would bring nothing to whoever comes next.
+    this.#renewal = this.#guestSignIn = undefined;
     return of(true);
   }
 
@@ -146,24 +153,21 @@ export class AuthenticationService {
   }
 
   #renew(member: AuthCredentials): Observable<AuthCredentials> {
-    return defer(async () => {
-      let session = mapAuthResponse(
-        await firstValueFrom(this.#calls.requestRefreshSignature(member.refresh_token)),
-      );
-      if (session.navitaire_token === this.#credentials.credentials?.navitaire_token)
-        throw new Error('Error signature');
-      if (session.org_code !== ownOrganisation)
+    return this.#calls.requestRefreshSignature(member.refresh_token).pipe(
+      map(mapAuthResponse),
+      concatMap((session) => {
+        if (session.navitaire_token === this.#credentials.credentials?.navitaire_token)
+          throw new Error('Error signature');
         // The company's server may be away: what it said before holds until it answers.
-        session = await this.#checkCorporate(session).catch(() => ({
-          ...session,
-          is_corporate: member.is_corporate,
-        }));
-      // Who has signed out in the meantime stays so.
-      if (!this.#isSignedIn(member)) throw new Error('Signed out');
-      this.#credentials.setCredentialsB2c();
-      this.#credentials.setCredentials(session);
-      return session;
-    }).pipe(tap(() => this.credentialDetail()));
+        const before = { ...session, is_corporate: member.is_corporate };
+        return this.#checkCorporate(session).pipe(catchError(() => of(before)));
+      }),
+      tap((session) => {
+        this.#credentials.setCredentialsB2c();
+        this.#credentials.setCredentials(session);
+        this.credentialDetail();
+      }),
+    );
   }
 
   /** For the hotel screens, whose session hangs on the guest's. A member's needs nothing. */
@@ -174,7 +178,7 @@ export class AuthenticationService {
 
   retrieveUserDetail(): Observable<ProfileAnswer<HalcyraMilesMembership>> {
     return this.#calls.getUserDetailV2().pipe(
-      this.#keepOfMember(({ profile, loyalty }) => {
+      tap(({ profile, loyalty }) => {
         this.#credentials.setUserDetails(mapUserDetailResponse(profile));
         if (loyalty) this.#credentials.setLoyaltyHX(loyalty);
       }),
@@ -183,7 +187,7 @@ export class AuthenticationService {
 
   retrieveUserDetailTrailMiles(): Observable<ProfileAnswer<TrailMilesMembership>> {
     return this.#calls.getUserDetailTrailMiles().pipe(
-      this.#keepOfMember(({ profile, loyalty }) => {
+      tap(({ profile, loyalty }) => {
         this.#credentials.setUserDetails(mapUserDetailResponse(profile));
         if (loyalty) this.#credentials.setLoyaltyTrailMiles(loyalty);
       }),
@@ -193,30 +197,22 @@ export class AuthenticationService {
   /** Fetches the member's profile anew, in the background. */
   credentialDetail(): void {
     if (!this.#credentials.isAuthenticated()) return;
-    this.#calls
-      .getUserDetail()
-      .pipe(this.#keepOfMember((profile) => this.#credentials.setUserDetails(mapUserDetailResponse(profile))))
-      .subscribe({ error: () => {} }); // The old profile is good enough.
-  }
-
-  /** An answer may come after its member has signed out. It must not be taken for the next member's. */
-  #keepOfMember<Answer>(keep: (answer: Answer) => void): MonoTypeOperatorFunction<Answer> {
-    const member = this.#credentials.credentials;
-    return tap((answer) => {
-      if (member && this.#isSignedIn(member)) keep(answer);
+    this.#calls.getUserDetail().subscribe({
+      next: (profile) => this.#credentials.setUserDetails(mapUserDetailResponse(profile)),
+      error: () => {}, // The old profile is good enough.
     });
   }
 
-  #isSignedIn({ user_id }: AuthCredentials): boolean {
-    return this.#credentials.isAuthenticated() && this.#credentials.credentials?.user_id === user_id;
-  }
-
   /** Without an active partner a corporate account counts as a private one. */
-  async #checkCorporate(session: AuthCredentials): Promise<AuthCredentials> {
-    const record = await firstValueFrom(this.#calls.getFamilyCorporate(session.email));
-    this.#credentials.setFamilyMember(record);
-    const status = record.items.PertnerItem?.Status.toUpperCase();
-    return status && status !== 'INACTIVE' ? session : { ...session, is_corporate: false };
+  #checkCorporate(session: AuthCredentials): Observable<AuthCredentials> {
+    if (session.org_code === ownOrganisation) return of(session);
+    return this.#calls.getFamilyCorporate(session.email).pipe(
+      map((record) => {
+        this.#credentials.setFamilyMember(record);
+        const status = record.items.PertnerItem?.Status.toUpperCase();
+        return status && status !== 'INACTIVE' ? session : { ...session, is_corporate: false };
+      }),
+    );
   }
 }
 

@@ -33,6 +33,14 @@ export class CredentialsService {
     return this.isAuthenticated() && this.#member()?.user_id !== sessionStore.member.get()?.user_id;
   }
 
+  /** Another tab may have renewed the member's session, and the old tokens be worth nothing. */
+  takeRenewal(): void {
+    const stored = sessionStore.member.get();
+    if (!stored || this.isOutdated()) return;
+    const { access_token, refresh_token } = stored;
+    this.#member.update((member) => member && { ...member, access_token, refresh_token });
+  }
+
   isB2CAuthenticated(): boolean {
     return !!this.#guest();
   }

@@ -149,11 +149,16 @@ describe('Guards', () => {
     expect(localStorage.getItem('firstLoad')).toBe('true');
   });
 
-  it('turn a member away from a closed campaign, signed out', async () => {
+  it('turn a member away from a closed campaign, of whom nothing is left', async () => {
     start({ member: true });
+    const pageState = TestBed.inject(PageStateService);
+    pageState.storage = { flights: ['CGKDPS'] };
+    sessionStorage.setItem('heldPNR', '{}');
+    localStorage.setItem('familyCorpMember', '{}');
     await router.navigateByUrl('/benefit/promo-book');
     expect(router.url).toBe('/public/bookcustomer');
-    expect(localStorage.getItem('credentials')).toBeNull();
+    expect([Object.keys(localStorage), sessionStorage.length]).toEqual([['firstLoad'], 0]);
+    expect(pageState.peek(ANY_HANDOVER)).toEqual({});
     expect(overlays.inform).toHaveBeenCalledOnce();
   });
 });

@@ -9,6 +9,7 @@ import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
 import { isStale } from './session-age';
 import { firstLoad, sessionStore } from './session-storage';
+import { SignOut } from './sign-out.service';
 
 const { HOME_MEMBER_PATH, HOME_PUBLIC_PATH, WELCOME_PATH } = RoutePaths;
 
@@ -57,6 +58,7 @@ class Arrival {
   readonly #authentication = inject(AuthenticationService);
   readonly #overlays = inject(Overlays);
   readonly #router = inject(Router);
+  readonly #signOut = inject(SignOut);
   readonly log: Logger;
 
   readonly isFirst = firstLoad.get() === undefined;
@@ -117,7 +119,7 @@ class Arrival {
   /** For pages that are closed for good: whoever still comes here starts anew as a guest. */
   turnAway(): RedirectCommand {
     firstLoad.set('true');
-    this.#authentication.logout();
+    this.#signOut.forget();
     this.#authentication.logoutB2c();
     void this.#overlays.inform(somethingBad);
     return this.home(HOME_PUBLIC_PATH);

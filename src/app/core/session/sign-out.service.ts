@@ -1,11 +1,14 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { type ActivatedRouteSnapshot, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Device } from '../../platform/device';
 import { RoutePaths } from '../constants/route-paths';
+import { OneAtATime } from '../one-at-a-time';
 import { Overlays } from '../overlays/overlays.service';
 import { PageStateService } from '../page-state/page-state.service';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
+import { type Outcome, PaymentAtWork } from './payment-at-work';
 import { sessionStore } from './session-storage';
 
 /** Every way in which a session ends on this device. Whoever uses the app next finds nothing of the last traveller. */
@@ -15,17 +18,20 @@ export class SignOut {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
+  readonly #router = inject(Router);
   readonly #injector = inject(Injector);
   readonly #isPhone = inject(Device).isPhone;
   readonly #overlays = inject(Overlays);
+  readonly #payment = inject(PaymentAtWork);
 
-  /** What the airline refuses meanwhile is no news. */
-  isAskingToRelogin = false;
+  readonly #ending = new OneAtATime();
+  /** A session that the airline has refused is about to end: what it refuses meanwhile is no news. */
+  readonly isUnderWay = this.#ending.isRunning;
 
   /** As the member wishes. */
   async member(next: string = RoutePaths.HOME_PUBLIC_PATH): Promise<void> {
-    this.#authentication.logout();
-    this.#forget();
+    if (this.#payment.end) await this.#payment.end.finally(this.#overlays.cover());
+    this.forget();
     await this.#navigation.navigateRoot(next, { replaceUrl: true }).catch(() => false);
     // The page that was left has put its things in order.
     this.#pageState.forget();
@@ -33,12 +39,41 @@ export class SignOut {
 
   /** After a refused session: nobody stays signed in, not even the guest account. */
   async everybody(): Promise<void> {
+    await this.#ending.run(() => this.#end());
+  }
+
+  /** Tells a member, once for all that was refused, that the session can't be renewed. */
+  async askToRelogin(): Promise<void> {
+    await this.#ending.run(async () => {
+      await this.#overlays.alert({
+        header: 'Unauthorized',
+        message: 'Please Relogin to continue',
+        buttons: ['Relogin'],
+      });
+      await this.#end();
+    });
+  }
+
+  /** Leaves the page as it is, and a guest's session. */
+  forget(): void {
+    // A guest may be here beside a member, who is signed in from another tab and stays so.
+    if (this.#credentials.isAuthenticated()) {
+      this.#authentication.logout();
+      this.#credentials.setFamilyMember();
+      sessionStore.memberSince.remove();
+    }
+    this.#pageState.forget();
+    sessionStorage.clear();
+    sessionStore.hotels.remove();
+  }
+
+  async #end(): Promise<void> {
     const refusedGuest = this.#credentials.credentialsb2c;
     this.#overlays.closeAll();
+    const outcome = outcomeOf(this.#router.routerState.snapshot.root);
+    if (this.#payment.end) await this.#payment.end;
     // The guards of the public home still see the guest session while they decide.
-    await this.member();
-    sessionStore.memberSince.remove();
-    this.#credentials.setFamilyMember();
+    await this.member(outcome?.());
     // A guest session that was opened in the meantime is a good one.
     if (this.#credentials.credentialsb2c === refusedGuest) this.#credentials.setCredentialsB2c();
     // Browsers don't report it, and their first load does without what would.
@@ -47,26 +82,9 @@ export class SignOut {
         this.#injector.get(Analytics).signOut(),
       );
   }
+}
 
-  /** Tells a member, once for all that was refused, that the session can't be renewed. */
-  async askToRelogin(): Promise<void> {
-    if (this.isAskingToRelogin) return;
-    this.isAskingToRelogin = true;
-    try {
-      await this.#overlays.alert({
-        header: 'Unauthorized',
-        message: 'Please Relogin to continue',
-        buttons: ['Relogin'],
-      });
-      await this.everybody();
-    } finally {
-      this.isAskingToRelogin = false;
-    }
-  }
-
-  #forget(): void {
-    this.#pageState.forget();
-    sessionStorage.clear();
-    sessionStore.hotels.remove();
-  }
+/** A page that books says in its route's data where that is seen. */
+function outcomeOf({ firstChild, data }: ActivatedRouteSnapshot): Outcome | undefined {
+  return firstChild ? outcomeOf(firstChild) : (data['outcome'] as Outcome | undefined);
 }

@@ -92,8 +92,6 @@ export class ProfileStore {
       return this.#overlays.toast(message, { ...failureToast, duration: 2000 });
     }
     this.#refused[mode] = undefined;
-    // Whoever has signed out meanwhile leaves nothing behind.
-    if (!this.profile()) return;
     // At once: the next change sends the whole profile, and must not bring back what this one has changed.
     this.#credentials.setUserDetails(profile);
     await this.#order(this.#readBack()).catch((failure: unknown) => log.debug('Not refreshed', failure));
@@ -103,10 +101,9 @@ export class ProfileStore {
   #readBack(): Observable<unknown> {
     return this.#authentication.retrieveUserDetailTrailMiles().pipe(
       switchMap(() => this.#calls.getAutoFillPax()),
-      tap((autofill) => {
-        if (this.profile())
-          this.#credentials.setAutoFill({ ...autofill, identityType: '', identityNo: '', vaccine: '' });
-      }),
+      tap((autofill) =>
+        this.#credentials.setAutoFill({ ...autofill, identityType: '', identityNo: '', vaccine: '' }),
+      ),
     );
   }
 }

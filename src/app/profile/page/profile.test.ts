@@ -106,6 +106,19 @@ describe('The profile page', () => {
     expect(credentials.userDetails).toMatchObject(newPhone);
   });
 
+  it('leaves the next member alone when a change is answered late', async () => {
+    airline().faults.add({ path: 'profile/update', delay: 500 });
+    const { change, leave, credentials } = await open();
+    const sent = watchRequests();
+    void change(newPhone);
+    await vi.waitFor(() => expect(sent(/update/)).toHaveLength(1));
+    leave();
+    await startSession('budi@skyvale.test');
+    const keep = vi.spyOn(credentials, 'setUserDetails');
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    expect(keep).not.toHaveBeenCalled();
+  });
+
   it('fills the next booking form anew, without the old documents', async () => {
     const { change, credentials } = await open();
     await change(newPhone);

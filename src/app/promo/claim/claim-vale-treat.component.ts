@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
-import { lastValueFrom } from 'rxjs';
+import { lastValueFrom, map } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { isRefusal, nullOnFailure } from '../../api/failures';
 import { Logger } from '../../core/log/logger';
@@ -60,12 +60,13 @@ export class ClaimValeTreatComponent {
     if (role === 'close' && isStillHere()) await this.leave();
   }
 
-  async #send(): Promise<boolean> {
+  /** Undefined if the member has signed out meanwhile. */
+  async #send(): Promise<boolean | undefined> {
     const { email: Email, perkPassId: PerkPassId } = this.treat;
     const claim = { Email, PerkPassId };
     try {
-      await lastValueFrom(this.#passes.claimPerkPass(claim), { defaultValue: undefined });
-      return true;
+      const answer = this.#passes.claimPerkPass(claim).pipe(map(() => true));
+      return await lastValueFrom(answer, { defaultValue: undefined });
     } catch (failure) {
       log.error(failure);
       // The claim may have arrived and only its answer got lost. The pass knows.

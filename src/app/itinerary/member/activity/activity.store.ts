@@ -4,7 +4,6 @@ import { finalize, type Observable, tap } from 'rxjs';
 import type { UpcomingFlightEntry } from 'contract/trips';
 import { TripService } from '../../../api/trip.service';
 import { Logger } from '../../../core/log/logger';
-import { CredentialsService } from '../../../core/session/credentials.service';
 import { memberPurchases } from '../../../travel/bookings/recent-purchases';
 import { injectAddBooking } from '../../add-trip/add-booking';
 import { activityCards } from './activity-rules';
@@ -14,16 +13,15 @@ const log = new Logger('ActivityComponent');
 
 /**
  * The member's bookings as the airline lists them. Those that are flown go into the device's list, as do those added
- * by their code, unless the member has signed out before the answer came.
+ * by their code.
  */
 @Injectable()
 export class ActivityStore {
   readonly #memberFlights = injectMemberFlights();
   readonly #trips = inject(TripService);
-  readonly #credentials = inject(CredentialsService);
   readonly #life = inject(DestroyRef);
   readonly #adding = injectAddBooking({
-    list: { keep: (entry) => this.#credentials.credentials && memberPurchases.keep(entry) },
+    list: memberPurchases,
     duration: 3000,
     expired: 'Your booking code is not valid or has been expired.',
   });

@@ -15,12 +15,9 @@ export function injectMemberFlights(): (onActivities?: (rows: Rows) => void) => 
   const trips = inject(TripService);
   const credentials = inject(CredentialsService);
 
-  /** An answer that comes after the member has signed out must leave nothing on the device. */
   function saveLocalStorage(histories: Rows, activities: Rows): void {
-    const member = credentials.credentials;
-    if (!member) return;
-    for (const history of histories)
-      memberPurchases.add(dataFlight(history, activities, member.full_name ?? ''));
+    const name = credentials.credentials?.full_name ?? '';
+    for (const history of histories) memberPurchases.add(dataFlight(history, activities, name));
   }
 
   return (onActivities) =>
