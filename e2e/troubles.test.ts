@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { press } from './support/controls.ts';
-import { answerSeatOffer, leaveForPayment, tile } from './support/extras.ts';
+import { answerSeatOffer, goToHub, leaveForPayment, tile } from './support/extras.ts';
 import { openItinerary } from './support/itinerary.ts';
 import { goToPassengers, submitPassengers } from './support/passengers.ts';
-import { acceptTerms } from './support/payment.ts';
+import { acceptTerms, arriveAtItinerary } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 /** An idle browser first fetches the toast, then all pages. This one is never idle again once it has the toast. */
@@ -89,6 +89,25 @@ test('a session is renewed in the middle of a booking; one that can not be leave
   await signInAs('budi@skyvale.test');
   await page.goto('/members/book/payment');
   await expect(page).toHaveURL('/members/book');
+});
+
+test('who has to sign in again in the middle of a payment sees what it has booked', async ({
+  page,
+  airline,
+  signInAs,
+}) => {
+  await signInAs('sari@skyvale.test');
+  await goToHub(page, { from: 'CGK', to: 'DPS' });
+  await airline.fail({ path: 'RetrieveCreditShel', status: 401, delay: 3000 });
+  await airline.fail({ path: '/oauth/token', status: 400, body: { error: 'invalid_grant' }, times: 9 });
+  await leaveForPayment(page);
+  const payNow = await acceptTerms(page, 'ATM BNI');
+  await airline.fail({ path: 'BookingCommitPWA', delay: 6000 });
+  await payNow.click();
+  await press(page, 'Relogin');
+  const code = await arriveAtItinerary(page);
+  await expect(page.locator('app-public-itinerary')).toContainText(code);
+  expect(await page.evaluate(() => localStorage.getItem('credentials'))).toBeNull();
 });
 
 test('journeys notice an error that nobody catches', async ({ page, uncaught }) => {

@@ -2,6 +2,7 @@ import { inject, Injector } from '@angular/core';
 import { type CanActivateFn, RedirectCommand, type Route, Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import type { Outcome } from '../../core/session/payment-at-work';
 import { withTexts } from '../../core/texts/with-texts';
 import { heldBooking } from '../purchase/held-booking';
 import { PAYMENT_HOST, type PaymentHost } from './payment-host';
@@ -15,6 +16,7 @@ import type { PaymentPageComponent } from './payment-page.component';
 export function paymentPage(host: PaymentHost): Route {
   return {
     providers: [{ provide: PAYMENT_HOST, useValue: host }],
+    data: { outcome: heldAddress },
     canActivate: [needsPurchase(host)],
     canDeactivate: [(page: PaymentPageComponent | null) => page?.leave() ?? true],
     loadComponent: withTexts(() =>
@@ -22,6 +24,11 @@ export function paymentPage(host: PaymentHost): Route {
     ),
   };
 }
+
+const heldAddress: Outcome = () => {
+  const pnr = heldBooking.get();
+  return pnr && `/public-itinerary?pnr=${pnr}`;
+};
 
 /** Without one the traveller is led to what has been booked here, or else to the start of the road. */
 function needsPurchase(host: PaymentHost): CanActivateFn {

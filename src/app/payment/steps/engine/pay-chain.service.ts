@@ -13,6 +13,7 @@ import { StorageKeys } from '../../../core/constants/storage-keys';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
+import { PaymentAtWork } from '../../../core/session/payment-at-work';
 import { storedJson, storedText } from '../../../core/storage/stored';
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
@@ -29,9 +30,10 @@ export const lastMembershipCode = storedText(StorageKeys.valesport_PNR);
 /** No payment begins on a page that is being left: nobody would see its outcome. */
 class Turn extends OneAtATime {
   readonly #router = inject(Router);
+  readonly #payment = inject(PaymentAtWork);
 
   override async run<Result>(action: () => Promise<Result>): Promise<Result | undefined> {
-    return this.#router.currentNavigation() ? undefined : super.run(action);
+    return this.#router.currentNavigation() ? undefined : super.run(() => this.#payment.during(action()));
   }
 }
 
