@@ -52,6 +52,7 @@ export const bookingCommitSchema = z.strictObject({
   /** Of a booking that was made before; null or empty for a new one. */
   RecordLocator: text,
   Signature: signatureSchema,
+  /** Of the first two journeys; it may be empty. Ours: others than the session's are refused. */
   JourneyKey: z.array(z.string()),
   /** Of a company's booking; else empty. */
   JourneyBundling: z.array(z.string()),

@@ -12,7 +12,7 @@ import { json } from '../frame/validate.ts';
 import { originOf } from '../identity/mails.ts';
 import { holdMail } from '../payments/mails.ts';
 import { checkCounts } from '../payments/party.ts';
-import { type Booking, balanceOf, costOf, milesOf } from '../reservations/booking.ts';
+import { type Booking, balanceOf, costOf, keyOf, milesOf } from '../reservations/booking.ts';
 import type { World } from '../world.ts';
 import { sell } from './shared/counter.ts';
 import { done } from './shared/done.ts';
@@ -31,6 +31,7 @@ export default function commitController(world: World): Hono {
     commit.post(path, json(bookingCommitSchema), (context) => {
       const request = context.req.valid('json');
       const checkAndHold = (booking: Booking) => {
+        checkJourneys(booking, request.JourneyKey);
         if (booking.code && !request.RecordLocator)
           refuse(400, `These flights are booked already, as ${booking.code}.`);
         checkCounts(booking, request);
@@ -88,4 +89,14 @@ export default function commitController(world: World): Hono {
   }
 
   return commit;
+}
+
+/**
+ * Who has chosen other flights since would pay for those that the screen doesn't show. A hold names the first two
+ * journeys, or none where the caller knows of none.
+ */
+function checkJourneys({ journeys }: Booking, named: readonly string[]): void {
+  const own = journeys.slice(0, 2).map(keyOf);
+  if (named.length && named.join('.') !== own.join('.'))
+    refuse(400, 'The session holds other flights than these.');
 }

@@ -64,6 +64,9 @@ test('a session sells once; emptied, it sells again, and the first seats are fre
   await expect(dewi.sell([second!])).rejects.toThrow('400 This session holds flights already.');
   await dewi.ask('/api/booking/ClearBookingSession', { Signature: dewi.Signature });
   await dewi.sell([second!]);
+  await expect(dewi.hold(undefined, { JourneyKey: [first!.journeySellKey] })).rejects.toThrow(
+    '400 The session holds other flights than these.',
+  );
   expect((await dewi.booking()).journeys.map(({ journeySellKey }) => journeySellKey)).toEqual([
     second!.journeySellKey,
   ]);

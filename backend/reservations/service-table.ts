@@ -27,10 +27,11 @@ export interface Service {
   stock: number;
   stockOnAtr?: number;
   offered: Offered;
+  /** In no list, and sold on any flight: it comes with a company, a campaign or the aircraft of a journey. */
+  isUnlisted?: boolean;
 }
 
 const everywhere: Offered = () => true;
-const never: Offered = () => false;
 const onJets: Offered = ({ aircraft }) => aircraft !== 'ATR';
 const leaving =
   (...stations: string[]): Offered =>
@@ -126,8 +127,8 @@ const catalogue: readonly Service[] = [
   included('KMD', 'Merchandise for kids'),
   included('FB05', 'Free baggage 5 kg'),
   included('FB10', 'Free baggage 10 kg', { list: 'bags' }),
-  included('CB10', 'Company baggage 10 kg', { offered: never }),
-  included('ATBG', 'Free baggage 10 kg', { offered: ({ aircraft }) => aircraft === 'ATR' }),
+  included('CB10', 'Company baggage 10 kg', { isUnlisted: true }),
+  included('ATBG', 'Free baggage 10 kg', { isUnlisted: true }),
   included('NGRS', 'Nasi Goreng', { feeCode: 'HMNG', chargeCode: 'HMNG', list: 'meals' }),
   included('FDRK', 'Free drink'),
   included('RZN', 'Regular Zone', { feeCode: 'ZFE', chargeCode: 'ZFE' }),
@@ -160,8 +161,8 @@ const catalogue: readonly Service[] = [
     offered: leaving('CGK', 'HLP', 'KNO', 'DPS'),
   }),
   service('RPD', 'Rapid test', 95_000, { offered: leaving('CGK', 'HLP', 'SUB', 'DPS') }),
-  included('PCR', 'Free PCR test', { offered: never }),
-  included('ATG', 'Free antigen test', { offered: never }),
+  included('PCR', 'Free PCR test', { isUnlisted: true }),
+  included('ATG', 'Free antigen test', { isUnlisted: true }),
 
   insurance('INS', 'Travel insurance', 25_000, { chargeCode: 'INSX' }),
   insurance('SSD', 'Zidoz Uvadav', 49_000),
@@ -200,5 +201,5 @@ export function findService(code: string): Service | undefined {
 }
 
 export function servicesOn(flight: Flight): Service[] {
-  return catalogue.filter(({ offered }) => offered(flight));
+  return catalogue.filter(({ offered, isUnlisted }) => offered(flight) && !isUnlisted);
 }

@@ -122,6 +122,9 @@ test('bookings share the stock of a flight, and a refused sale sells nothing', a
     '400 Birthday cake is sold out',
   );
   await expect(second.buy([0, 'SVR3'])).rejects.toThrow('400 Toraja coffee is not on sale yet.');
+  await expect(second.buy([0, 'MLRD'], [0, 'APSL'])).rejects.toThrow(
+    '400 Dazedar Ozaror is not offered on this flight.',
+  );
   expect((await second.segments())[0]!.paxSSRs).toEqual([]);
 });
 

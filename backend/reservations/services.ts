@@ -55,6 +55,7 @@ export function sellServices(
     for (const { PassengerNumber, SsrCode, FeeNote } of sellByOtherSsrs) {
       checkTraveller(booking, PassengerNumber);
       const service = findService(SsrCode) ?? refuse(400, `There is no service "${SsrCode}".`);
+      if (!service.offered(flight)) refuse(400, `${service.name} is not offered on this flight.`);
       if (service.isUnpriced) refuse(400, `${service.name} is not on sale yet.`);
       // A passenger sits in one zone.
       if (isZone(SsrCode)) dropZone(booking, PassengerNumber, SegmentSellKey);

@@ -14,6 +14,7 @@ import type { AssignSeatRequest } from '../../contract/seats.ts';
 import { asContact, asInfant, asPassenger } from '../demo/party.ts';
 import { day } from '../frame/clock.ts';
 import { countsOf } from '../payments/party.ts';
+import { keyOf } from '../reservations/booking.ts';
 import { sellKeys } from '../reservations/passengers.ts';
 import { recordOf } from '../reservations/record.ts';
 import { openAirline } from './open-airline.ts';
@@ -152,17 +153,19 @@ export async function traveller(airline: Airline, token?: string) {
       } satisfies AssignSeatRequest);
     },
 
-    async hold(path = '/api/booking/BookingCommitPWA') {
+    async hold(path = '/api/booking/BookingCommitPWA', more: Partial<BookingCommitRequest> = {}) {
       const booking = airline.world.reservations.current(Signature);
       const answer = await ask<BookingCommitResponse>(path, {
         ...countsOf(booking),
         ...{ CorpInfo: null, CorpTripPlan: null, HxfrPromoCode: null, PromoCode: null, BcLastName: null },
         ...{ IsBundling: false, IsMiles: false, UseTrailMiles: false, isEzyIns: false, IsReferal: '' },
-        ...{ Redeem: null, RecordLocator: booking.code, JourneyKey: [], JourneyBundling: [] },
+        ...{ Redeem: null, RecordLocator: booking.code, JourneyBundling: [] },
+        JourneyKey: booking.journeys.slice(0, 2).map(keyOf),
         CustomerNumber: 'null',
         DisplayCurrencyCode: 'IDR',
         Signature,
         Source: 'BOOKING',
+        ...more,
         AppSource,
       } satisfies BookingCommitRequest & { AppSource: string });
       return answer.bookingUpdateResponseData.success;
