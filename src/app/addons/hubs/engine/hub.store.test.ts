@@ -4,6 +4,7 @@ import { fromItinerary, meal, now, openHub, prepareHub, refusal, servicesOf } fr
 import { type AddOnPassenger, oneOf } from '../../../travel/add-ons/add-on-segment';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { embeddedHub, festivalHub, guestHub, memberHub, olderHub, retailHub } from '../hubs';
+import { HUB_HANDOVER } from './hub-handover';
 import { HubStore } from './hub.store';
 
 const airline = useAirline({ now });
@@ -88,6 +89,17 @@ describe('the entry', () => {
       Object.assign(name, { title: '', firstName: '', lastName: '' });
     await store.enter();
     expect([router.url, store.trip()]).toEqual(['/public/bookcustomer', undefined]);
+  });
+
+  it('begins anew for other flights of the same search', async () => {
+    const { store, pageState, handover, choose } = await openHub(guestHub);
+    choose(0, 0, meal);
+    const keySelected = [...handover.keySelected];
+    pageState.replace(HUB_HANDOVER, { ...handover, keySelected });
+    await store.enter();
+    expect(store.tiles().meals).toBe(0);
+    await store.goToPayment();
+    expect(pageState.read(PAYMENT_HANDOVER)!.keySelected).toBe(keySelected);
   });
 
   it('goes on in a new page with the choices and the sale of the old one', async () => {

@@ -9,7 +9,6 @@ import { injectSheets } from '../../../core/overlays/sheets';
 import { type AddOnUpdateEvent, PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
-import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { DINING_PRICE } from '../../flows/dining/dining-price';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 import { HUB, type HubQuery } from './hub';
@@ -21,10 +20,10 @@ import { type Sync, tileTotals } from './sync/sync';
 import { HubVisit } from './hub-visit';
 
 /**
- * A visit outlives its page, for as long as somebody holds its search: the outlet destroys a guest's hub on the way
+ * A visit outlives its page, for as long as somebody holds its flights: the outlet destroys a guest's hub on the way
  * to the trip summary, which lies below it on the stack.
  */
-const visits = new WeakMap<FlightSearchRequest, HubVisit>();
+const visits = new WeakMap<HubHandover['keySelected'], HubVisit>();
 
 /**
  * The engine of every add-ons hub: reads the session's booking, follows the flows' reports without asking the
@@ -116,7 +115,7 @@ export class HubStore {
 
     earlier?.reread(answers);
     const visit = (this.#visit = earlier ?? new HubVisit(this.#hub, handover, answers));
-    visits.set(handover.requestBooking, visit);
+    visits.set(handover.keySelected, visit);
     visit.query = this.query;
     visit.stations = stations ?? visit.stations;
     this.sync();
@@ -194,9 +193,9 @@ export class HubStore {
     this.sync();
   }
 
-  /** The visit of the same search. Payment leaves less of its hand-over than the hub first found: that is put back. */
+  /** The visit of the same flights. Payment leaves less of its hand-over than the hub first found: that is put back. */
   #resume(found: HubHandover | undefined): HubVisit | undefined {
-    const visit = found ? visits.get(found.requestBooking) : this.#visit;
+    const visit = found ? visits.get(found.keySelected) : this.#visit;
     if (visit?.hub !== this.#hub) return undefined;
     // A member can go back to the passengers, and decide otherwise there.
     visit.handover.isJoinTopSpender = found?.isJoinTopSpender ?? visit.handover.isJoinTopSpender;
