@@ -20,5 +20,6 @@ export async function prepare(): Promise<void> {
   const pageState = inject(PageStateService);
   const salutation = await firstValueFrom(inject(ReferenceLists).getSalutations());
   const requestBooking = { ...emptySearch(), Adult: 2, Child: 1, Infant: 1, Elderly: 1 };
-  pageState.merge(FLIGHT_SELECTION, { requestBooking, keySelected: [], salutation });
+  const flightData = { originCity: '', destCity: '', flightType: '' };
+  pageState.merge(FLIGHT_SELECTION, { requestBooking, keySelected: [], flightData, salutation });
 }

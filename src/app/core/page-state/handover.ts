@@ -9,7 +9,7 @@ export type Bag = 'storage' | 'storageReschedule' | 'storageBooking' | 'storageR
  */
 export class Handover<Keys extends object> {
   constructor(
-    /** The keys without which it isn't this hand-over. */
+    /** The keys without which it isn't this hand-over. No page of another purpose leaves all of them. */
     private readonly needs: readonly (keyof Keys & string)[],
     readonly bag: Bag = 'storage',
   ) {}

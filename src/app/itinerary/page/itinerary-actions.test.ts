@@ -8,6 +8,7 @@ import { appConfig } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { SystemBrowser } from '../../platform/system-browser';
+import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import { ItineraryActions } from './itinerary-actions';
 import { ItineraryStore } from './itinerary.store';
@@ -31,6 +32,8 @@ describe('Managing a booking', () => {
       allowSeePrice: true,
       requestBooking: { Signature: TestBed.inject(CredentialsService).signature, Class: '' },
     });
+    // Or the way back could lead to a step that names its passengers anew.
+    expect(pageState().read(FLIGHT_SELECTION)).toBeUndefined();
   });
 
   it.each([

@@ -26,7 +26,7 @@ export const FESTIVAL_FLIGHTS = new Handover<FestivalFlights>([
   'datastorage',
 ]);
 
-/** The sold flights, for the passengers. */
+/** The sold flights, for the passengers and the extras. */
 export type FestivalSelection = WithClaim &
   Pick<FlightSelectionState, 'requestBooking' | 'keySelected' | 'flightData'> & {
     /** A benefit of the booking `pnr`: it is booked as soon as the passengers are known. */
@@ -36,6 +36,7 @@ export type FestivalSelection = WithClaim &
 export const FESTIVAL_SELECTION = new Handover<FestivalSelection>([
   'requestBooking',
   'keySelected',
+  'flightData',
   'datastorage',
 ]);
 
@@ -43,11 +44,6 @@ export const FESTIVAL_SELECTION = new Handover<FestivalSelection>([
 export function claimIn(pageState: PageStateService): BnvClaim | undefined {
   return pageState.read(FESTIVAL_CLAIM) ?? pageState.peek(FESTIVAL_SELECTION).datastorage;
 }
-
-/** The flights with their passengers, for the extras. */
-export type FestivalBooking = Partial<WithClaim> &
-  Pick<FlightSelectionState, 'requestBooking' | 'keySelected'>;
-export const FESTIVAL_BOOKING = new Handover<FestivalBooking>(['requestBooking', 'keySelected']);
 
 /** Where the road's steps lie. */
 export const festivalPages = {

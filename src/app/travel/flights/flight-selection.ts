@@ -79,4 +79,9 @@ export interface FlightSelectionState {
   trailMilesSummary?: MilesSummary;
 }
 
-export const FLIGHT_SELECTION = new Handover<FlightSelectionState>(['requestBooking', 'keySelected']);
+/** By `flightData`: a booking that was made earlier has the other two, and its passengers are named for good. */
+export const FLIGHT_SELECTION = new Handover<FlightSelectionState>([
+  'requestBooking',
+  'keySelected',
+  'flightData',
+]);

@@ -11,7 +11,8 @@ const airline = useAirline({ now });
 
 describe('"Payment"', () => {
   const everyHubs =
-    'requestBooking dataSsr dataBooking dataSummary journeyStationDetailItem recordLocator keySelected';
+    'requestBooking dataSsr dataBooking dataSummary journeyStationDetailItem recordLocator keySelected' +
+    ' flightData salutation';
 
   it.each([
     [guestHub, '/public/paymentcustomer', 'isFromMyBooking allowSeePrice isJoinTopSpender'],

@@ -100,6 +100,8 @@ export class HubSale {
       journeyStationDetailItem: stations,
       recordLocator: null,
       keySelected: handover.keySelected,
+      flightData: handover.flightData,
+      salutation: handover.salutation,
       ...Object.fromEntries(handsOver.map((key) => [key, known[key]])),
     };
   }

@@ -11,7 +11,7 @@ export type JourneyRecord = Pick<
 >;
 
 export const HISTORY_FLIGHTS_HANDOVER = new Handover<JourneyRecord>(['segmentHistories']);
-export const HISTORY_PASSENGERS_HANDOVER = new Handover<SegmentHistory['passenggers']>(['length']);
+export const HISTORY_PASSENGERS_HANDOVER = new Handover<Pick<SegmentHistory, 'passenggers'>>(['passenggers']);
 
 export const historyAddress = tripLists.member.past;
 const flightsAddress = `${historyAddress}/flights`;
@@ -32,7 +32,7 @@ export class HistoryDetails {
   }
 
   async detailsPax({ departure: d, arrival: a, flightNo: f, passenggers }: SegmentHistory): Promise<void> {
-    this.#pageState.replace(HISTORY_PASSENGERS_HANDOVER, passenggers);
+    this.#pageState.replace(HISTORY_PASSENGERS_HANDOVER, { passenggers });
     await this.#navigation.navigateForward(`${historyAddress}/passengers`, {
       queryParams: { d, a, f },
     });

@@ -47,7 +47,7 @@ const colours = new Map([
 export class PassengersComponent {
   protected readonly back = injectWayBack(historyAddress);
   protected readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
-  protected readonly passengers = inject(PageStateService).read(HISTORY_PASSENGERS_HANDOVER)!;
+  protected readonly passengers = inject(PageStateService).read(HISTORY_PASSENGERS_HANDOVER)!.passenggers;
 
   constructor() {
     addIcons({ personOutline });

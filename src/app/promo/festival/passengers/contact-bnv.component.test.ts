@@ -82,7 +82,8 @@ it.each(['guest', 'member'] as const)('books for whom the ticket was claimed, wi
     HashCode: 'FESTIVAL',
     PaxContact: { FullName: 'Wahyu Nugroho', Phone: '8129999', PhoneNoCode: '62' },
   });
-  expect(Object.keys(pageState.storage ?? {})).toEqual(['requestBooking', 'keySelected', 'datastorage']);
+  // Or the way back would lead to the claim.
+  expect(pageState.read(FESTIVAL_SELECTION)).toBeDefined();
   expect(HealthDocStore.getLastDayTrip).toBe('LastTrip#1~no trip');
 });
 

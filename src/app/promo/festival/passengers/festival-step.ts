@@ -5,7 +5,7 @@ import { festivalSheet } from '../../../booking/passengers/sheet/situation';
 import { type BookingRoad, guestRoad, provideRoad } from '../../../booking/road';
 import { APP_CONFIG } from '../../../core/config/config';
 import { CountdownTimer, CountdownUnit } from '../../../shared/countdown/countdown-timer';
-import { claimIn, FESTIVAL_BOOKING, FESTIVAL_SELECTION, festivalPages } from '../handovers';
+import { FESTIVAL_SELECTION, festivalPages } from '../handovers';
 import { injectBenefitBooking } from './benefit-booking';
 import { claimedContact, claimedEntries } from './claimed-party';
 
@@ -38,9 +38,9 @@ const festivalStep: PassengerStep = {
     passportFirst: true,
   },
   extras: {
+    // The claim stays beside them: without it, there would be no way back from the extras.
     handOver: (pageState, { requestBooking, keySelected }) =>
-      // Without the claim, there would be no way back from the extras.
-      pageState.replace(FESTIVAL_BOOKING, { requestBooking, keySelected, datastorage: claimIn(pageState) }),
+      pageState.merge(FESTIVAL_SELECTION, { requestBooking, keySelected }),
   },
 };
 
