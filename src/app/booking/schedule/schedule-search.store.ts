@@ -84,6 +84,11 @@ export class ScheduleSearch {
     this.#beginVisit(search);
   }
 
+  /** Takes the place of what later steps have left, once their flights are given back. */
+  putBack(): void {
+    if (this.#stored) this.#pageState.replace(SCHEDULE_HANDOVER, this.#stored);
+  }
+
   /** One flight within the budget makes the search one for its route. */
   narrowTo({ schedules, ...flight }: BudgetCandidate): void {
     this.found.set({ ...nothing, schedules });

@@ -17,6 +17,8 @@ import { AuthenticationService } from '../../core/session/authentication.service
 import { I18nService } from '../../core/texts/i18n.service';
 import { getSimpleBundling } from '../../travel/fares/fare-packages';
 import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
+import { emptySearch } from '../../travel/search/flight-search-request';
+import { DESTINATIONS_HANDOVER } from '../../travel/search/search-handover';
 import { guestRoad, memberRoad } from '../road';
 import { BudgetFinder } from './find/budget-finder.service';
 
@@ -67,13 +69,21 @@ it('starts anew when a page that was kept is entered for another search', async 
   const sold = await handedOver();
   expect(sold.keySelected).toHaveLength(1);
   // Back from the trip summary, the list is there again and sells another flight. Until then, the way forward leads to
-  // the one that was sold.
+  // the one that was sold; from then on, it is gone.
   store.leave();
   store.enter();
   expect(pageState.storage).toBe(sold);
+  airline().faults.add({ path: 'SellFlights', delay: 300 });
   store.chooseJourney(store.availableFlightJourney().findLast((item) => !item.isFullyBooked)!);
   await vi.waitFor(() => expect(pageState.storage).not.toBe(sold));
+  expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
   expect((await handedOver()).keySelected).toHaveLength(1);
+
+  // A search by budget has left its destinations since.
+  store.leave();
+  pageState.replace(DESTINATIONS_HANDOVER, { requestBooking: emptySearch(), scheduleBooking: [] });
+  store.enter();
+  expect(store.direction()?.arrivalStation).toBe('SUB');
 });
 
 it('warns before the way back is flown without the seats of the way there', async () => {

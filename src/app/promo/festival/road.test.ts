@@ -11,6 +11,8 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { provideCore } from '../../core/provide-core';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
+import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
+import { emptySearch } from '../../travel/search/flight-search-request';
 import { ClaimStore } from './claim/claim.store';
 import { ScheduleBnvStore } from './flights/schedule-bnv.store';
 import { claimIn, FESTIVAL_FLIGHTS, FESTIVAL_SELECTION, festivalPages } from './handovers';
@@ -151,6 +153,28 @@ describe('The flights', () => {
     expect(sold.keySelected.map(({ journeykey }) => journeykey)).toEqual([there, back]);
     expect(sold.datastorage.data.paxInfo.name.firstName).toBe('Wahyu');
     expect(localStorage.getItem('recent_flight_data_bnv')).toContain(there);
+  });
+
+  it('lead on to nothing but themselves', async () => {
+    const { store, take, pageState } = await openList();
+    const [first] = [take(0), take(1)];
+    await store.next();
+    store.enter();
+    const sold = () => pageState.read(FESTIVAL_SELECTION)?.keySelected[0]?.journeykey;
+    expect(sold()).toBe(first);
+
+    // Others are on their way, and the session is emptied for them.
+    airline().faults.add({ path: 'SellFlights', delay: 300 });
+    const selling = store.next();
+    expect(sold()).toBeUndefined();
+    await selling;
+    expect(sold()).toBe(first);
+
+    // Another booking has been made since.
+    const { keySelected, flightData } = pageState.read(FESTIVAL_SELECTION)!;
+    pageState.replace(FLIGHT_SELECTION, { requestBooking: emptySearch(), keySelected, flightData } as never);
+    store.enter();
+    expect(sold()).toBeUndefined();
   });
 
   it('stay sold to a member who looks at another booking', async () => {

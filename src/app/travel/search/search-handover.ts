@@ -51,7 +51,12 @@ export interface ScheduleHandover {
   weatherData?: TripWeather;
 }
 
-export const SCHEDULE_HANDOVER = new Handover<ScheduleHandover>(['requestBooking', 'scheduleBooking']);
+/** By `bundlingList`: the lists of destinations and of the festival's flights leave the other two as well. */
+export const SCHEDULE_HANDOVER = new Handover<ScheduleHandover>([
+  'requestBooking',
+  'scheduleBooking',
+  'bundlingList',
+]);
 
 /** The search, which every step of a new booking carries on, whatever else it leaves. */
 export const SEARCH_IN_PROGRESS = new Handover<Pick<ScheduleHandover, 'requestBooking'>>(['requestBooking']);

@@ -10,12 +10,13 @@ import { PageStateService } from '../../../core/page-state/page-state.service';
 import { InnerPages } from '../../../core/routing/inner-pages';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
-import { FLIGHT_SELECTION } from '../../../travel/flights/flight-selection';
+import { FLIGHT_SELECTION, type FlightSelectionState } from '../../../travel/flights/flight-selection';
 import { RESCHEDULE_START, type RescheduleState } from '../../../travel/flights/reschedule-state';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import { BOOKING_ROAD, guestRoad } from '../../road';
 import type { MilesCost } from '../rules/miles';
+import { ScheduleSearch } from '../schedule-search.store';
 import { isChanged, rescheduleRequest } from './reschedule';
 import { type ChosenTrip, flightSelection, sellFlightsRequest } from './sale';
 import { trackSelection } from './selection-analytics';
@@ -34,6 +35,7 @@ export interface Selection {
  */
 @Injectable()
 export class FlightSeller {
+  readonly #search = inject(ScheduleSearch);
   readonly #booking = inject(BookingService);
   readonly #lookup = inject(BookingLookup);
   readonly #lists = inject(ReferenceLists);
@@ -53,15 +55,18 @@ export class FlightSeller {
     const packages = chosen.map(({ offer }) => offer.ssr);
     const buyer = this.#road.buyer(this.#credentials);
     const request = sellFlightsRequest({ search, keys, packages, buyer }, sale);
+    const emptyAndSell = defer(() => {
+      // The session is emptied first: no way forward may lead to the purchase that was in it.
+      this.#search.putBack();
+      return this.#booking.SellFlights(request);
+    });
     // Everything after the sale goes on in the session that holds the flights, and so does another choice.
-    const sold = this.#inTurn(this.#booking.SellFlights(request)).pipe(
-      tap((signature) => (search.Signature = signature)),
-    );
+    const sold = this.#inTurn(emptyAndSell).pipe(tap((signature) => (search.Signature = signature)));
     const salutations = sale.titlesFirst
       ? this.#afterTitles(sold)
       : sold.pipe(switchMap(() => this.#lists.getSalutations()));
     return salutations.pipe(
-      tap((salutation) => this.#handOver(selection, salutation)),
+      tap((salutation) => this.#pageState.replace(FLIGHT_SELECTION, this.#record(selection, salutation))),
       switchMap(() => this.leaveFor(pages.tripSummary)),
     );
   }
@@ -80,8 +85,14 @@ export class FlightSeller {
     );
     return this.#afterTitles(changed).pipe(
       switchMap((salutation) => {
-        this.#handOver(selection, salutation);
-        this.#pageState.merge(TRIP_SUMMARY, { rescheduled: bag.pnr });
+        const { requestBooking, selectedFlight, selectedFlightPackage } = this.#record(selection, salutation);
+        // With the keys of a new booking, older pages would let its passengers be named anew.
+        this.#pageState.replace(TRIP_SUMMARY, {
+          requestBooking,
+          selectedFlight,
+          selectedFlightPackage,
+          rescheduled: bag.pnr,
+        });
         // The journeys that were to be replaced are gone: no way leads back to this page, or to their choice.
         this.#pageState.merge(RESCHEDULE_START, { getBooking: undefined });
         // With its code: the booking may owe the difference, and a reload must not lose it.
@@ -124,12 +135,15 @@ export class FlightSeller {
     return this.#lists.getSalutations().pipe(switchMap((titles) => request.pipe(map(() => titles))));
   }
 
-  #handOver({ search, chosen, premiumExtra, miles }: Selection, salutation: TitleOption[]): void {
+  #record(
+    { search, chosen, premiumExtra, miles }: Selection,
+    salutation: TitleOption[],
+  ): FlightSelectionState {
     const sold = { ...flightSelection(search, chosen, { premiumExtra, salutation }), ...miles };
     const { recentFlights } = this.#road.sale;
     const isNew = !recentFlights.all.length;
     recentFlights.add(sold);
-    this.#pageState.replace(FLIGHT_SELECTION, sold);
     trackSelection(this.#analytics, sold, isNew);
+    return sold;
   }
 }

@@ -73,22 +73,24 @@ it('changes the flights of a booking, with what its passengers have on them', as
   expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
 
   await answer('Setuju');
-  const { keySelected } = await handedOver();
+  const { selectedFlight } = await vi.waitUntil(() => pageState.read(TRIP_SUMMARY));
   expect(pageState.read(RESCHEDULE_STATE)?.rescheduleResponse?.recordLocator).toBe(code);
   await vi.waitFor(() => expect(TestBed.inject(Router).url).toMatch(/^\/public\/trip-summary\?pnr=\w{6}$/));
   expect(pageState.peek(TRIP_SUMMARY).rescheduled).toBe(code);
   const [moved, kept] = await booked();
-  expect(keySelected.map(({ journeykey }) => journeykey)).toEqual([moved?.journeySellKey]);
+  expect(selectedFlight.map(({ journey }) => journey.journeySellKey)).toEqual([moved?.journeySellKey]);
+  // Nobody names the passengers of a ticket anew.
+  expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
   expect(moved?.segments[0]?.paxSSRs.map(({ ssrCode }) => ssrCode)).toContain('XB10');
   expect(kept?.journeySellKey).toBe(journeys[1]!.journeySellKey);
 });
 
 it('goes on when the flights were changed and only the answer was lost', async () => {
-  const { answer } = await openForChange();
+  const { answer, pageState } = await openForChange();
   airline().faults.add({ path: 'Reschedule', losesAnswer: true, status: 504 });
   await answer('Setuju');
-  const { keySelected } = await handedOver();
-  expect((await booked())[0]?.journeySellKey).toBe(keySelected[0]!.journeykey);
+  const { selectedFlight } = await vi.waitUntil(() => pageState.read(TRIP_SUMMARY));
+  expect((await booked())[0]?.journeySellKey).toBe(selectedFlight[0]!.journey.journeySellKey);
 });
 
 it('stays, and says so, when the change has failed', async () => {

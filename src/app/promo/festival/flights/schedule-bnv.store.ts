@@ -110,12 +110,14 @@ export class ScheduleBnvStore {
     inject(DestroyRef).onDestroy(() => this.leave());
   }
 
-  /** Every entry of the page. What a later step has left stays for who goes forward again. */
+  /** Every entry of the page. What a later step has left of these flights stays for who goes forward again. */
   enter(): void {
     this.#visit.begin();
     const left = this.#pageState.read(FESTIVAL_FLIGHTS) ?? this.#handover();
     if (!left) return void this.#navigation.navigateBack(festivalPages.search);
-    // The extras do without the claim, the way back doesn't.
+    if (this.#pageState.peek(FESTIVAL_SELECTION).requestBooking !== left.requestBooking)
+      this.#pageState.replace(FESTIVAL_FLIGHTS, left);
+    // Payment does without the claim, the way back doesn't.
     if (!claimIn(this.#pageState))
       this.#pageState.merge(FESTIVAL_SELECTION, { datastorage: left.datastorage });
     this.#show(left);
@@ -192,6 +194,8 @@ export class ScheduleBnvStore {
     const flightData = { originCity, destCity, flightType: last.taken.item.info.flightType };
     const isHere = this.#visit.watch();
     await this.#running.run(async () => {
+      // The session is emptied first: no way forward may lead to the purchase that was in it.
+      this.#pageState.replace(FESTIVAL_FLIGHTS, handover);
       try {
         requestBooking.Signature = await this.#sell(handover, keySelected);
       } catch (failure) {

@@ -23,7 +23,7 @@ import { emptySearch, type FlightSearchRequest } from '../../../travel/search/fl
 import type { SearchEntryState } from '../../../travel/search/search-handover';
 import { unknownWeather } from '../../../travel/search/trip-weather';
 import { TripWeatherFinder } from '../../../travel/search/trip-weather-finder.service';
-import { FESTIVAL_FLIGHTS } from '../handovers';
+import { FESTIVAL_CLAIM, FESTIVAL_FLIGHTS } from '../handovers';
 import { FestivalSession } from '../session';
 
 const tryLater = 'page.cargo.insurance.error.tryagainlater';
@@ -139,7 +139,10 @@ export class FestivalSearchStore extends SearchDraft {
     await this.#searching.run(async () => {
       if (!this.search().Arival) return this.say('page.book.label.error_dest');
       if (!claim || !(await this.#launch.check(this.search(), () => void this.declareHealth()))) return;
+      if (!isHere()) return;
       this.#currency.refreshRate();
+      // No way forward may lead to the purchase that was in the session.
+      this.#pageState.replace(FESTIVAL_CLAIM, claim);
       const Signature = await this.#clearBooking(this.#session.signatureOf(claim));
       if (Signature === undefined) return this.say(tryLater);
       const requestBooking = { ...this.search(), Signature };
