@@ -4,9 +4,14 @@ document.body.innerHTML = `
   <button id="pay">Pay</button>
   <button id="back">Back</button>
   <button id="more" data-quick>+</button>
+  <label><b id="words">I agree</b> <input id="terms" type="checkbox" /></label>
   <input id="name" />`;
 const heard: string[] = [];
-document.body.addEventListener('click', ({ target }) => heard.push((target as Element).id));
+document.body.addEventListener('click', (click) => {
+  heard.push((click.target as Element).id);
+  // What a label hands on, the cases send themselves: it must be a finger's.
+  click.preventDefault();
+});
 ignoreDoubleTaps();
 
 interface Tap {
@@ -41,6 +46,15 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
       { on: 'back', ...finger, at: 90 },
     ],
     reach: 'pay back',
+  },
+  {
+    says: 'two taps on the words of a box',
+    taps: [
+      { on: 'words', ...finger },
+      { on: 'terms', ...finger },
+      { on: 'words', ...finger },
+    ],
+    reach: 'words terms',
   },
   { says: 'a stepper', taps: [{ on: 'more' }, { on: 'more', detail: 2 }], reach: 'more more' },
   { says: 'a word that is selected', taps: [{ on: 'name' }, { on: 'name', detail: 2 }], reach: 'name name' },

@@ -8,12 +8,17 @@ const [soon, near] = [400, 24];
 export function ignoreDoubleTaps(): void {
   let first: MouseEvent | undefined;
   let pressed: Element | null | undefined;
+  let labelled: Element | null | undefined;
 
   const hear = (click: MouseEvent) => {
     const target = click.target as Element;
     const button = target.closest('a, button, ion-button');
     const control = button ?? target;
-    if (!isSecond(click, first)) {
+    // A label hands a tap on to its box, as a click that looks like a second one. The kit's boxes hide both inside.
+    const path = click.composedPath();
+    const isHandedOn = path[0] === labelled;
+    labelled = path.find((part) => part instanceof HTMLLabelElement)?.control;
+    if (isHandedOn || !isSecond(click, first)) {
       first = click;
       pressed = control;
       return;
