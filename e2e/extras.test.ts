@@ -172,7 +172,7 @@ test('a double tap that ends a flow doesn’t reach “Payment” below it', asy
   await goToHub(page, toBali);
   await addExtra(page, 'Insurance');
   await page.getByRole('checkbox', { name: /Rorizo Vavo/ }).click();
-  await page.getByRole('button', { name: 'Done' }).click({ clickCount: 2, delay: 60 });
+  await page.getByRole('button', { name: 'Done' }).dblclick();
 
   // What is sold can't be removed.
   await tile(page, 'Insurance').getByRole('button', { name: 'Remove' }).click();

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { searchFlights } from './support/search.ts';
 import { expect, test } from './support/test.ts';
+import { transitionsEnd } from './support/transitions.ts';
 
 const flights = (page: Page) => page.locator('app-journey-card');
 const free = (page: Page) => flights(page).getByRole('button', { name: /IDR/ });
@@ -82,8 +83,12 @@ test('a search without flights leads to another one', async ({ page, expectAcces
 test('who looks for other flights right after a tap buys nothing', async ({ page }) => {
   await page.goto('/public/bookcustomer');
   await searchFlights(page, 'CGK', 'DPS');
+  // A flight that is tapped while the list slides in may scroll to where "Modify Search" stands.
+  await free(page).first().waitFor();
+  await transitionsEnd(page);
   await free(page).first().click();
-  await page.getByRole('button', { name: 'Modify Search' }).click();
+  // A click would come at a calm traveller's pace, and after the sale.
+  await page.getByRole('button', { name: 'Modify Search' }).tap();
   await searchFlights(page, 'SUB', 'UPG');
   await expect(page.getByRole('heading', { name: 'Surabaya to Makassar' })).toBeVisible();
   await expect(page).toHaveURL('/public/schedulecustomer');

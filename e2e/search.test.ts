@@ -85,7 +85,7 @@ test(
     await button(page, 'Do you have a promo code?').click();
     await expect(page.getByRole('textbox', { name: 'Promo code' })).toBeFocused();
     await page.keyboard.type('nope');
-    await page.mouse.click(20, 20);
+    await page.locator('ion-modal').click({ position: { x: 20, y: 20 } });
     await expect(page.locator('ion-modal')).toHaveCount(0);
 
     const search = askedFor(page);

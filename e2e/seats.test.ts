@@ -16,7 +16,7 @@ async function openSeats(page: Page, aircraft: Trip['aircraft'] = 'A320'): Promi
     companions: ['Adult'],
     aircraft,
   });
-  await tile(page, 'Seat Selection').getByRole('button').tap();
+  await tile(page, 'Seat Selection').getByRole('button').click();
 }
 
 for (const [plane, count] of [
@@ -45,7 +45,7 @@ for (const [plane, count] of [
     expect(row[0]!.height).toBeGreaterThanOrEqual(44);
     const regular = page.locator('button.regularseat').first();
     const name = await regular.getAttribute('name');
-    await regular.tap();
+    await regular.click();
     await expect(passengerTab(page, 0)).toContainText(name!);
     await expect(page.locator('ion-loading')).toHaveCount(0);
     await expectAccessible();
@@ -77,18 +77,18 @@ test('a seat is kept from the other passenger, and is free again once it is give
   await openSeats(page);
   const name = (await freeSeats(page).first().getAttribute('name'))!;
   const seat = page.locator(`button[name="${name}"]`);
-  await seat.tap();
+  await seat.click();
   await expect(passengerTab(page, 0)).toContainText(name);
-  await passengerTab(page, 1).tap();
+  await passengerTab(page, 1).click();
   await expect(seat).toBeDisabled();
 
-  await page.getByRole('button', { name: `Remove ${name}` }).tap();
-  await page.getByRole('button', { name: 'Yes' }).tap();
+  await page.getByRole('button', { name: `Remove ${name}` }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
   await expect(seat).toHaveAccessibleName(/free$/);
-  await passengerTab(page, 1).tap();
-  await seat.tap();
+  await passengerTab(page, 1).click();
+  await seat.click();
   await expect(passengerTab(page, 1)).toContainText(name);
-  await page.getByRole('button', { name: 'DONE' }).tap();
+  await page.getByRole('button', { name: 'DONE' }).click();
   await expect(tile(page, 'Seat Selection')).toContainText(/IDR\s*75,000/);
 });
 
@@ -97,6 +97,6 @@ test('a map that fails can be asked for again', async ({ page, airline, expectAc
   await openSeats(page);
   await expect(page.getByText("The seat map can't be loaded")).toBeVisible();
   await expectAccessible();
-  await page.getByRole('button', { name: 'Try again' }).tap();
+  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(freeSeats(page).first()).toBeVisible();
 });

@@ -71,6 +71,8 @@ if (values.help || positionals.length !== 1) {
   process.exit(values.help ? 0 : 1);
 }
 
+/** Narrower screens are a phone's. */
+const firstDesk = 768;
 const address = new URL(positionals[0]!, values.at);
 const name = values.name ?? nameOf(address);
 const browser = await chromium.launch({ executablePath: findBrowser() });
@@ -110,7 +112,7 @@ async function picture(browser: Browser, width: number, stored: StoredSession): 
 }
 
 async function open(browser: Browser, width: number, stored: StoredSession): Promise<Page> {
-  const phone = width < 768;
+  const phone = width < firstDesk;
   const context = await browser.newContext({
     viewport: { width, height: phone ? 844 : 900 },
     deviceScaleFactor: phone ? 2 : 1,
@@ -172,11 +174,18 @@ async function answerForBackEnd(page: Page): Promise<void> {
 }
 
 async function act(page: Page, step: string, value: string): Promise<void> {
-  if (step === 'click') await (await find(page, value)).click();
+  if (step === 'click') await press(page, await find(page, value));
   else if (step === 'fill') await (await find(page, halves(value)[0])).fill(halves(value)[1]);
   else if (step === 'wait') await page.waitForTimeout(Number(value));
   else return;
   await settle(page);
+}
+
+/** A phone has no mouse, and takes a second tap that follows at once for a part of the first. */
+async function press(page: Page, control: Locator): Promise<void> {
+  if (page.viewportSize()!.width >= firstDesk) return control.click();
+  await control.tap();
+  await page.waitForTimeout(400);
 }
 
 /** A selector, or a text or label as a person would name it; in an open sheet before the page behind it. */

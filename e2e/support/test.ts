@@ -9,6 +9,7 @@ import {
 import { assetAddress } from '../../backend/frame/addresses.ts';
 import { readConfig } from '../../config/read.ts';
 import { Airline } from './airline.ts';
+import { useFinger } from './finger.ts';
 import { signIn, store } from './session.ts';
 import { transitionsEnd } from './transitions.ts';
 
@@ -62,7 +63,8 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
   ],
   baseURL: async ({ ownAirline }, use) => use(ownAirline.address),
 
-  context: async ({ context, now, firstStart, language }, use) => {
+  context: async ({ context, hasTouch, now, firstStart, language }, use) => {
+    if (hasTouch) useFinger(context);
     await context.clock.setSystemTime(now);
     const local = { ...(firstStart ? {} : { firstLoad: 'true' }), ...(language ? { language } : {}) };
     await store(context, { local, session: {} });
@@ -91,10 +93,11 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
       await context.clock.setSystemTime(instant);
     });
   },
-  openBrowser: async ({ browser, now }, use) => {
+  openBrowser: async ({ browser, hasTouch, now }, use) => {
     const opened: BrowserContext[] = [];
     await use(async (options) => {
       const context = await browser.newContext(options);
+      if (options?.hasTouch ?? hasTouch) useFinger(context);
       opened.push(context);
       await context.clock.setSystemTime(now);
       await store(context, { local: { firstLoad: 'true' }, session: {} });

@@ -1,0 +1,68 @@
+import { type BrowserContext, expect, type Locator, type Page, test } from '@playwright/test';
+
+/** Within this time the app takes a second tap for a part of the first. */
+const pause = 400;
+
+const phones = new WeakSet<BrowserContext>();
+const lastTaps = new WeakMap<Page, number>();
+let isTaught = false;
+
+/** From now on, what a journey clicks in this browser is tapped by a finger, at the pace of a person. */
+export function useFinger(context: BrowserContext): void {
+  phones.add(context);
+  context.once('page', (page) => teach(Object.getPrototypeOf(page.locator('html')) as Locator));
+}
+
+type Presses = Pick<Locator, 'click' | 'dblclick' | 'check' | 'uncheck' | 'setChecked'>;
+
+const finger: Presses & ThisType<Locator> = {
+  async click(options) {
+    await rest(this.page());
+    await this.tap(options);
+    lastTaps.set(this.page(), performance.now());
+  },
+  async dblclick() {
+    const page = this.page();
+    await expect(this).toBeEnabled();
+    // Presses nothing, but waits until nothing moves or covers the place.
+    await this.hover();
+    await rest(page);
+    const { x, y, width, height } = (await this.boundingBox())!;
+    const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+    // The second comes at its own time, however busy the page is, and meets whatever is there by then.
+    await Promise.all([tap(), page.waitForTimeout(80).then(tap)]);
+    lastTaps.set(page, performance.now());
+  },
+  check(options) {
+    return this.setChecked(true, options);
+  },
+  uncheck(options) {
+    return this.setChecked(false, options);
+  },
+  async setChecked(checked, options) {
+    if ((await this.isChecked()) === checked) return;
+    await this.click(options);
+    await expect(this).toBeChecked({ checked });
+  },
+};
+
+async function rest(page: Page): Promise<void> {
+  const left = (lastTaps.get(page) ?? 0) + pause - performance.now();
+  if (left > 0) await page.waitForTimeout(left);
+}
+
+/** All locators share their methods: those of a desk go on with the mouse. */
+function teach(locators: Locator): void {
+  if (isTaught) return;
+  isTaught = true;
+  type Press = (this: Locator, ...how: never[]) => Promise<void>;
+  for (const [name, byFinger] of Object.entries<Press>(finger as Presses)) {
+    const byMouse = Reflect.get(locators, name) as Press;
+    const press: Press = async function (...how) {
+      if (!phones.has(this.page().context())) return byMouse.apply(this, how);
+      // What goes wrong is then shown at the journey's own line.
+      await test.step(name, () => byFinger.apply(this, how), { box: true });
+    };
+    Reflect.set(locators, name, press);
+  }
+}
