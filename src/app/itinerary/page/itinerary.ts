@@ -3,7 +3,7 @@ import type { FlightScheduleEntry } from 'contract/trips';
 import { isEligibleToAddExtra } from '../../travel/add-ons/eligibility';
 import type { FoundBooking } from '../../travel/bookings/booking-lookup';
 import { hasLapsed, redeemedMiles } from '../../travel/bookings/made-booking';
-import { isPremium } from '../../travel/bookings/premium-journey';
+import { isPremium } from '../../travel/bookings/sold-as';
 import { entriesPerJourney } from '../../travel/bookings/schedule-entries';
 import { type HealthTests, healthTestsOf } from './cards/health-tests';
 import { getPaxDetail, type PassengerTripDetail } from './cards/passenger-trips';

@@ -5,7 +5,7 @@ import type { CalendarFlightData } from '../../booking/search/rules/date-choice'
 import { departureOf, isUnderWay } from '../../travel/bookings/booked-flights';
 import type { RescheduleFlightEntry, SegmentServices } from '../../travel/flights/reschedule-state';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
-import { isPremium } from '../../travel/bookings/premium-journey';
+import { isPremium } from '../../travel/bookings/sold-as';
 
 /** A journey of the booking, to be ticked. */
 export interface RescheduleFlightRow extends RescheduleFlightEntry {

@@ -2,7 +2,7 @@ import type { AvailabilitySchedule, FlightInfo } from 'contract/availability';
 import type { BookedJourney, JourneyStationDetail } from 'contract/reservation';
 import { LiftStatusEnum } from '../../core/constants/enums';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
-import { isPremium } from '../../travel/bookings/premium-journey';
+import { isPremium } from '../../travel/bookings/sold-as';
 
 /** One premium fare on a flight of a booked journey. */
 export interface UpgradeCandidate {

@@ -12,7 +12,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { buildReqBooking } from '../../travel/bookings/booked-search';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
-import { isPremium } from '../../travel/bookings/premium-journey';
+import { isPremium } from '../../travel/bookings/sold-as';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { injectReadBack } from '../../travel/bookings/read-back';

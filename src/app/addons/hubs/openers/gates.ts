@@ -1,7 +1,7 @@
 import { hoursCompare } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
 import { getSsrDetail, listedIn } from '../../../travel/add-ons/offers';
-import { isPremium } from '../../../travel/bookings/premium-journey';
+import { isPremium } from '../../../travel/bookings/sold-as';
 import type { AddOnJourney, AddOnTrip } from '../../flows/frame/add-on-trip';
 
 /** What a traveller asks for: an add-on on this journey of this trip. */

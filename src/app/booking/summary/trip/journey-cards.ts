@@ -3,7 +3,7 @@ import type { BookedLeg } from 'contract/reservation';
 import { dateTostring } from '../../../core/dates/calendar';
 import { getStopCountByLegs, showFlightTime } from '../../../core/dates/flight-times';
 import { flightOf } from '../../../travel/bookings/booked-flights';
-import { isPremium } from '../../../travel/bookings/premium-journey';
+import { isPremium } from '../../../travel/bookings/sold-as';
 import type { BookedTrip, TripSummaryHandover } from '../../../travel/flights/trip-summary-handover';
 import { aircraftName, type JourneyLegs } from '../../schedule/rules/legs';
 

@@ -7,7 +7,7 @@ import { dateTostring } from '../../../core/dates/calendar';
 import { clockTimeBefore } from '../../../core/dates/flight-times';
 import { fullName } from '../../../shared/passenger-name';
 import type { BoardingPrintHandover } from '../../../travel/bookings/checkin-handover';
-import { isPremium } from '../../../travel/bookings/premium-journey';
+import { isPremium } from '../../../travel/bookings/sold-as';
 import { checkinName } from '../../checkin-name';
 import { getSegmentItemPaxSSRs, type ServiceIcon, serviceIcons } from './pass-services';
 
