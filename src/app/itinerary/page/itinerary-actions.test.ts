@@ -94,6 +94,15 @@ describe('From the itinerary', () => {
     expect(pageState().storage).toMatchObject(handover);
   });
 
+  it('a look at the premium class leaves nothing that a page before could take for its own', async () => {
+    await open('direct');
+    const before = (pageState().storage = {});
+    const sheet = vi.spyOn(TestBed.inject(Overlays), 'sheet').mockResolvedValue({});
+    tap('Upgrade Now');
+    await vi.waitFor(() => expect(sheet).toHaveBeenCalled());
+    expect(pageState().storage).toBe(before);
+  });
+
   it.each([
     ['showQrCode', 'direct', '/qrcode', { allowSeePrice: true, passengersItem: [{}] }, []],
     [

@@ -9,7 +9,7 @@ import { injectFailureReport } from '../../core/http/failure-report';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
-import { ANY_HANDOVER, type Handover } from '../../core/page-state/handover';
+import type { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { ownOrganisation } from '../../core/session/auth-credentials';
 import { AuthenticationService } from '../../core/session/authentication.service';
@@ -140,11 +140,9 @@ export class ItineraryActions {
     if (!shown.isCrestline && !allowsSeeingPrices(shown.booking, shown.ticket))
       return this.#overlays.toast('payment.obstacle.agency.advice');
     this.#store.askNothing();
-    const DataStorage = handovers.upgradeOffer(shown);
-    this.#pageState.replace(ANY_HANDOVER, DataStorage);
     const { role } = await this.#sheets.open(
       import('../sheets/crestline-itin.component').then((sheet) => sheet.CrestlineItinComponent),
-      { Crestline: shown.isCrestline, DataStorage },
+      { Crestline: shown.isCrestline, DataStorage: handovers.upgradeOffer(shown) },
       { cssClass: 'fitted', keyboardClose: false },
     );
     if (role !== 'confirm') return;

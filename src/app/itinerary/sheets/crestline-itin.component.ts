@@ -1,11 +1,11 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OpenSheet } from '../../core/overlays/open-sheet';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { PictureComponent } from '../../shared/picture.component';
 import { SheetHandleComponent } from '../../shared/sheets/sheet-handle.component';
-import { UPGRADE_HANDOVER } from '../../travel/bookings/upgrade-handover';
+import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { premiumBenefits } from '../../travel/flights/premium-benefits';
 
 /**
@@ -23,12 +23,13 @@ export class CrestlineItinComponent {
 
   /** The booking is wholly in the premium class: there is nothing to upgrade. */
   readonly Crestline = input(false);
-  /** Openers hand it over; the sheet reads the page state itself. */
-  readonly DataStorage = input<unknown>();
+  /**
+   * The booking. Only at an address of its own does the sheet find it in the page state: what an opener left there
+   * would pass for a hand-over to the pages before.
+   */
+  readonly DataStorage = input<Partial<UpgradeHandover>>(inject(PageStateService).peek(UPGRADE_HANDOVER));
 
-  protected readonly benefits = premiumBenefits(
-    inject(PageStateService).peek(UPGRADE_HANDOVER).requestBooking?.Date,
-  );
+  protected readonly benefits = computed(() => premiumBenefits(this.DataStorage().requestBooking?.Date));
   protected readonly isLoading = signal(false);
 
   protected handleBackButton(): void {

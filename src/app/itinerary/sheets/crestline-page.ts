@@ -12,7 +12,7 @@ import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/up
 
 type Origin = UpgradeHandover['fromScheduleActivity'];
 
-/** What an itinerary leaves before it offers the upgrade: all but where the traveller comes from. */
+/** A made booking, as an itinerary leaves it for payment: all but where the traveller comes from. */
 const OFFERED_BOOKING = new Handover<UpgradeHandover>(['requestBooking', 'dataSummary', 'recordLocator']);
 
 /** The Crestline sheet at an address of its own. No opener waits there, so the route takes the answer. */

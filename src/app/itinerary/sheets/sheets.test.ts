@@ -31,8 +31,8 @@ describe('The Crestline sheet', () => {
     ['2022-03-01', undefined, false],
   ])('on %s, for a flight at %s, promises more baggage: %s', async (today, departure, promises) => {
     clock.set(`${today}T12:00:00`);
-    TestBed.inject(PageStateService).storage = departure ? { requestBooking: { Date: departure } } : null;
-    const benefits = (await show(CrestlineItinComponent)).read('li');
+    const DataStorage = { requestBooking: { Date: departure } };
+    const benefits = (await show(CrestlineItinComponent, { DataStorage })).read('li');
     expect(benefits.at(-1)).toBe(promises ? 'Free Baggage 25Kg' : 'Extra TrailMiles');
   });
 
