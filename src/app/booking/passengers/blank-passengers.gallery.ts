@@ -20,6 +20,5 @@ export async function prepare(): Promise<void> {
   const pageState = inject(PageStateService);
   const salutation = await firstValueFrom(inject(ReferenceLists).getSalutations());
   const requestBooking = { ...emptySearch(), Adult: 2, Child: 1, Infant: 1, Elderly: 1 };
-  const flightData = { originCity: '', destCity: '', flightType: '' };
-  pageState.merge(FLIGHT_SELECTION, { requestBooking, keySelected: [], flightData, salutation });
+  pageState.merge(FLIGHT_SELECTION, { requestBooking, keySelected: [], salutation });
 }

@@ -55,8 +55,7 @@ async function open(step: PassengerStep, { isYoungra = false, left = {} } = {}) 
   const pageState = TestBed.inject(PageStateService);
   const { requestBooking, journeykey } = await sellFlight({ Infant: 1 });
   const salutation = await firstValueFrom(TestBed.inject(ReferenceLists).getSalutations());
-  const keySelected = [{ journeykey, isYoungra }];
-  pageState.storage = { requestBooking, keySelected, flightData: {}, salutation, ...left };
+  pageState.storage = { requestBooking, keySelected: [{ journeykey, isYoungra }], salutation, ...left };
 
   const overlays = TestBed.inject(Overlays);
   const toast = vi.spyOn(overlays, 'toast').mockResolvedValue();

@@ -67,7 +67,8 @@ export interface PassengerStep {
   readonly extras: {
     /** Books at once what takes no extras, and answers whether that is so. */
     readonly bookWithout?: (selection: FlightSelectionState) => Promise<boolean>;
-    handOver(pageState: PageStateService, handover: PassengerHandover): void;
+    /** Absent, they need no more than the sale has left. */
+    handOver?(pageState: PageStateService, handover: PassengerHandover): void;
   };
 }
 

@@ -147,7 +147,7 @@ export class PassengerSubmission {
     const { requestBooking, keySelected, selectedBundles, mileageSummary, trailMilesSummary } = selection;
     const { extras } = this.#step;
     if (await extras.bookWithout?.(selection)) return;
-    extras.handOver(this.#pageState, {
+    extras.handOver?.(this.#pageState, {
       requestBooking,
       keySelected,
       selectedBundles,

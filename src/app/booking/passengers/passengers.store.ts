@@ -3,11 +3,12 @@ import type { PassengerAutofill } from 'contract/account';
 import { APP_CONFIG } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
+import { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { Country } from '../../shared/countries/country-list';
-import { FLIGHT_SELECTION, type FlightSelectionState } from '../../travel/flights/flight-selection';
+import type { FlightSelectionState } from '../../travel/flights/flight-selection';
 import { PASSENGER_STEP } from './passenger-step';
 import { guestContact } from './rules/guest-start';
 import { changedAutofill, isPaidWithMiles } from './rules/member-start';
@@ -26,6 +27,9 @@ interface CountryTrip {
   /** A passport on a domestic trip has asked. */
   withPassport: boolean;
 }
+
+/** Of whichever road: the route lets in only who has its own. */
+const SOLD_FLIGHTS = new Handover<FlightSelectionState>(['requestBooking', 'keySelected']);
 
 const noConsents: Consents = { isSkyvalePromo: false, isSkyvalePartnerPromo: false };
 
@@ -64,7 +68,7 @@ export class PassengersStore {
 
   /** Who returns to the same flights finds what they have typed; other flights begin afresh. */
   enter(): void {
-    const selection = this.#pageState.read(FLIGHT_SELECTION);
+    const selection = this.#pageState.read(SOLD_FLIGHTS);
     if (!selection || selection.keySelected === this.#selection()?.keySelected) return;
     const blank = this.#step.start(selection, this.#credentials);
     const { entries, contact, saved } = this.#config.production ? blank : this.#step.sample(blank);

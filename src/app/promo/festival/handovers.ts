@@ -36,7 +36,6 @@ export type FestivalSelection = WithClaim &
 export const FESTIVAL_SELECTION = new Handover<FestivalSelection>([
   'requestBooking',
   'keySelected',
-  'flightData',
   'datastorage',
 ]);
 

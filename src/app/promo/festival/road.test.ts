@@ -152,6 +152,8 @@ describe('The flights', () => {
     const sold = pageState.read(FESTIVAL_SELECTION)!;
     expect(sold.keySelected.map(({ journeykey }) => journeykey)).toEqual([there, back]);
     expect(sold.datastorage.data.paxInfo.name.firstName).toBe('Wahyu');
+    // Or the passenger step of an earlier booking would name somebody else.
+    expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
     expect(localStorage.getItem('recent_flight_data_bnv')).toContain(there);
   });
 

@@ -79,9 +79,9 @@ export interface FlightSelectionState {
   trailMilesSummary?: MilesSummary;
 }
 
-/** By `flightData`: a booking that was made earlier has the other two, and its passengers are named for good. */
+/** By `salutation`: a festival's ticket and a made booking have the other two, but nobody to name on this road. */
 export const FLIGHT_SELECTION = new Handover<FlightSelectionState>([
   'requestBooking',
   'keySelected',
-  'flightData',
+  'salutation',
 ]);

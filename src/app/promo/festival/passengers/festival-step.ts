@@ -10,7 +10,7 @@ import { injectBenefitBooking } from './benefit-booking';
 import { claimedContact, claimedEntries } from './claimed-party';
 
 /** The festival's passengers on the passenger step that everybody has. */
-const festivalStep: PassengerStep = {
+const festivalStep: Omit<PassengerStep, 'extras'> = {
   start: (selection) => {
     if (!FESTIVAL_SELECTION.isIn(selection)) throw new Error('The festival ticket has no claim');
     const { data } = selection.datastorage;
@@ -37,11 +37,6 @@ const festivalStep: PassengerStep = {
     hashCode: 'FESTIVAL',
     passportFirst: true,
   },
-  extras: {
-    // The claim stays beside them: without it, there would be no way back from the extras.
-    handOver: (pageState, { requestBooking, keySelected }) =>
-      pageState.merge(FESTIVAL_SELECTION, { requestBooking, keySelected }),
-  },
 };
 
 const festivalRoad: BookingRoad = {
@@ -57,7 +52,7 @@ export function provideFestivalStep(): Provider[] {
       provide: PASSENGER_STEP,
       useFactory: (): PassengerStep => ({
         ...festivalStep,
-        extras: { ...festivalStep.extras, bookWithout: injectBenefitBooking() },
+        extras: { bookWithout: injectBenefitBooking() },
         countdown: new CountdownTimer(inject(APP_CONFIG).timerMinuteToBook, CountdownUnit.MINUTES),
       }),
     },
