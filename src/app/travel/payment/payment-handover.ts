@@ -11,11 +11,8 @@ export type PaidJourneyKey = Pick<
 > &
   Partial<SelectedJourneyKey>;
 
-/**
- * What is to be paid, as the payment pages take it over. Each writer fills the keys that it has. Only a new booking has
- * `flightData` and `salutation`: with them, the way back leads to its passengers, too.
- */
-export interface PaymentHandover extends Partial<Pick<FlightSelectionState, 'flightData' | 'salutation'>> {
+/** What is to be paid, as the payment pages take it over. Each writer fills the keys that it has. */
+export interface PaymentHandover {
   requestBooking?: FlightSearchRequest;
   /** The sale of the add-ons. The booking can be held once its `ssrSegments` are empty: then they are sold. */
   dataSsr: SsrSellRequest;

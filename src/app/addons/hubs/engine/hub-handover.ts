@@ -8,7 +8,7 @@ import type { PaymentHandover } from '../../../travel/payment/payment-handover';
 /** What a hub finds: left by the steps of a new booking, by an itinerary, or by its own hand-over to payment. */
 export type HubHandover = Pick<ManageHandover, 'requestBooking' | 'keySelected' | 'bundlingProduct'> &
   Pick<PaymentHandover, 'isFromMyBooking' | 'allowSeePrice' | 'isJoinTopSpender' | 'selectedBundles'> &
-  Pick<PaymentHandover, 'mileageSummary' | 'trailMilesSummary' | 'flightData' | 'salutation'> &
+  Pick<PaymentHandover, 'mileageSummary' | 'trailMilesSummary'> &
   Partial<Pick<FlightSelectionState, 'selectedFlight' | 'bundlingSSRCode' | 'bundlingSSRCodeReturn'>>;
 
 export const HUB_HANDOVER = new Handover<HubHandover>(['requestBooking', 'keySelected']);

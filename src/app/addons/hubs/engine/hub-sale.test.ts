@@ -11,8 +11,8 @@ const airline = useAirline({ now });
 
 describe('"Payment"', () => {
   const everyHubs =
-    'requestBooking dataSsr dataBooking dataSummary journeyStationDetailItem recordLocator keySelected' +
-    ' flightData salutation';
+    'requestBooking selectedFlight selectedFlightPackage keySelected datastorage' +
+    ' dataSsr dataBooking dataSummary journeyStationDetailItem recordLocator';
 
   it.each([
     [guestHub, '/public/paymentcustomer', 'isFromMyBooking allowSeePrice isJoinTopSpender'],
@@ -25,7 +25,10 @@ describe('"Payment"', () => {
     [festivalHub, '/public/paymentcustomer', 'isFromMyBooking allowSeePrice'],
     [olderHub, '/members/book/payment', 'isFromMyBooking allowSeePrice'],
   ])('sells nothing when nothing is chosen, and opens %#: %s', async (hub, address, keys) => {
-    const { store, pageState, router } = await openHub(hub, { address: fromItinerary });
+    const { store, handover, pageState, router } = await prepareHub(hub, { address: fromItinerary });
+    // All that was found goes along but what only some payments may know.
+    Object.assign(handover, { datastorage: {}, isFromMyBooking: false, mileageSummary: null });
+    await store.enter();
     const sent = watchRequests();
     await store.goToPayment();
 
@@ -171,11 +174,14 @@ describe('"Payment"', () => {
     expect(sent().at(-1)!.call).toBe('GetBookingFromStateAll');
   });
 
-  it('leaves the trip summary its flights when the traveller comes back', async () => {
+  it('leaves the trip summary its flights, also for who comes back from another page', async () => {
     const { store, enter, pageState } = await openHub(guestHub);
     await store.goToPayment();
+    expect(pageState.read(TRIP_SUMMARY)?.selectedFlight).toHaveLength(2);
+
+    pageState.storage = {};
     await enter();
-    expect(pageState.peek(TRIP_SUMMARY).selectedFlight).toHaveLength(2);
+    expect(pageState.read(TRIP_SUMMARY)?.selectedFlight).toHaveLength(2);
   });
 
   it.each([

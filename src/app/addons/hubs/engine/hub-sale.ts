@@ -82,9 +82,10 @@ export class HubSale {
     { promo }: HubQuery,
   ): PaymentHandover {
     const { handsOver } = this.#hub.sale;
-    const known: Pick<PaymentHandover, PaymentKey> = {
-      ...handover,
-      allowSeePrice: handover.allowSeePrice ?? true,
+    const { isFromMyBooking, allowSeePrice, isJoinTopSpender, mileageSummary, trailMilesSummary } = handover;
+    const known: Record<PaymentKey, unknown> = {
+      ...{ isFromMyBooking, isJoinTopSpender, mileageSummary, trailMilesSummary },
+      allowSeePrice: allowSeePrice ?? true,
       selectedBundles: [trip.journeys[0]?.bundle ?? null, trip.journeys[1]?.bundle ?? null],
       hideDetailFare: false,
       promo,
@@ -92,16 +93,14 @@ export class HubSale {
     if (handsOver.includes('hideDetailFare') && this.#credentials.credentials?.is_corporate)
       hideDetailFare.set(false, sessionStorage);
     return {
-      requestBooking: handover.requestBooking,
+      // What the steps before have left, for whoever goes back to one of them.
+      ...Object.fromEntries(Object.entries(handover).filter(([key]) => !(key in known))),
       dataSsr,
       // Copies, since payment writes into what it is given.
       dataBooking: structuredClone(trip.booking),
       dataSummary: summary ?? structuredClone(trip.booking),
       journeyStationDetailItem: stations,
       recordLocator: null,
-      keySelected: handover.keySelected,
-      flightData: handover.flightData,
-      salutation: handover.salutation,
       ...Object.fromEntries(handsOver.map((key) => [key, known[key]])),
     };
   }

@@ -18,13 +18,7 @@ import { CredentialsService } from '../../../core/session/credentials.service';
 import { Visit } from '../../../core/visit';
 import { RecentFlightList } from '../../../travel/flights/recent-flights';
 import { unknownWeather } from '../../../travel/search/trip-weather';
-import {
-  claimIn,
-  FESTIVAL_FLIGHTS,
-  FESTIVAL_SELECTION,
-  type FestivalFlights,
-  festivalPages,
-} from '../handovers';
+import { FESTIVAL_FLIGHTS, FESTIVAL_SELECTION, type FestivalFlights, festivalPages } from '../handovers';
 import { festivalKey, type ListedFlight, listFlights, type SortOrder } from './flight-list';
 
 const log = new Logger('ScheduleCustomerComponent');
@@ -117,9 +111,6 @@ export class ScheduleBnvStore {
     if (!left) return void this.#navigation.navigateBack(festivalPages.search);
     if (this.#pageState.peek(FESTIVAL_SELECTION).requestBooking !== left.requestBooking)
       this.#pageState.replace(FESTIVAL_FLIGHTS, left);
-    // Payment does without the claim, the way back doesn't.
-    if (!claimIn(this.#pageState))
-      this.#pageState.merge(FESTIVAL_SELECTION, { datastorage: left.datastorage });
     this.#show(left);
   }
 
