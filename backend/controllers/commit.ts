@@ -35,6 +35,8 @@ export default function commitController(world: World): Hono {
         if (booking.code && !request.RecordLocator)
           refuse(400, `These flights are booked already, as ${booking.code}.`);
         checkCounts(booking, request);
+        if (request.Source === 'MANAGE' && request.Redeem && 'RedeemMiles' in request.Redeem)
+          refuse(400, 'This booking has redeemed its miles already.');
         if (mustBePaid && balanceOf(booking) > 0)
           refuse(400, `No ticket is issued while ${rupiah(balanceOf(booking))} is to pay.`);
         return hold(context, booking);

@@ -1,6 +1,12 @@
 import type { VoucherDetail } from 'contract/payment';
 import type { MembershipHandover } from '../../travel/payment/membership-handover';
-import { countPassengers, type FlightPurchase, holdRequest, type Payer } from '../purchase/hold-request';
+import {
+  countPassengers,
+  type FlightPurchase,
+  holdRequest,
+  milesToRedeem,
+  type Payer,
+} from '../purchase/hold-request';
 import type { OtherData, PaymentMethodHandover } from '../purchase/payment-method-handover';
 import { type Channel, channels } from './channels';
 
@@ -44,8 +50,7 @@ export function flightStepHandover(
     ...handover,
     ...applied(choice),
     selectedBundles: purchase.selectedBundles ?? [null, null],
-    mileageSummary: purchase.mileageSummary,
-    trailMilesSummary: purchase.trailMilesSummary,
+    ...milesToRedeem(purchase),
   };
 }
 

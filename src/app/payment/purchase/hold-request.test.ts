@@ -65,6 +65,12 @@ it.each([
     { CorpInfo: '#01#Arunika#ARU', IsBundling: true, JourneyBundling: ['A', 'B', 'C'] },
   ],
   ['a made booking', { code: 'ABC123' }, {}, { RecordLocator: 'ABC123', Source: 'MANAGE' }],
+  [
+    'a change, whose miles were redeemed with the booking',
+    { code: 'ABC123', ...trail },
+    cards,
+    { UseTrailMiles: false, Redeem: expect.not.objectContaining({ RedeemMiles: 20 }) as object },
+  ],
   ['a second try', { recordLocator: 'ABC123' }, {}, { RecordLocator: 'ABC123', Source: 'BOOKING' }],
   ['an insurance', { ssrCode: 'PPL' }, {}, { isEzyIns: true }],
   ['the premium class', { requestBooking: { ProductClass: 'CE' } }, {}, { isEzyIns: true }],

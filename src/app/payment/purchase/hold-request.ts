@@ -34,6 +34,11 @@ export function countPassengers({ paxCount, passengers }: Booking): DataForCc {
   };
 }
 
+/** A booking that was made has redeemed its miles already: a change of it costs none. */
+export function milesToRedeem({ dataBooking, mileageSummary, trailMilesSummary }: FlightPurchase) {
+  return dataBooking.bookingInfo.booking.recordLocator ? {} : { mileageSummary, trailMilesSummary };
+}
+
 /** What makes a booking of the session's reservation. Null while add-ons are still to be sold. */
 export function holdRequest(
   hub: 'main' | 'retail',
@@ -41,13 +46,15 @@ export function holdRequest(
   payer: Payer,
   displayCurrency: string,
 ): BookingCommitRequest | null {
-  const { dataSsr, requestBooking, mileageSummary, trailMilesSummary } = purchase;
+  const { dataSsr, requestBooking, keySelected = [] } = purchase;
   if (dataSsr.ssrSegments.length) return null;
 
   const { booking } = purchase.dataBooking.bookingInfo;
   const { paxCount, adtCount, chdCount, elderCount, infCount } = countPassengers(booking);
   const counts = { PaxAdult: adtCount, PaxChild: chdCount, PaxElderly: elderCount, PaxInfant: infCount };
-  const journeyKeys = (purchase.keySelected ?? []).map(({ journeykey }) => journeykey);
+  const miles = milesToRedeem(purchase);
+  const { mileageSummary, trailMilesSummary } = miles;
+  const journeyKeys = keySelected.map(({ journeykey }) => journeykey);
   const isGuest = payer.isB2CAuthenticated();
   const isCorporate = !!payer.activeCredentials?.is_corporate;
   const company = payer.familyCorpMember?.items.PertnerItem;
@@ -69,7 +76,9 @@ export function holdRequest(
     ...counts,
     PaxCount: paxCount,
     PromoCode: requestBooking?.PromoCode ?? null,
-    Redeem: isGuest ? null : redeemRequest(isRetail ? 'retailHold' : 'hold', payer, purchase, counts),
+    Redeem: isGuest
+      ? null
+      : redeemRequest(isRetail ? 'retailHold' : 'hold', payer, { dataSsr, keySelected, ...miles }, counts),
     RecordLocator: booking.recordLocator || (purchase.recordLocator ?? null),
     Signature: dataSsr.Signature,
     JourneyKey: journeyKeys.slice(0, 2),

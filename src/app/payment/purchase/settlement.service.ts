@@ -132,7 +132,7 @@ export class Settlement {
     purchase: PaymentHandover,
     customer: WaiverCustomer,
   ): Promise<void> {
-    const { dataSsr, dataBooking, keySelected } = purchase;
+    const { dataSsr, dataBooking } = purchase;
     const session = this.#credentials.activeCredentials;
     if (!voucher || !isMilesVoucher(voucher) || !dataBooking || !session) return;
     const { booking } = dataBooking.bookingInfo;
@@ -141,7 +141,7 @@ export class Settlement {
     if (before === undefined || freeBagsOf(await this.#booking(purchase)) <= before) {
       this.#bagsBeforeWaiver.set(dataSsr, before ?? freeBagsOf(booking));
       const own = { ...session, navitaire_token: dataSsr.Signature };
-      const sale = freeBaggageSale(booking, keySelected ?? [], own, this.#numberOf(customer));
+      const sale = freeBaggageSale(booking, own, this.#numberOf(customer));
       await firstValueFrom(this.#addOns.sellByOtherSsr(sale));
     }
     const waivers = seatFeeWaivers(booking, dataSsr.Signature, this.#currency.currency ?? 'IDR');

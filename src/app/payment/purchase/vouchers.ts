@@ -3,7 +3,7 @@ import type { VoucherDetail } from 'contract/payment';
 import type { Booking, BookingRecord } from 'contract/reservation';
 import { ChargeTypeEnum } from '../../core/constants/enums';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
-import type { PaidJourneyKey } from '../../travel/payment/payment-handover';
+import { isOpen } from '../../travel/bookings/allowance';
 
 export const voucherUnavailable = 'page.book.label.voucher_unavailable';
 
@@ -27,10 +27,9 @@ export function voucherWorth(voucher: VoucherDetail, dataBooking: BookingRecord 
     );
 }
 
-/** A free bag for every passenger on every flight. */
+/** A free bag for every passenger on every flight that is still to come. */
 export function freeBaggageSale(
-  { passengers }: Booking,
-  journeys: readonly PaidJourneyKey[],
+  { passengers, journeys }: Booking,
   session: Pick<AuthCredentials, 'navitaire_token' | 'org_code'>,
   customerNumber: string,
 ): SsrSellRequest {
@@ -43,8 +42,9 @@ export function freeBaggageSale(
     Signature: session.navitaire_token,
     customerNumber,
     ssrSegments: journeys
-      .flatMap(({ journeykey }) => journeykey.split('^'))
-      .map((SegmentSellKey) => ({
+      .filter(isOpen)
+      .flatMap(({ segments }) => segments)
+      .map(({ segmentSellKey: SegmentSellKey }) => ({
         SegmentSellKey,
         IsPackage: false,
         isBundling: false,

@@ -76,8 +76,8 @@ describe('HeaderComponent', () => {
   });
 
   it('opens the prices of the booking that is being paid', async () => {
-    const paymentStorage = { dataSsr: { Signature: 'own' } };
-    TestBed.inject(PageStateService).storage = { trailMilesSummary: 'miles', paymentStorage } as object;
+    const paymentStorage = { dataSsr: { Signature: 'own' }, trailMilesSummary: 'miles' };
+    TestBed.inject(PageStateService).storage = { paymentStorage };
     header({ totalPrice: 5, isShowIconCaretDown: true }).querySelector<HTMLElement>('.cost button')!.click();
     await vi.waitFor(() => expect(overlays.sheet).toHaveBeenCalled());
     expect(client.getBookingFromState).toHaveBeenCalledWith('own');

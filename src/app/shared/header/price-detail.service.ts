@@ -14,7 +14,7 @@ import { PRICE_DETAIL, type PriceDetailSource } from './price-detail-source';
 interface Paying {
   requestBooking?: { Signature: string };
   dataSsr?: { Signature: string };
-  paymentStorage?: Pick<Paying, 'requestBooking' | 'dataSsr'>;
+  paymentStorage?: Omit<Paying, 'paymentStorage'>;
   trailMilesSummary?: MilesSummary;
 }
 
@@ -60,7 +60,7 @@ export class PriceDetail {
   /** The sheet's inputs. The stations are asked for once the booking is there: both read the same session. */
   async #load(client: InstanceType<PriceDetailSource['client']>): Promise<Record<string, unknown>> {
     const paying = this.#pageState.peek(PAYING);
-    const { requestBooking, dataSsr } = paying.paymentStorage ?? paying;
+    const { requestBooking, dataSsr, trailMilesSummary } = paying.paymentStorage ?? paying;
     const signature = (dataSsr ?? requestBooking)?.Signature ?? this.#credentials.signature;
     const getBooking = await firstValueFrom(client.getBookingFromState(signature));
     const stations = await firstValueFrom(client.getstationdetailfromstate(signature));
@@ -71,7 +71,7 @@ export class PriceDetail {
       bookingSum,
       journeyStationDetailItem: stations.at(0)?.journeyStationDetail,
       getBooking,
-      mileageSum: paying.trailMilesSummary,
+      mileageSum: trailMilesSummary,
     };
   }
 }
