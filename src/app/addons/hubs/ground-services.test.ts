@@ -10,15 +10,13 @@ import { embeddedHub, guestHub, retailHub } from './hubs';
 
 useAirline({ now });
 
-const start = { journeyIndex: 0, hasNext: false };
-
 it.each([
   [guestHub, ['LHX', 'APHL']],
   [embeddedHub, ['LHX', 'APHL']],
   [retailHub, ['LHX']],
 ])('A hub offers those of Jakarta’s lounges that it sells (case %#)', async (hub, codes) => {
   const { store } = await openHub(hub);
-  expect(loungeFlow.keys(store.trip()!, start).ssrLounge.map(Object.keys)).toEqual([codes]);
+  expect(Object.keys(loungeFlow.keys(store.trip()!).ssrLounge[0]!)).toEqual(codes);
 });
 
 it('Every visit to the wrapping sells its new pieces alone, also as many as are bought', async () => {
@@ -35,7 +33,7 @@ it('Every visit to the wrapping sells its new pieces alone, also as many as are 
     [0, 4],
     [1, 5],
   ] as const) {
-    pageState.merge(wrappingFlow.handover, wrappingFlow.keys(store.trip()!, start));
+    pageState.merge(wrappingFlow.handover, wrappingFlow.keys(store.trip()!));
     const screen = showScreen(MmbWrappingComponent);
     for (let piece = 0; piece < more; piece++) await screen.tap('', 'input + button');
     await screen.tap('Done');

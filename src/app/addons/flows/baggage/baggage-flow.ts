@@ -23,16 +23,16 @@ export interface BaggageHandover {
 
 export const baggageFlow: AddOnFlow<BaggageHandover> = {
   handover: new Handover<BaggageHandover>(['segment', 'dep', 'arr', 'aircraftType']),
-  keys(trip, { journeyIndex, hasNext }) {
+  keys(trip) {
     const { journeys, classFlight, requestBooking, benefitByTier } = trip;
-    const { segments, seatSegments, key } = journeys[journeyIndex]!;
+    const { segments, seatSegments, key } = journeys[0]!;
     const { departure: dep, arrival: arr } = endsOf(segments);
     return {
       segment: segments[0]!,
       dep,
       arr,
       aircraftType: seatSegments[0]!.planeType === 'ATR' ? 'ATR' : 'A320',
-      isHaveNextFlight: hasNext,
+      isHaveNextFlight: journeys.length > 1,
       classFlight,
       requestBooking,
       selectedJourney: key,

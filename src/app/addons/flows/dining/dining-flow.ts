@@ -17,8 +17,8 @@ export interface DiningHandover {
 
 export const diningFlow: AddOnFlow<DiningHandover> = {
   handover: new Handover<DiningHandover>(['seatSegments', 'ssrSegments', 'bookingSummary']),
-  keys({ journeys, booking, isFromMyBooking }, { journeyIndex }) {
-    const { seatSegments, segments, diningMenu } = journeys[journeyIndex]!;
+  keys({ journeys, booking, isFromMyBooking }) {
+    const { seatSegments, segments, diningMenu } = journeys[0]!;
     return {
       seatSegments: seatSegments[0]!,
       ssrSegments: segments[0]!,

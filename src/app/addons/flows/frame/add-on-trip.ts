@@ -11,7 +11,7 @@ export interface AddOnTrip {
   /** As the airline held it when the hub was entered. */
   booking: BookingRecord;
   requestBooking: FlightSearchRequest;
-  /** The departure first. */
+  /** Those that still take extras, in their order. A flow gets only those that it serves. */
   journeys: AddOnJourney[];
   /** The booking was made earlier, and this is a change of it. */
   isFromMyBooking: boolean;
@@ -32,6 +32,8 @@ export function heldLabel({ booking }: AddOnTrip): string {
 }
 
 export interface AddOnJourney {
+  /** Its place among all journeys of the booking. */
+  index: number;
   key: PaidJourneyKey;
   bundle: string | null;
   /** Flows write into these two lists' records, and never into a copy. */
@@ -42,8 +44,6 @@ export interface AddOnJourney {
   diningMenu: DiningMenu | null;
   /** The instant of its departure. */
   leaves: number;
-  /** Somebody has checked in: it takes no more add-ons. */
-  isClosed: boolean;
 }
 
 export interface InsuranceOffer {

@@ -9,8 +9,16 @@ import { departureOf } from '../../../travel/bookings/booked-flights';
 import { buildKey } from '../../../travel/bookings/booked-search';
 import { type SampleRoute, SampleTrip } from '../../../travel/sample-trip';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
-import type { AddOnFlow, FlowStart } from './add-on-flow';
+import type { AddOnFlow } from './add-on-flow';
 import type { AddOnTrip } from './add-on-trip';
+
+/** Where a hub would open a flow. */
+export interface SampleStart {
+  journeyIndex?: number;
+  segmentIndex?: number;
+  /** The flow leads on to the later journeys. */
+  hasNext?: boolean;
+}
 
 /** For the gallery and for tests: the sample family's trip as a hub would know it. */
 @Injectable({ providedIn: 'root' })
@@ -31,10 +39,10 @@ export class SampleAddOns {
   handOver<Keys extends object>(
     flow: AddOnFlow<Keys>,
     trip: AddOnTrip,
-    start: Partial<FlowStart> = {},
+    { journeyIndex = 0, segmentIndex, hasNext = true }: SampleStart = {},
   ): void {
-    const { journeyIndex = 0, hasNext = journeyIndex < trip.journeys.length - 1 } = start;
-    const keys = flow.keys(trip, { ...start, journeyIndex, hasNext });
+    const journeys = trip.journeys.slice(journeyIndex, hasNext ? undefined : journeyIndex + 1);
+    const keys = flow.keys({ ...trip, journeys }, segmentIndex);
     this.#pageState.replace(flow.handover, { requestBooking: trip.requestBooking, ...keys });
   }
 
@@ -53,6 +61,7 @@ export class SampleAddOns {
         const diningMenu = await menu('DEX', index);
         const segments = buildSsr(booking, index, diningMenu);
         return {
+          index,
           key,
           bundle: null,
           segments,
@@ -60,7 +69,6 @@ export class SampleAddOns {
           offer: await firstValueFrom(this.#addOns.ssrAvailability(offerRequest(requestBooking, segments))),
           diningMenu,
           leaves: departureOf(booking.journeys[index]!.segments[0]!),
-          isClosed: false,
         };
       }),
     );

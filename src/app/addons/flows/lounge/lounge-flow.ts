@@ -18,19 +18,16 @@ export interface LoungeHandover {
   benefitByTier: TierBenefits | undefined;
 }
 
-/** Where its hub lets it go on to the return, it does so by itself. */
+/** It walks through the journeys by itself. */
 export const loungeFlow: AddOnFlow<LoungeHandover> = {
   handover: new Handover<LoungeHandover>(['segments', 'ssrLounge', 'keySelected']),
-  keys({ journeys, classFlight, benefitByTier, lounges = LoungeCatalog.codes }, { journeyIndex, hasNext }) {
-    const served = journeys.slice(journeyIndex, hasNext ? undefined : journeyIndex + 1);
-    return {
-      segments: served.map(({ segments }) => segments),
-      ssrLounge: served.map(({ offer }) => offeredAmong(lounges, offer)),
-      keySelected: served.map(({ key }) => key),
-      selectedBundles: served.map(({ bundle }) => bundle),
-      seatSegments: served.map(({ seatSegments }) => seatSegments),
-      classFlight,
-      benefitByTier,
-    };
-  },
+  keys: ({ journeys, classFlight, benefitByTier, lounges = LoungeCatalog.codes }) => ({
+    segments: journeys.map(({ segments }) => segments),
+    ssrLounge: journeys.map(({ offer }) => offeredAmong(lounges, offer)),
+    keySelected: journeys.map(({ key }) => key),
+    selectedBundles: journeys.map(({ bundle }) => bundle),
+    seatSegments: journeys.map(({ seatSegments }) => seatSegments),
+    classFlight,
+    benefitByTier,
+  }),
 };

@@ -6,8 +6,8 @@ import { I18nService } from '../../../core/texts/i18n.service';
 import { oneOf } from '../../../travel/add-ons/add-on-segment';
 import { getSsrDetail } from '../../../travel/add-ons/offers';
 import type { SampleRoute } from '../../../travel/sample-trip';
-import type { FlowStart } from '../frame/add-on-flow';
 import type { AddOnTrip } from '../frame/add-on-trip';
+import type { SampleStart } from '../frame/sample-add-ons';
 import { loungeFlow } from './lounge-flow';
 import { LoungeTncComponent } from './lounge-tnc.component';
 import { MmbLoungeComponent } from './mmb-lounge.component';
@@ -17,7 +17,7 @@ useAirline();
 interface Setting {
   route?: SampleRoute;
   held?: string[];
-  start?: Partial<FlowStart>;
+  start?: SampleStart;
   prepare?: (trip: AddOnTrip) => void;
 }
 

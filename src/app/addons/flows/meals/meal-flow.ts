@@ -5,44 +5,30 @@ import { flightOf } from '../../../travel/bookings/booked-flights';
 import type { AddOnFlow } from '../frame/add-on-flow';
 
 export interface MealHandover {
-  /** The departure's, and those of the way back with any journey after it. */
+  /** Those of every journey that is to be served. */
   segments: AddOnSegment[];
-  segmentReturn: AddOnSegment[];
-  /** Number and aircraft of each segment in the two lists. */
-  flights: { flightNo: string; aircraftType: string }[][];
-  /** Where the walk begins, counted through both journeys. */
-  startingSegmentIndex: number;
-  /** The segment to edit, within its journey. A later one than the first is then the only one that is served. */
+  /** Number and aircraft of each. */
+  flights: { flightNo: string; aircraftType: string }[];
+  /** The segment to edit. A later one than the first is then the only one that is served. */
   selectedSegment: number | undefined;
-  liftStatusCheckReturn: boolean;
   /** Codes that the airline lists among the meals, and that belong to other menus. */
   takeOutMeals: string[];
   classFlight: string;
   benefitByTier: TierBenefits | undefined;
 }
 
-/** Where the hub would open the return next, the flow walks on to it by itself. */
+/** It walks through the journeys by itself. */
 export const mealFlow: AddOnFlow<MealHandover> = {
-  handover: new Handover<MealHandover>(['segments', 'segmentReturn', 'flights']),
-  keys(
-    { journeys, booking, takeOutMeals, classFlight, benefitByTier },
-    { journeyIndex, segmentIndex, hasNext },
-  ) {
-    const [segments = [], ...later] = journeys.map((journey) => journey.segments);
-    const [flights = [], ...laterFlights] = booking.bookingInfo.booking.journeys.map((journey) =>
-      journey.segments.map((segment) => ({
+  handover: new Handover<MealHandover>(['segments', 'flights']),
+  keys({ journeys, booking, takeOutMeals, classFlight, benefitByTier }, segmentIndex) {
+    const booked = journeys.flatMap(({ index }) => booking.bookingInfo.booking.journeys[index]!.segments);
+    return {
+      segments: journeys.flatMap(({ segments }) => segments),
+      flights: booked.map((segment) => ({
         flightNo: flightOf(segment),
         aircraftType: segment.legs[0]!.legInfo.equipmentType,
       })),
-    );
-    return {
-      segments,
-      segmentReturn: journeyIndex || hasNext ? later.flat() : [],
-      flights: [flights, laterFlights.flat()],
-      startingSegmentIndex:
-        journeys.slice(0, journeyIndex).flatMap((journey) => journey.segments).length + (segmentIndex ?? 0),
       selectedSegment: segmentIndex,
-      liftStatusCheckReturn: journeys[journeyIndex || 1]?.isClosed ?? false,
       takeOutMeals,
       classFlight,
       benefitByTier,

@@ -17,10 +17,9 @@ export class MealStore {
   readonly #pageState = inject(PageStateService);
 
   readonly handover = this.#pageState.read(mealFlow.handover)!;
-  readonly walk = new SegmentWalk([this.handover.segments, this.handover.segmentReturn], {
-    from: this.handover.startingSegmentIndex,
+  readonly walk = new SegmentWalk([this.handover.segments], {
+    from: this.handover.selectedSegment,
     isEdit: !!this.handover.selectedSegment,
-    liftStatusCheckReturn: this.handover.liftStatusCheckReturn,
   });
   /** It stays when the segment changes. */
   readonly paxIndex = signal(0);

@@ -3,15 +3,15 @@ import { showScreen, signInAs, standInHub } from '../../../../testing/add-on-flo
 import { useAirline, watchRequests } from '../../../../testing/airline';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { type AddOnSegment, oneOf } from '../../../travel/add-ons/add-on-segment';
-import type { FlowStart } from '../frame/add-on-flow';
 import type { AddOnTrip } from '../frame/add-on-trip';
+import type { SampleStart } from '../frame/sample-add-ons';
 import { mealFlow } from './meal-flow';
 import { MmbMealsComponent } from './mmb-meals.component';
 
 const airline = useAirline();
 
 /** There with a change of planes, back without. */
-async function open(start: Partial<FlowStart> = {}, prepare?: (trip: AddOnTrip) => unknown, held?: string[]) {
+async function open(start: SampleStart = {}, prepare?: (trip: AddOnTrip) => unknown, held?: string[]) {
   const hub = await standInHub();
   const trip = await hub.sample.trip({}, held);
   await prepare?.(trip);
@@ -60,19 +60,6 @@ describe('The meal flow', () => {
     await again.find('ion-checkbox');
     expect(requests(/GetSsrMeals/)).toHaveLength(1);
     expect(again.texts('.chosen')).toEqual([]);
-  });
-
-  it('serves the third journey of a trip when that is edited, though the second has begun', async () => {
-    const { screen, segments } = await open(
-      { journeyIndex: 2, segmentIndex: 0, hasNext: false },
-      ({ journeys }) => {
-        journeys.push(structuredClone(journeys[1]!));
-        journeys[1]!.isClosed = true;
-      },
-    );
-    await screen.tick('Chicken Pasta');
-    await screen.tap('DONE');
-    expect(segments.map(mealsOn).map(([first]) => first)).toEqual(['', '', '', 'MLPS']);
   });
 
   it('offers nothing that is bought already, has no price or belongs to another menu', async () => {
@@ -126,11 +113,10 @@ describe('The meal flow', () => {
   });
 
   it('takes a double tap for one', async () => {
-    const { screen, segments, events } = await open({}, ({ journeys }) => (journeys[1]!.isClosed = true));
+    const { screen, segments, events } = await open({}, ({ journeys }) => journeys.pop());
     const button = await screen.find('ion-button', 'NEXT FLIGHT');
     button.click();
     button.click();
-    // The closed return is no part of the walk.
     await screen.find('ion-button', 'DONE');
     expect(events.map(({ data }) => data)).toEqual([segments[0]]);
   });

@@ -49,7 +49,7 @@ export class MmbMealsComponent {
   protected readonly heading = computed(() => {
     const { flights, classFlight } = this.store.handover;
     const stop = this.store.walk.stop();
-    const flight = stop && flights[stop.journeyIndex]?.[stop.segmentIndex];
+    const flight = stop && flights[stop.segmentIndex];
     const route = stop?.segment ?? { departure: '', arrival: '' };
     return flightHeading(flight, classFlight, route);
   });

@@ -30,8 +30,8 @@ export const paxServiceFlow: AddOnFlow<PaxServiceHandover> = {
     'selectedJourney',
     'requestBooking',
   ]),
-  keys({ journeys, classFlight, requestBooking }, { journeyIndex, hasNext }) {
-    const { segments, offer, bundle, key } = journeys[journeyIndex]!;
+  keys({ journeys, classFlight, requestBooking }) {
+    const { index, segments, offer, bundle, key } = journeys[0]!;
     const { departure: dep, arrival: arr } = endsOf(segments);
     const { DepartDesc, ArrDesc } = requestBooking;
     return {
@@ -39,12 +39,12 @@ export const paxServiceFlow: AddOnFlow<PaxServiceHandover> = {
       ssrPaxService: offeredAmong(Object.keys(paxServices), offer),
       dep,
       arr,
-      depCity: (journeyIndex ? ArrDesc : DepartDesc) || '-',
-      arrCity: (journeyIndex ? DepartDesc : ArrDesc) || '-',
+      depCity: (index ? ArrDesc : DepartDesc) || '-',
+      arrCity: (index ? DepartDesc : ArrDesc) || '-',
       selectedBundle: bundle,
       selectedJourney: key,
       classFlight,
-      isHaveNextFlightReturn: hasNext,
+      isHaveNextFlightReturn: journeys.length > 1,
       requestBooking,
     };
   },

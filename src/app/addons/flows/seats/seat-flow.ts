@@ -9,20 +9,20 @@ export interface SeatHandover {
   seatSegmentData: SeatSegment[];
   bundlingName: string | undefined;
   selectedJourney: PaidJourneyKey;
-  /** The hub opens the flow for the return after this journey. */
+  /** The hub opens the flow for another journey after this one. */
   hasNextJourney: boolean;
   benefitByTier: TierBenefits | undefined;
 }
 
 export const seatFlow: AddOnFlow<SeatHandover> = {
   handover: new Handover<SeatHandover>(['seatSegmentData', 'selectedJourney']),
-  keys({ booking, journeys, benefitByTier }, { journeyIndex, hasNext }) {
-    const { seatSegments, key } = journeys[journeyIndex]!;
+  keys({ booking, journeys, benefitByTier }) {
+    const { index, seatSegments, key } = journeys[0]!;
     return {
       seatSegmentData: seatSegments,
-      bundlingName: booking.priceInfoDetail.products[journeyIndex]?.bundlingProduct,
+      bundlingName: booking.priceInfoDetail.products[index]?.bundlingProduct,
       selectedJourney: key,
-      hasNextJourney: hasNext,
+      hasNextJourney: journeys.length > 1,
       benefitByTier,
     };
   },

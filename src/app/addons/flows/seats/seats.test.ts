@@ -1,8 +1,8 @@
 import { showScreen, signInAs, standInHub } from '../../../../testing/add-on-flow';
 import { useAirline } from '../../../../testing/airline';
 import type { SeatSegment } from '../../../travel/seats/seat-segment';
-import type { FlowStart } from '../frame/add-on-flow';
 import type { AddOnTrip } from '../frame/add-on-trip';
+import type { SampleStart } from '../frame/sample-add-ons';
 import { MmbSeatComponent } from './mmb-seat.component';
 import { seatFlow } from './seat-flow';
 import { SeatStore } from './seat.store';
@@ -10,7 +10,7 @@ import { SeatStore } from './seat.store';
 const airline = useAirline();
 
 /** There with a change of planes, back without. */
-async function open(start: Partial<FlowStart> = {}, prepare?: (trip: AddOnTrip) => unknown) {
+async function open(start: SampleStart = {}, prepare?: (trip: AddOnTrip) => unknown) {
   const hub = await standInHub();
   const trip = await hub.sample.trip();
   await prepare?.(trip);

@@ -14,9 +14,9 @@ export interface SouvraHandover {
 
 export const souvraFlow: AddOnFlow<SouvraHandover> = {
   handover: new Handover<SouvraHandover>(['segment', 'menuSouvra']),
-  keys({ journeys, souvraMenu, booking }, { journeyIndex }) {
-    const { segments, offer } = journeys[journeyIndex]!;
-    const booked = booking.bookingInfo.booking.journeys[journeyIndex]!.segments;
+  keys({ journeys, souvraMenu, booking }) {
+    const { index, segments, offer } = journeys[0]!;
+    const booked = booking.bookingInfo.booking.journeys[index]!.segments;
     return {
       segment: segments,
       menuSouvra: souvenirsIn(offer, souvraMenu),

@@ -21,8 +21,8 @@ export interface SwabHandover {
 
 export const swabFlow: AddOnFlow<SwabHandover> = {
   handover: new Handover<SwabHandover>(['segments', 'ssrPcrSwab', 'selectedJourney']),
-  keys({ journeys, classFlight }, { journeyIndex, hasNext }) {
-    const { segments, seatSegments, offer, bundle, key } = journeys[journeyIndex]!;
+  keys({ journeys, classFlight }) {
+    const { segments, seatSegments, offer, bundle, key } = journeys[0]!;
     const { departure: dep, arrival: arr } = endsOf(segments);
     return {
       segments,
@@ -33,7 +33,7 @@ export const swabFlow: AddOnFlow<SwabHandover> = {
       dep,
       arr,
       classFlight,
-      isHaveNextFlightReturn: hasNext,
+      isHaveNextFlightReturn: journeys.length > 1,
     };
   },
 };

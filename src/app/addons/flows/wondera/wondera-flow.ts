@@ -15,8 +15,8 @@ export const WONDERA_HANDOVER = new Handover<WonderaHandover>(['segments', 'sele
 
 export const wonderaFlow: AddOnFlow<WonderaHandover> = {
   handover: WONDERA_HANDOVER,
-  keys({ journeys, classFlight }, { journeyIndex, hasNext }) {
-    const { segments, key } = journeys[journeyIndex]!;
-    return { segments, selectedJourney: key, classFlight, isHaveNextFlight: hasNext };
+  keys({ journeys, classFlight }) {
+    const { segments, key } = journeys[0]!;
+    return { segments, selectedJourney: key, classFlight, isHaveNextFlight: journeys.length > 1 };
   },
 };

@@ -33,9 +33,8 @@ export class WrappingStore {
   );
 
   /** Whose count is being edited. Every move reads the records anew. */
-  readonly #place = signal({ journeyIndex: this.#handover.journeyIndex, paxIndex: 0 });
+  readonly #place = signal({ journeyIndex: 0, paxIndex: 0 });
 
-  readonly wrpzPrice = this.#handover.wrpzPrice;
   readonly paxIndex = computed(() => this.#place().paxIndex);
   readonly #journeyIndex = computed(() => this.#place().journeyIndex);
   readonly #segments = computed(() => this.#handover.journeySegments[this.#journeyIndex()]!);
@@ -47,8 +46,9 @@ export class WrappingStore {
   readonly wrapBought = computed(() => this.#handover.wrapsBought[this.#journeyIndex()]![this.paxIndex()]!);
   readonly isOverLimit = computed(() => this.wrapBought() + this.wrapCount() > wrapLimit);
   readonly isLast = computed(() => this.#journeyIndex() === this.#handover.journeySegments.length - 1);
-  readonly isValeWrapStationAvailable = computed(
-    () => priceOf(getSsrDetail(this.#handover.ssrAvail[this.#journeyIndex()], 'WRPZ')) !== undefined,
+  /** Rupiah for one piece; absent where the journey begins without a counter. */
+  readonly wrpzPrice = computed(() =>
+    priceOf(getSsrDetail(this.#handover.ssrAvail[this.#journeyIndex()], 'WRPZ')),
   );
 
   readonly ends = computed(() => endsOf(this.#segments()));
@@ -61,7 +61,11 @@ export class WrappingStore {
     const { passenggers } = this.#handover.journeySegments[this.#place().journeyIndex]![0]!;
     return passenggers.map((passenger): PassengerTab => {
       const count = passenger.valewrapSsr[0]?.wrapCount;
-      return { name: fullName(passenger), choice: `${count ?? '-'}`, price: (count ?? 0) * this.wrpzPrice };
+      return {
+        name: fullName(passenger),
+        choice: `${count ?? '-'}`,
+        price: (count ?? 0) * (this.wrpzPrice() ?? 0),
+      };
     });
   });
 

@@ -23,20 +23,24 @@ export interface Answers {
   insurance?: InsuranceProduct[];
 }
 
-/** The trip with what its booking holds, and nothing chosen. */
+/**
+ * The trip with what its booking holds, and nothing chosen. A journey that is closed is no part of it: no rule, no tile
+ * and no flow can sell anything there.
+ */
 export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): AddOnTrip {
   const { requestBooking, keySelected, selectedBundles, isFromMyBooking = false } = handover;
   const { booking } = answers.booking.bookingInfo;
   const { diningMenus = [], souvraMenu = null, insurance: products = [] } = answers;
   const fareProduct = isFromMyBooking ? handover.bundlingProduct : requestBooking.flightTypeBundlingName;
 
-  const journeys = buildKey(booking).map((key, index): AddOnJourney => {
+  const all = buildKey(booking).map((key, index): AddOnJourney & { isClosed: boolean } => {
     const booked = booking.journeys[index]!.segments;
     const [offer, diningMenu] = [answers.offers[index] ?? null, diningMenus[index] ?? null];
     const wanted = hub.knowsBundles && selectedBundles?.[index];
     const bundle = wanted && getSsrDetail(offer, wanted) ? wanted : null;
     const seatSegments = buildSeat(booking, index, { requestBook: requestBooking, selectedBundle: bundle });
     return {
+      index,
       key: keySelected[index] ?? key,
       bundle,
       segments: buildSsr(booking, index, diningMenu).map((segment) => priceSurprises(segment, booking)),
@@ -51,7 +55,7 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
   return {
     booking: answers.booking,
     requestBooking,
-    journeys,
+    journeys: all.filter(({ isClosed }) => !isClosed),
     isFromMyBooking,
     // Not every search has named it, but every booking does.
     classFlight: fareProduct ?? answers.booking.priceInfoDetail.products[0]?.bundlingProduct ?? '',

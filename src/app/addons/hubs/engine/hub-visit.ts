@@ -68,8 +68,8 @@ export class HubVisit {
     Object.assign(this.trip, { takeOutMeals, souvraMenu, insurance });
     this.#chooseInsurance(wanted);
 
-    this.trip.journeys.forEach((journey, journeyIndex) => {
-      const { diningMenu, segments } = journeys[journeyIndex]!;
+    this.trip.journeys.forEach((journey) => {
+      const { diningMenu, segments } = journeys.find(({ index }) => index === journey.index) ?? journey;
       journey.diningMenu = diningMenu;
       // Only the menu tells which of a passenger's codes are dishes.
       journey.segments.forEach(({ passenggers }, segmentIndex) =>

@@ -53,9 +53,16 @@ export function holdsInsurance({ journeys }: Booking, code: string): boolean {
   return journeys[0]!.segments.some(({ paxSSRs }) => paxSSRs.some(({ ssrCode }) => ssrCode === code));
 }
 
+/** A policy is for the whole trip: none is sold once the first journey is closed. */
+export function isInsurable({ journeys }: AddOnTrip): boolean {
+  return journeys[0]?.index === 0;
+}
+
 /** The products that are chosen and not yet the booking's. */
-export function newInsurance({ insurance, booking }: AddOnTrip): InsuranceProduct[] {
-  return insurance.chosen.filter(({ code }) => !holdsInsurance(booking.bookingInfo.booking, code));
+export function newInsurance(trip: AddOnTrip): InsuranceProduct[] {
+  const { insurance, booking } = trip;
+  const chosen = isInsurable(trip) ? insurance.chosen : [];
+  return chosen.filter(({ code }) => !holdsInsurance(booking.bookingInfo.booking, code));
 }
 
 /** "SBG" is priced by the kilogram of everybody's allowance on every flight, the others by the passenger. */

@@ -15,7 +15,7 @@ export const diningRefusals = {
   soldOut: 'page.book.label.mmb_dining_soldout',
 };
 
-/** Both flights of a round trip count, whichever is opened. One of unknown length passes. */
+/** Both flights of a round trip count, unless one has left. One of unknown length passes. */
 export const longEnoughToDine: Gate = ({ trip: { journeys, requestBooking } }) => {
   const isRoundTrip = requestBooking.Trip === 'RoundTrip';
   const flights = journeys.slice(0, isRoundTrip ? 2 : 1);
@@ -28,9 +28,9 @@ export const longEnoughToDine: Gate = ({ trip: { journeys, requestBooking } }) =
 /** Every hub's way to the dining experience, in its own words and with what it asks beyond the others. */
 export function dining(words: typeof diningRefusals, ...more: Gate[]): Opener {
   return {
-    beforeAsking: [refuse(({ trip }) => trip.requestBooking.TripInfo === 'International', words.abroad)],
     asks: 'journey',
     gates: [
+      refuse(({ trip }) => trip.requestBooking.TripInfo === 'International', words.abroad),
       refuse(({ journey }) => !diningStations.includes(journey.segments[0]!.departure), words.noKitchen),
       refuse(({ journey }) => journey.segments.length > 1, words.connecting),
       refuse(({ journey }) => hoursUntil(journey) < 48, words.tooLate),

@@ -3,7 +3,7 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
 import { injectSheets } from '../../../core/overlays/sheets';
 import { ANY_HANDOVER } from '../../../core/page-state/handover';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import type { AddOnFlow, FlowEnd, FlowStart } from '../../flows/frame/add-on-flow';
+import type { AddOnFlow, FlowEnd } from '../../flows/frame/add-on-flow';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 
 /** A hub passes a flow's keys on without knowing them. */
@@ -35,10 +35,9 @@ export class FlowHost {
     flow: AnyFlow,
     screen: Type<unknown>,
     trip: AddOnTrip,
-    start: FlowStart,
-    asSheet = false,
+    { segmentIndex, asSheet }: { segmentIndex?: number; asSheet?: boolean } = {},
   ): Promise<FlowEnd> {
-    this.#pageState.merge(ANY_HANDOVER, flow.keys(trip, start));
+    this.#pageState.merge(ANY_HANDOVER, flow.keys(trip, segmentIndex));
     const role = await (asSheet ? this.#inSheet(screen) : this.#inPage(screen));
     return role === 'NEXTFLIGHT' ? role : 'MMB';
   }

@@ -3,6 +3,7 @@ import { clock } from '../../../core/dates/clock';
 import { getSsrDetail, listedIn } from '../../../travel/add-ons/offers';
 import { isPremium } from '../../../travel/bookings/sold-as';
 import type { AddOnJourney, AddOnTrip } from '../../flows/frame/add-on-trip';
+import { isInsurable } from '../engine/insurance';
 
 /** What a traveller asks for: an add-on on this journey of this trip. */
 export interface Wish {
@@ -14,58 +15,53 @@ export interface Wish {
 /** Answers with why the add-on can't be had (a key, or a text as it is), or with nothing. */
 export type Gate = (wish: Wish) => string | undefined;
 
-export function refuse(when: (wish: Wish) => boolean, reason = 'page.book.label.mmb_disabled'): Gate {
+/** What is said where there is no better reason. */
+export const unavailable = 'page.book.label.mmb_disabled';
+
+export function refuse(when: (wish: Wish) => boolean, reason = unavailable): Gate {
   return (wish) => (when(wish) ? reason : undefined);
 }
 
 /** The first gate that objects is heard. */
-export function refusalOf(gates: readonly Gate[] | undefined, wish: Wish): string | undefined {
-  return gates?.map((gate) => gate(wish)).find(Boolean);
+export function refusalOf(gates: readonly Gate[], wish: Wish): string | undefined {
+  return gates.map((gate) => gate(wish)).find(Boolean);
 }
 
-export function onRoundTrips(gate: Gate): Gate {
-  return (wish) => (wish.trip.journeys.length > 1 ? gate(wish) : undefined);
-}
-
-/** Refuses only what the gate refuses on every journey. */
-export function onAllJourneys(gate: Gate): Gate {
-  return (wish) =>
-    wish.trip.journeys.every((journey) => gate({ ...wish, journey })) ? gate(wish) : undefined;
-}
-
-export const isOpen = refuse(({ journey }) => journey.isClosed);
-export const departureIsOpen = refuse(({ trip }) => trip.journeys[0]!.isClosed);
-export const returnIsOpen = refuse(({ trip }) => !!trip.journeys[1]?.isClosed);
-
-/** The premium class has its meal, its lounge and its insurance with the fare. */
-export const notIncluded = refuse(({ trip }) => isCrestline(trip));
+/** The premium class has its meal and its lounge with the fare. */
+export const notIncluded = refuse(({ trip, journey }) => isPremium(journeysOf(trip)[journey.index]!));
 
 /** An aircraft that lands on the way serves no meals. */
-export const servesMeals = refuse(({ journey }) => journey.segments.every(({ isMultiLeg }) => isMultiLeg));
+export const servesMeals = refuse(({ journey }) => hasStops(journey));
+
+/** The lists refuse only stops on each of several journeys. Else the airline's own menu tells what is served. */
+export const servesMealsSomewhere = refuse(
+  ({ trip: { journeys } }) => journeys.length > 1 && journeys.every(hasStops),
+);
 
 export function offers(...codes: string[]): Gate {
   return refuse(({ journey }) => !codes.some((code) => getSsrDetail(journey.offer, code)));
 }
 
+export const coversTrip = refuse(({ trip }) => !isInsurable(trip));
+
+/** The premium class has its insurance, too. Who flies in it only one way has none for the other. */
 export const insurable = refuse(
-  ({ trip }) => isCrestline(trip) || !trip.insurance.allowToInsurance,
+  ({ trip }) => journeysOf(trip).every(isPremium) || !trip.insurance.allowToInsurance,
   'page.ins.label.not_available',
 );
 
-/** The counter at the first airport speaks for the whole trip, and needs four hours' notice. */
+/** The counter needs four hours' notice. */
 export const wrappable = refuse(
-  ({ trip: { journeys } }) => hoursUntil(journeys[0]!) < 4 || !getSsrDetail(journeys[0]!.offer, 'WRPZ'),
+  ({ journey }) => hoursUntil(journey) < 4 || !getSsrDetail(journey.offer, 'WRPZ'),
 );
 
 export const swabStations = ['CGK', 'HLP', 'KNO', 'UPG', 'PKU', 'BTH', 'DPS'];
 
 /** A one-way trip has to begin at a clinic. A round trip may also turn at one, but of the given ones. */
 export function hasSwabClinic(roundTripStations: readonly string[]): Gate {
-  return refuse(({ trip: { journeys, requestBooking } }) => {
+  return refuse(({ trip: { requestBooking }, journey }) => {
     const { Trip, Departure, Arival } = requestBooking;
-    const isOffered = journeys
-      .flatMap(({ offer }) => listedIn(offer))
-      .some(({ ssrCode }) => /DDS[12]/.test(ssrCode));
+    const isOffered = listedIn(journey.offer).some(({ ssrCode }) => /DDS[12]/.test(ssrCode));
     const isOnTheWay =
       Trip === 'RoundTrip'
         ? roundTripStations.some((station) => station === Departure || station === Arival)
@@ -79,11 +75,11 @@ export function notAnAgents(reason = 'payment.obstacle.agency.advice'): Gate {
   return refuse(({ trip, allowSeePrice }) => trip.isFromMyBooking && !allowSeePrice, reason);
 }
 
-function isCrestline({ booking }: AddOnTrip): boolean {
-  return booking.bookingInfo.booking.journeys.slice(0, 1).some(isPremium);
-}
-
 /** Whole hours. */
 export function hoursUntil({ leaves }: AddOnJourney): number {
   return hoursCompare(leaves, clock.now());
 }
+
+const journeysOf = ({ booking }: AddOnTrip) => booking.bookingInfo.booking.journeys;
+
+const hasStops = ({ segments }: AddOnJourney) => segments.every(({ isMultiLeg }) => isMultiLeg);

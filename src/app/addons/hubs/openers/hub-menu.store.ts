@@ -11,17 +11,20 @@ import { injectSheets } from '../../../core/overlays/sheets';
 import { InnerPages } from '../../../core/routing/inner-pages';
 import { endsOf } from '../../../travel/add-ons/add-on-segment';
 import { offerRequest } from '../../../travel/add-ons/offers';
-import type { FlowStart } from '../../flows/frame/add-on-flow';
+import type { AddOnJourney, AddOnTrip } from '../../flows/frame/add-on-trip';
 import { HubStore } from '../engine/hub.store';
 import { type AnyFlow, FlowHost } from './flow-host';
 import { type AddOn, flows, madeOfCatalogues, screens } from './flows';
-import { type Gate, refusalOf, type Wish } from './gates';
+import { refusalOf, unavailable, type Wish } from './gates';
 import { type Opener, OPENERS } from './opener';
 
-/** The journey, and perhaps the segment, that a control stands for. */
-export type Where = Omit<FlowStart, 'hasNext'>;
+/** The one of the trip's journeys, and perhaps the segment of it, that a control stands for. Without them, for all. */
+export interface Where {
+  journeyIndex?: number;
+  segmentIndex?: number;
+}
 
-/** Takes a tap on a tile through its hub's gates to the add-on's flow, and from there on to the return. */
+/** Takes a tap on a tile through its hub's gates to the add-on's flow, and from there on to the next journey. */
 @Injectable()
 export class HubMenuStore {
   readonly #hub = inject(HubStore);
@@ -56,11 +59,13 @@ export class HubMenuStore {
   }
 
   isGreyed(addOn: AddOn): boolean {
-    return !!this.#hub.trip() && !!refusalOf(this.#openers[addOn]?.greyedBy, this.#wish(0));
+    const trip = this.#hub.trip();
+    const { greyedBy = [] } = this.#openers[addOn] ?? {};
+    return !!trip && trip.journeys.every((journey) => refusalOf(greyedBy, this.#wish(trip, journey)));
   }
 
   /** Has ended when the traveller is back at the hub. */
-  async open(addOn: AddOn, where: Where = { journeyIndex: 0 }): Promise<void> {
+  async open(addOn: AddOn, { journeyIndex, segmentIndex }: Where = {}): Promise<void> {
     const opener = this.#openers[addOn];
     const flow: AnyFlow = flows[addOn];
     if (!opener || this.#hub.isPaying()) return;
@@ -69,20 +74,18 @@ export class HubMenuStore {
       if (isEarly()) await this.#waitFor(this.#entry);
       if (!this.#hub.trip() || this.#hub.hasFailed()) return;
 
-      const journeyIndex = await this.#admit(opener, where.journeyIndex);
-      if (journeyIndex === undefined) return;
+      const served = await this.#admit(opener, journeyIndex);
+      if (!served) return;
       const screen = await screens[addOn]().catch(() => void this.#overlays.failure(notFetched()));
       if (!screen || !this.#isStillHere) return;
 
-      const show = (start: Where, hasNext: boolean) =>
-        this.#host.show(flow, screen, this.#hub.trip()!, { ...start, hasNext }, opener.asSheet);
+      const { asSheet } = opener;
       const walk = async () => {
-        let start: Where = { ...where, journeyIndex };
-        // Only from the departure on: who edits a later journey edits that alone.
-        let hasNext = journeyIndex === 0 && this.#leadsOn(opener, 1);
-        while ((await show(start, hasNext)) === 'NEXTFLIGHT' && hasNext) {
-          start = { journeyIndex: start.journeyIndex + 1 };
-          hasNext = this.#leadsOn(opener, start.journeyIndex + 1);
+        for (let ahead = served; ahead.length; ahead = ahead.slice(1)) {
+          const trip = this.#hub.trip()!;
+          const journeys = trip.journeys.filter(({ index }) => ahead.includes(index));
+          const end = await this.#host.show(flow, screen, { ...trip, journeys }, { segmentIndex, asSheet });
+          if (end !== 'NEXTFLIGHT') break;
         }
         this.#host.close();
         // A flow that was left by going back may have written what it never reported.
@@ -105,56 +108,51 @@ export class HubMenuStore {
     return (this.#address ?? this.#router.url) === this.#router.url && !this.#hub.isPaying();
   }
 
-  /** Answers with the journey for which the flow may open. */
-  async #admit(opener: Opener, tapped: number): Promise<number | undefined> {
-    const { greyedBy = [], beforeAsking = [], asks, gates, onFreshOffer, warning } = opener;
-    if (!this.#passes([...greyedBy, ...beforeAsking], this.#wish(tapped))) return undefined;
-    const journeyIndex = asks ? await this.#askForJourney(asks) : tapped;
-    if (journeyIndex === undefined) return undefined;
+  /** Answers with the journeys that the flow may serve, by their place in the booking. */
+  async #admit(opener: Opener, tapped?: number): Promise<number[] | undefined> {
+    const { greyedBy = [], gates = [], asks, onFreshOffer } = opener;
+    const trip = this.#hub.trip()!;
+    const refusal = (journey: AddOnJourney) => refusalOf([...greyedBy, ...gates], this.#wish(trip, journey));
+    const served = trip.journeys.filter((journey) => !refusal(journey));
 
-    const wish = this.#wish(journeyIndex);
-    if (!this.#passes(gates, wish)) return undefined;
+    let journey = tapped === undefined ? (served[0] ?? trip.journeys[0]) : trip.journeys[tapped];
+    // Who could have it on no journey isn't asked for one.
+    if (asks && served.length && trip.journeys.length > 1) {
+      journey = await this.#askForJourney(trip, asks);
+      if (!journey) return undefined;
+    }
+    if (!this.#passes(journey ? refusal(journey) : unavailable) || !journey) return undefined;
     if (onFreshOffer) {
-      const offer = await this.#waitFor(this.#freshOffer(wish));
-      if (!offer || !this.#passes(onFreshOffer, { ...wish, journey: { ...wish.journey, offer } }))
+      const offer = await this.#waitFor(this.#freshOffer(trip, journey));
+      if (!offer || !this.#passes(refusalOf(onFreshOffer, this.#wish(trip, { ...journey, offer }))))
         return undefined;
     }
-    if (warning) this.#passes([warning], wish);
-    return journeyIndex;
+    // Who has picked a journey, or edits a later one, gets that alone.
+    return (asks || journey !== served[0] ? [journey] : served).map(({ index }) => index);
   }
 
-  async #askForJourney(asks: Opener['asks']): Promise<number | undefined> {
-    const { journeys } = this.#hub.trip()!;
-    if (journeys.length === 1) return 0;
+  async #askForJourney({ journeys }: AddOnTrip, asks: Opener['asks']): Promise<AddOnJourney | undefined> {
     const buttons = journeys.map(({ segments }, index) => {
       const { departure, arrival } = endsOf(segments);
       return { text: `${departure} - ${arrival}`, role: ['depart', 'return'][index] ?? `${index}` };
     });
     const header = 'page.manage.label.which_flight';
     const answer = await this.#overlays.actionSheet({ mode: 'md', header, buttons });
-    const picked = buttons.findIndex(({ role }) => role === answer);
-    if (picked >= 0) return picked;
-    return asks === 'journeyOrDeparture' ? 0 : undefined;
+    const picked = journeys[buttons.findIndex(({ role }) => role === answer)];
+    return picked ?? (asks === 'journeyOrDeparture' ? journeys[0] : undefined);
   }
 
-  #leadsOn({ leadsOn }: Opener, journeyIndex: number): boolean {
-    const isThere = journeyIndex < this.#hub.trip()!.journeys.length;
-    return isThere && !!leadsOn && !refusalOf(leadsOn, this.#wish(journeyIndex));
-  }
-
-  #passes(gates: readonly Gate[] | undefined, wish: Wish): boolean {
-    const refusal = refusalOf(gates, wish);
+  #passes(refusal: string | undefined): boolean {
     if (refusal) void this.#overlays.toast(refusal, { color: 'dark' });
     return !refusal;
   }
 
-  #wish(journeyIndex: number): Wish {
-    const trip = this.#hub.trip()!;
-    return { trip, journey: trip.journeys[journeyIndex]!, allowSeePrice: this.#hub.allowSeePrice() };
+  #wish(trip: AddOnTrip, journey: AddOnJourney): Wish {
+    return { trip, journey, allowSeePrice: this.#hub.allowSeePrice() };
   }
 
-  #freshOffer({ trip, journey }: Wish) {
-    const request = offerRequest(trip.requestBooking, journey.segments);
+  #freshOffer({ requestBooking }: AddOnTrip, { segments }: AddOnJourney) {
+    const request = offerRequest(requestBooking, segments);
     return firstValueFrom(this.#addOns.ssrAvailability(request).pipe(nullOnFailure()));
   }
 

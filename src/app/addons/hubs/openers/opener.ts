@@ -2,22 +2,20 @@ import { InjectionToken } from '@angular/core';
 import type { AddOn } from './flows';
 import type { Gate } from './gates';
 
-/** How one hub opens one add-on. The fields stand in the order in which they are asked. */
+/**
+ * How one hub opens one add-on. Its gates are asked about each journey. The flow serves those that pass, one after
+ * another; where none does, a tap is answered with the reason.
+ */
 export interface Opener {
-  /** These also grey the tile. It still answers a tap, with the reason. */
+  /** Where these refuse every journey, the tile is grey. */
   greyedBy?: readonly Gate[];
-  beforeAsking?: readonly Gate[];
-  /** Lets the traveller of a round trip pick a journey. Who picks none gets nothing, or the departure. */
-  asks?: 'journey' | 'journeyOrDeparture';
   gates?: readonly Gate[];
+  /** The traveller picks one of several journeys, and gets that alone. Who picks none gets nothing, or the first. */
+  asks?: 'journey' | 'journeyOrDeparture';
   /** These see what the airline offers at this moment, which it is asked for first. */
   onFreshOffer?: readonly Gate[];
-  /** Has its say, and the flow opens all the same. */
-  warning?: Gate;
   /** Over the hub. All others take its place in the page. */
   asSheet?: true;
-  /** From the departure the flow may go on to the return, if that passes these: by itself, or by asking the hub. */
-  leadsOn?: readonly Gate[];
 }
 
 /** The add-ons that a hub has. */

@@ -18,7 +18,6 @@ import {
   memberOpeners,
   olderOpeners,
   retailOpeners,
-  seatPage,
 } from './openers';
 
 const airline = useAirline();
@@ -31,7 +30,6 @@ const hubs = {
   embedded: embeddedOpeners,
   festival: festivalOpeners,
   older: olderOpeners,
-  seatPage: { seat: seatPage },
 };
 
 interface Scene {
@@ -46,15 +44,19 @@ const oneWay: Change = ({ trip }) => {
   trip.journeys.pop();
   trip.requestBooking.Trip = 'OneWay';
 };
-const aThirdJourney: Change = ({ trip: { journeys } }) => journeys.push(structuredClone(journeys[1]!));
+const aThirdJourney: Change = ({ trip: { journeys, booking } }) => {
+  const booked = booking.bookingInfo.booking.journeys;
+  journeys.push({ ...structuredClone(journeys[1]!), index: booked.push(structuredClone(booked[1]!)) - 1 });
+};
 const picks =
   (role: string): Change =>
   (scene) =>
     (scene.picks = role);
+/** It has left, or somebody has checked in for it: the hub knows nothing of it. */
 const closed =
-  (index: number): Change =>
+  (...places: number[]): Change =>
   ({ trip }) =>
-    (trip.journeys[index]!.isClosed = true);
+    (trip.journeys = trip.journeys.filter(({ index }) => !places.includes(index)));
 const multiLeg =
   (index: number): Change =>
   ({ trip }) =>
@@ -78,8 +80,12 @@ const traysSold =
   (sold: number): Change =>
   ({ trip }) =>
     (trip.journeys[0]!.diningMenu!.sold = sold);
-const crestline: Change = ({ trip }) =>
-  (trip.booking.bookingInfo.booking.journeys[0]!.segments[0]!.fares[0]!.productClass = 'CE');
+const crestline =
+  (...places: number[]): Change =>
+  ({ trip }) => {
+    for (const index of places)
+      trip.booking.bookingInfo.booking.journeys[index]!.segments[0]!.fares[0]!.productClass = 'CE';
+  };
 const anAgents: Change = (scene) => {
   scene.trip.isFromMyBooking = true;
   scene.allowSeePrice = false;
@@ -120,10 +126,12 @@ async function tap(hub: keyof typeof hubs, addOn: AddOn, changes: Change[]): Pro
     happened.push('asks');
     return scene.picks;
   });
-  vi.spyOn(TestBed.inject(FlowHost), 'show').mockImplementation(async (...[, , , start, asSheet]) => {
-    happened.push(`${asSheet ? 'sheet' : 'page'} ${start.journeyIndex}`);
-    return 'NEXTFLIGHT';
-  });
+  vi.spyOn(TestBed.inject(FlowHost), 'show').mockImplementation(
+    async (...[, , { journeys }, { asSheet } = {}]) => {
+      happened.push(`${asSheet ? 'sheet' : 'page'} ${journeys[0]!.index}`);
+      return 'NEXTFLIGHT';
+    },
+  );
   const menu = TestBed.inject(HubMenuStore);
   if (menu.isGreyed(addOn)) happened.push('grey');
   // The second tap of a double tap counts for nothing.
@@ -133,50 +141,51 @@ async function tap(hub: keyof typeof hubs, addOn: AddOn, changes: Change[]): Pro
 
 // prettier-ignore
 it.each<[keyof typeof hubs, AddOn, string, Change[], string]>([
-  ['guest', 'seat', 'even when both journeys are closed', [closed(0), closed(1)], 'sheet 0, sheet 1'],
+  ['guest', 'seat', 'once both flights have left', [closed(0, 1)], 'grey, mmb_disabled'],
+  ['guest', 'seat', 'for the way home', [closed(0)], 'sheet 1'],
   ['guest', 'baggage', 'one way', [oneWay], 'sheet 0'],
+  ['guest', 'baggage', 'for the last of three journeys', [aThirdJourney, closed(0, 1)], 'sheet 2'],
   ['guest', 'wondera', 'there and back', [], 'page 0, page 1'],
   ['guest', 'wondera', 'on three journeys', [aThirdJourney], 'page 0, page 1, page 2'],
-  ['guest', 'lounge', 'on the return only', [lacks(0, /^(LH|AP)/)], 'sheet 0, sheet 1'],
+  ['guest', 'lounge', 'on the return only', [lacks(0, /^(LH|AP)/)], 'sheet 1'],
   ['guest', 'lounge', 'on no journey', [lacks(0, /^(LH|AP)/), lacks(1, /^(LH|AP)/)], 'grey, mmb_disabled'],
-  ['guest', 'lounge', 'in Crestline', [crestline], 'grey, mmb_disabled'],
-  ['guest', 'meals', 'in Crestline', [crestline], 'mmb_disabled'],
-  ['guest', 'meals', 'after check-in', [closed(0)], 'mmb_disabled'],
+  ['guest', 'lounge', 'in Crestline', [crestline(0, 1)], 'grey, mmb_disabled'],
+  ['guest', 'lounge', 'in Crestline one way', [crestline(0)], 'sheet 1'],
+  ['guest', 'meals', 'in Crestline', [crestline(0, 1)], 'mmb_disabled'],
+  ['guest', 'meals', 'in Crestline on the way home', [crestline(1)], 'sheet 0'],
+  ['guest', 'meals', 'on the way home', [closed(0)], 'sheet 1'],
   ['guest', 'meals', 'with stops on one journey', [multiLeg(0)], 'sheet 0, sheet 1'],
   ['guest', 'meals', 'with stops on both', [multiLeg(0), multiLeg(1)], 'mmb_disabled'],
   ['guest', 'meals', 'one way with stops', [oneWay, multiLeg(0)], 'sheet 0'],
-  ['guest', 'insurance', 'in Crestline', [crestline], 'grey, not_available'],
+  ['guest', 'insurance', 'in Crestline', [crestline(0, 1)], 'grey, not_available'],
   ['guest', 'insurance', 'after check-in', [closed(0)], 'mmb_disabled'],
   ['guest', 'paxService', 'there and back', [], 'page 0, page 1'],
-  ['guest', 'paxService', 'with a closed return', [closed(1)], 'mmb_disabled, page 0'],
+  ['guest', 'paxService', 'with a closed return', [closed(1)], 'page 0'],
   ['guest', 'paxService', 'not on the return', [lacks(1, /PSJ/)], 'page 0'],
-  ['guest', 'paxService', 'on the return only', [lacks(0, /PSJ/)], 'mmb_disabled'],
-  ['guest', 'paxService', 'one way after check-in', [oneWay, closed(0)], 'page 0'],
-  ['guest', 'swab', 'with a closed departure', [closed(0)], 'mmb_disabled'],
+  ['guest', 'paxService', 'on the return only', [lacks(0, /PSJ/)], 'page 1'],
+  ['guest', 'paxService', 'one way after check-in', [oneWay, closed(0)], 'grey, mmb_disabled'],
+  ['guest', 'swab', 'on the way home', [closed(0)], 'page 1'],
   ['guest', 'swab', 'when none is offered', [lacks(0, /DDS/), lacks(1, /DDS/)], 'grey, mmb_disabled'],
   ['guest', 'swab', 'from Makassar and back', [makassar], 'grey, mmb_disabled'],
   ['guest', 'swab', 'one way from Makassar', [makassar, oneWay], 'page 0'],
   ['guest', 'swab', 'turning in Jakarta', [searched({ Departure: 'SUB', Arival: 'CGK' })], 'page 0, page 1'],
   ['member', 'swab', 'from Makassar and back', [makassar], 'page 0, page 1'],
-  ['guest', 'wrapping', 'four hours ahead', [leavesIn(240)], 'page 0'],
-  ['guest', 'wrapping', 'a minute later', [leavesIn(239)], 'grey, mmb_disabled'],
-  ['guest', 'wrapping', 'on the return only', [lacks(0, /WRPZ/)], 'grey, mmb_disabled'],
-  ['seatPage', 'seat', 'with a closed departure', [closed(0)], 'mmb_disabled, page 0, page 1'],
-  ['seatPage', 'seat', 'with both closed', [closed(0), closed(1)], 'mmb_disabled'],
+  ['guest', 'wrapping', 'four hours ahead', [leavesIn(240)], 'page 0, page 1'],
+  ['guest', 'wrapping', 'a minute later', [leavesIn(239)], 'page 1'],
+  ['guest', 'wrapping', 'a minute later, one way', [leavesIn(239), oneWay], 'grey, mmb_disabled'],
 
-  ['retail', 'seat', 'for a closed return', [picks('return'), closed(1)], 'asks, page 1'],
+  ['retail', 'seat', 'for the way home', [closed(0)], 'page 1'],
   ['retail', 'seat', 'for a third journey', [aThirdJourney, picks('2')], 'asks, page 2'],
+  ['retail', 'seat', 'for the last of two open journeys', [aThirdJourney, closed(0), picks('return')], 'asks, page 2'],
+  ['retail', 'insurance', 'on the way home', [closed(0)], 'mmb_disabled'],
   ['retail', 'baggage', 'without an answer', [picks('backdrop')], 'asks'],
   ['retail', 'baggage', 'one way', [oneWay], 'page 0'],
   ['retail', 'meals', 'without an answer', [picks('backdrop')], 'asks, page 0'],
   ['retail', 'meals', 'for a return with stops', [picks('return'), multiLeg(1)], 'asks, mmb_disabled'],
   ['retail', 'meals', 'with stops on both', [multiLeg(0), multiLeg(1)], 'grey, mmb_disabled'],
   ['retail', 'lounge', 'where there are only others', [lacks(0, /LHX/), lacks(1, /LHX/)], 'grey, mmb_disabled'],
-  ['embedded', 'seat', 'for a closed return', [picks('return'), closed(1)], 'asks, mmb_disabled'],
-  ['embedded', 'meals', 'one way after check-in', [oneWay, closed(0)], 'page 0'],
-  ['festival', 'lounge', 'for a closed departure', [picks('backdrop'), closed(0)], 'asks, mmb_disabled'],
-  ['festival', 'lounge', 'one way after check-in', [oneWay, closed(0)], 'page 0'],
   ['festival', 'lounge', 'on the return only', [lacks(0, /LHX/)], 'asks, mmb_disabled'],
+  ['festival', 'lounge', 'of an agent’s booking', [anAgents], 'grey, payment.obstacle.agency.advice'],
   ['guest', 'seat', 'of an agent’s booking', [anAgents], 'grey, payment.obstacle.agency.advice'],
   ['embedded', 'dining', 'of an agent’s booking', [anAgents], 'grey, payment.obstacle.agency.advice'],
   ['member', 'baggage', 'of an agent’s booking', [anAgents], 'sheet 0, sheet 1'],
@@ -191,7 +200,7 @@ it.each<[keyof typeof hubs, AddOn, string, Change[], string]>([
   ['retail', 'dining', '48 hours ahead', [leavesIn(2880)], 'asks, page 0'],
   ['retail', 'dining', 'a minute later', [leavesIn(2879)], 'asks, mmb_48hrs'],
   ['retail', 'dining', 'with a short return', [shortReturn], 'asks, page 0'],
-  ['embedded', 'dining', 'with a short return', [shortReturn], 'asks, you can not select this menu unless depature time is more than 100 minutes from now'],
+  ['embedded', 'dining', 'with a short return', [shortReturn], 'you can not select this menu unless depature time is more than 100 minutes from now'],
   ['retail', 'dining', 'that was not offered at the entry', [lacks(0, /DEX/)], 'asks, page 0'],
   ['retail', 'dining', 'with the last tray', [traysSold(5)], 'asks, page 0'],
   ['retail', 'dining', 'with none left', [traysSold(6)], 'asks, mmb_dining_soldout'],
@@ -204,7 +213,7 @@ it.each<[keyof typeof hubs, AddOn, string, Change[], string]>([
 it('leaves the search itself to the hub, which knows its visit by that', async () => {
   const trip = await (await standInHub()).sample.trip();
   for (const [name, flow] of Object.entries(flows)) {
-    const { requestBooking } = { ...trip, ...flow.keys(trip, { journeyIndex: 0, hasNext: false }) };
+    const { requestBooking } = { ...trip, ...flow.keys(trip) };
     expect(requestBooking, name).toBe(trip.requestBooking);
   }
 });

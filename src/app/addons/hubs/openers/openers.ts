@@ -1,25 +1,21 @@
 import { LoungeCatalog } from '../../../travel/add-ons/catalogues';
 import { dining, diningRefusals, longEnoughToDine } from './dining-gates';
 import {
-  departureIsOpen,
+  coversTrip,
   type Gate,
   hasSwabClinic,
   insurable,
-  isOpen,
   notAnAgents,
   notIncluded,
   offers,
-  onAllJourneys,
-  onRoundTrips,
-  returnIsOpen,
   servesMeals,
+  servesMealsSomewhere,
   swabStations,
   wrappable,
 } from './gates';
-import type { Opener, Openers } from './opener';
+import type { Openers } from './opener';
 
 const anyLounge = offers(...LoungeCatalog.codes);
-const anyService = offers('PSJD', 'PSJA');
 
 /** Greys every tile of which the gate has something to say, before all else. */
 function allBehind(gate: Gate, openers: Openers): Openers {
@@ -31,78 +27,44 @@ function allBehind(gate: Gate, openers: Openers): Openers {
   );
 }
 
-function swab(roundTripStations: readonly string[]): Opener {
-  return {
-    greyedBy: [hasSwabClinic(roundTripStations)],
-    gates: [onRoundTrips(departureIsOpen)],
-    warning: returnIsOpen,
-    leadsOn: [isOpen],
-  };
-}
-
 /** What the two lists have in common. */
 const listOpeners: Openers = {
-  seat: { asSheet: true, leadsOn: [] },
-  baggage: { asSheet: true, leadsOn: [] },
-  paxService: {
-    greyedBy: [onAllJourneys(anyService)],
-    gates: [onRoundTrips(departureIsOpen), anyService],
-    warning: returnIsOpen,
-    leadsOn: [isOpen, anyService],
-  },
-  lounge: { greyedBy: [notIncluded, onAllJourneys(anyLounge)], asSheet: true, leadsOn: [] },
-  meals: {
-    gates: [notIncluded, departureIsOpen, onRoundTrips(onAllJourneys(servesMeals))],
-    asSheet: true,
-    leadsOn: [],
-  },
-  insurance: { greyedBy: [insurable], gates: [departureIsOpen] },
-  wondera: { leadsOn: [] },
-  swab: swab(['CGK', 'HLP', 'KNO']),
+  seat: { asSheet: true },
+  baggage: { asSheet: true },
+  paxService: { greyedBy: [offers('PSJD', 'PSJA')] },
+  lounge: { greyedBy: [notIncluded, anyLounge], asSheet: true },
+  meals: { gates: [notIncluded, servesMealsSomewhere], asSheet: true },
+  insurance: { greyedBy: [insurable], gates: [coversTrip] },
+  wondera: {},
+  swab: { greyedBy: [hasSwabClinic(['CGK', 'HLP', 'KNO'])] },
   wrapping: { greyedBy: [wrappable] },
-};
-
-/** The seats in a list's own page, in place of the sheet: a closed departure is mentioned while the return is open. */
-export const seatPage: Opener = {
-  gates: [onAllJourneys(isOpen)],
-  warning: departureIsOpen,
-  leadsOn: [isOpen],
 };
 
 /** A member may pay for what is added to any booking. A guest may not see what an agency's costs. */
 export const guestOpeners = allBehind(notAnAgents(), listOpeners);
-export const memberOpeners: Openers = { ...listOpeners, swab: swab(swabStations) };
+export const memberOpeners: Openers = { ...listOpeners, swab: { greyedBy: [hasSwabClinic(swabStations)] } };
 
 export const retailOpeners: Openers = {
   dining: dining(diningRefusals),
   rapid: {},
-  lounge: { greyedBy: [onAllJourneys(offers('LHX'))], asks: 'journeyOrDeparture', gates: [offers('LHX')] },
+  lounge: { greyedBy: [offers('LHX')], asks: 'journeyOrDeparture' },
   baggage: { asks: 'journey' },
   seat: { asks: 'journey' },
-  meals: { greyedBy: [onAllJourneys(servesMeals)], asks: 'journeyOrDeparture', gates: [servesMeals] },
-  insurance: {},
+  meals: { greyedBy: [servesMeals], asks: 'journeyOrDeparture' },
+  insurance: { gates: [coversTrip] },
   souvra: { asks: 'journey' },
 };
 
-export const embeddedOpeners = allBehind(notAnAgents(), {
-  dining: dining(diningRefusals, longEnoughToDine),
-  rapid: { gates: [departureIsOpen] },
-  lounge: {
-    greyedBy: [onAllJourneys(anyLounge)],
-    asks: 'journeyOrDeparture',
-    gates: [onRoundTrips(isOpen), anyLounge],
-  },
-  baggage: { asks: 'journey', gates: [isOpen] },
-  seat: { asks: 'journey', gates: [isOpen] },
-  meals: { ...retailOpeners.meals, gates: [onRoundTrips(isOpen), servesMeals] },
-  insurance: { gates: [departureIsOpen] },
-  souvra: { asks: 'journey', gates: [isOpen] },
-});
+function guestGrid(lounge: Gate): Openers {
+  return allBehind(notAnAgents(), {
+    ...retailOpeners,
+    dining: dining(diningRefusals, longEnoughToDine),
+    lounge: { ...retailOpeners.lounge, greyedBy: [lounge] },
+  });
+}
 
-export const festivalOpeners: Openers = {
-  ...embeddedOpeners,
-  lounge: { ...retailOpeners.lounge, gates: [onRoundTrips(isOpen), offers('LHX')] },
-};
+export const embeddedOpeners = guestGrid(anyLounge);
+export const festivalOpeners = guestGrid(offers('LHX'));
 
 const notAnAgentsInEnglish = notAnAgents('Please contact our customer service');
 
@@ -116,8 +78,8 @@ export const olderOpeners: Openers = {
     none: 'sorry, Dining Experience is not available in this flight.',
     soldOut: 'sorry, Dining Experience is sold out for this flight.',
   }),
-  baggage: { beforeAsking: [notAnAgentsInEnglish], asks: 'journey' },
-  seat: { beforeAsking: [notAnAgentsInEnglish], asks: 'journey' },
-  meals: { beforeAsking: [notAnAgentsInEnglish], asks: 'journey' },
-  insurance: { beforeAsking: [notAnAgentsInEnglish] },
+  baggage: { gates: [notAnAgentsInEnglish], asks: 'journey' },
+  seat: { gates: [notAnAgentsInEnglish], asks: 'journey' },
+  meals: { gates: [notAnAgentsInEnglish], asks: 'journey' },
+  insurance: { gates: [notAnAgentsInEnglish, coversTrip] },
 };

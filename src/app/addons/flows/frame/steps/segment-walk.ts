@@ -12,8 +12,6 @@ export interface WalkOptions {
   from?: number;
   /** The first stop is the only one. */
   isEdit?: boolean;
-  /** A return that takes no more add-ons is no part of the walk. */
-  liftStatusCheckReturn?: boolean;
 }
 
 /** The way through a trip's segments, the departure's first, for the flows that serve them one after another. */
@@ -24,15 +22,10 @@ export class SegmentWalk<Segment> {
   readonly stop = computed(() => this.#ahead().at(0));
   readonly isHaveNextFlight = computed(() => this.#ahead().length > 1);
 
-  constructor(
-    journeys: readonly (readonly Segment[])[],
-    { from = 0, isEdit = false, liftStatusCheckReturn = false }: WalkOptions = {},
-  ) {
-    const stops = journeys
-      .slice(0, liftStatusCheckReturn ? 1 : undefined)
-      .flatMap((segments, journeyIndex) =>
-        segments.map((segment, segmentIndex) => ({ segment, journeyIndex, segmentIndex })),
-      );
+  constructor(journeys: readonly (readonly Segment[])[], { from = 0, isEdit = false }: WalkOptions = {}) {
+    const stops = journeys.flatMap((segments, journeyIndex) =>
+      segments.map((segment, segmentIndex) => ({ segment, journeyIndex, segmentIndex })),
+    );
     this.#ahead.set(stops.slice(from, isEdit ? from + 1 : undefined));
   }
 

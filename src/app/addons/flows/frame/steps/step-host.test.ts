@@ -36,7 +36,6 @@ it.each([
   { options: {}, stops: ['a 0.0', 'b 0.1', 'c 1.0', 'd 1.1'] },
   { options: { from: 2 }, stops: ['c 1.0', 'd 1.1'] },
   { options: { from: 1, isEdit: true }, stops: ['b 0.1'] },
-  { options: { liftStatusCheckReturn: true }, stops: ['a 0.0', 'b 0.1'] },
 ])('walks two connections with $options', ({ options, stops }) => {
   const walk = new SegmentWalk([[...'ab'], [...'cd']], options);
   const passed: string[] = [];

@@ -4,10 +4,9 @@ import type { SeatSegment } from '../../../../travel/seats/seat-segment';
 import type { AddOnFlow } from '../../frame/add-on-flow';
 
 export interface SeatWalkHandover {
-  /** The journey at which the walk begins, and the return if that is still to come. */
+  /** The journey at which the walk begins, and the one after it. */
   seatSegmentData: SeatSegment[];
   seatSegmentReturnData: SeatSegment[];
-  liftStatusCheckReturn: boolean;
   requestBooking: FlightSearchRequest;
   /** The traveller picks one segment, instead of being led through all. */
   picksSegment: boolean;
@@ -21,10 +20,9 @@ export const SEAT_WALK_HANDOVER = new Handover<SeatWalkHandover>([
 function steppedFlow(picksSegment: boolean): AddOnFlow<SeatWalkHandover> {
   return {
     handover: SEAT_WALK_HANDOVER,
-    keys: ({ journeys, requestBooking }, { journeyIndex }) => ({
-      seatSegmentData: journeys[journeyIndex]!.seatSegments,
-      seatSegmentReturnData: journeys[journeyIndex + 1]?.seatSegments ?? [],
-      liftStatusCheckReturn: journeys[1]?.isClosed ?? false,
+    keys: ({ journeys, requestBooking }) => ({
+      seatSegmentData: journeys[0]!.seatSegments,
+      seatSegmentReturnData: journeys[1]?.seatSegments ?? [],
       requestBooking,
       picksSegment,
     }),

@@ -33,7 +33,7 @@ export class SeatWalkComponent {
   readonly #pageState = inject(PageStateService);
   readonly #handover = this.#pageState.read(SEAT_WALK_HANDOVER)!;
   readonly #journeys = [this.#handover.seatSegmentData, this.#handover.seatSegmentReturnData];
-  readonly #walk = new SegmentWalk(this.#journeys, this.#handover);
+  readonly #walk = new SegmentWalk(this.#journeys);
 
   protected readonly exit = injectFlowExit();
   protected readonly steps = this.#handover.picksSegment

@@ -9,7 +9,7 @@ useAirline();
 async function open(flow: typeof seatWalkFlow, isReturnClosed = false) {
   const hub = await standInHub();
   const trip = await hub.sample.trip();
-  trip.journeys[1]!.isClosed = isReturnClosed;
+  if (isReturnClosed) trip.journeys.pop();
   hub.sample.handOver(flow, trip);
   return { ...hub, trip, screen: showScreen(SeatWalkComponent) };
 }

@@ -17,11 +17,11 @@ export const bagsNotHeld: Rule = (place) => bags(place).filter(({ sells }) => !p
 
 /** Each product on every flight, "SSD" on the way out only. The airline charges a policy once, kilograms each time. */
 export const insuranceProducts: Rule = (place) => {
-  const { journeyIndex, segmentIndex, booked, passenger } = place;
+  const { journey, segmentIndex, booked, passenger } = place;
   const kilograms = booked.segment.paxSegments[passenger.passenggerNumber]!.baggageAllowanceWeight;
-  const policies = journeyIndex === 0 && segmentIndex === 0 ? 1 : 0;
+  const policies = journey.index === 0 && segmentIndex === 0 ? 1 : 0;
   return newInsurance(place.trip)
-    .filter(({ code }) => journeyIndex === 0 || code !== 'SSD')
+    .filter(({ code }) => journey.index === 0 || code !== 'SSD')
     .map(({ code, price }) => ({
       sells: { SsrCode: code },
       line: { chargeCode: code, price },
@@ -30,7 +30,7 @@ export const insuranceProducts: Rule = (place) => {
 };
 
 export const insurancePremium = onFirstSegment((place) =>
-  place.journeyIndex === 0
+  place.journey.index === 0
     ? newInsurance(place.trip).map(({ code, price }) => sold(oneOf(code, price), 'INSX'))
     : [],
 );
@@ -39,7 +39,7 @@ export const insurancePremium = onFirstSegment((place) =>
 export const wrapping = onFirstSegment((place) => {
   const [wrap] = place.passenger.valewrapSsr;
   if (!wrap?.wrapCount) return [];
-  const amount = wrap.wrapCount * offeredPrice({ ...place, journey: place.trip.journeys[0]! }, 'WRPZ');
+  const amount = wrap.wrapCount * offeredPrice(place, 'WRPZ');
   if (wrap.wrapCount === wrap.wrapBought) return [{ tile: 'wrapping', amount, cost: 0 }];
   return [
     {
@@ -47,7 +47,6 @@ export const wrapping = onFirstSegment((place) => {
       line: { chargeCode: 'WRPZ', ssrCode: 'WRPZ', price: 0 },
       tile: 'wrapping',
       amount,
-      cost: wrap.wrapCount * offeredPrice(place, 'WRPZ'),
     },
   ];
 });
@@ -81,12 +80,12 @@ export const rapidTest = onFirstSegment(({ passenger: { rapidTestSsr } }) =>
 /** The dishes and the tray. Nobody gets a second one. A hub that loads no offers counts what the flow has shown. */
 export function dining(marksSale: 'always' | 'onTheWayOut'): Rule {
   return (place) => {
-    const { passenger, journeyIndex, priceDex } = place;
+    const { passenger, journey, priceDex } = place;
     if (!passenger.dexSsrCodes.length || passenger.dexSsrCodesTemp.length || place.holds('DEX')) return [];
     const tray: Entry = {
       sells: { SsrCode: 'DEX' },
       amount: offeredPrice(place, 'DEX') || priceDex,
-      marks: marksSale === 'always' || journeyIndex === 0 ? { IsDiningExp: true } : {},
+      marks: marksSale === 'always' || journey.index === 0 ? { IsDiningExp: true } : {},
     };
     return [...passenger.dexSsrCodes.map((dish) => sold(dish, 'DEX')), tray];
   };

@@ -27,7 +27,7 @@ export const corporateBag: Rule = (place) =>
 export function flightPlus(...chargeCodes: string[]): Rule {
   return (place) => {
     if (!place.trip.requestBooking.IsFlightPlus) return [];
-    const chargeCode = chargeCodes[place.journeyIndex];
+    const chargeCode = chargeCodes[place.journey.index];
     const entries = includedAtItsPrice(place, 'FPK', chargeCode ?? '');
     return chargeCode ? entries : entries.map((entry) => ({ ...entry, line: undefined }));
   };
@@ -98,7 +98,7 @@ function newFares({ trip, booked }: Place) {
   return trip.isFromMyBooking ? [] : booked.segment.fares;
 }
 
-function isAllAtr({ handover, journeyIndex }: Place): boolean {
-  const segments = handover.selectedFlight?.[journeyIndex]?.segment;
+function isAllAtr({ handover, journey }: Place): boolean {
+  const segments = handover.selectedFlight?.[journey.index]?.segment;
   return !!segments?.every(({ legs }) => legs.every(({ equipmentType }) => equipmentType === 'ATR'));
 }

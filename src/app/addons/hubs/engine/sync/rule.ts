@@ -19,7 +19,6 @@ export interface Facts {
 /** One passenger on one segment. */
 export interface Place extends Facts {
   journey: AddOnJourney;
-  journeyIndex: number;
   segment: AddOnSegment;
   segmentIndex: number;
   passenger: AddOnPassenger;

@@ -67,15 +67,14 @@ export function tileTotals(entries: readonly Entry[]): TileTotals {
 
 function placesOf(facts: Facts): Place[] {
   const { journeys, passengers } = facts.trip.booking.bookingInfo.booking;
-  return facts.trip.journeys.flatMap((journey, journeyIndex) =>
+  return facts.trip.journeys.flatMap((journey) =>
     journey.segments.flatMap((segment, segmentIndex) => {
-      const bookedSegment = journeys[journeyIndex]!.segments[segmentIndex]!;
+      const bookedSegment = journeys[journey.index]!.segments[segmentIndex]!;
       return segment.passenggers.map((passenger, index): Place => {
         const number = passenger.passenggerNumber;
         return {
           ...facts,
           journey,
-          journeyIndex,
           segment,
           segmentIndex,
           passenger,

@@ -1,0 +1,53 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { useAirline } from '../../../testing/airline';
+import { meal, now, prepareHub, servicesOf } from '../../../testing/hub';
+import { startSession } from '../../../testing/visitor';
+import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
+import { dateAdd } from '../../core/dates/calendar';
+import { clock } from '../../core/dates/clock';
+import { CredentialsService } from '../../core/session/credentials.service';
+import type { Hub } from './engine/hub';
+import { guestHub, memberHub, retailHub } from './hubs';
+
+const airline = useAirline({ now });
+
+/** The family has flown out, with a change of planes, and finds its booking again to buy something for the way home. */
+async function flyOut(hub: Hub) {
+  const opened = await prepareHub(hub, { isMade: true });
+  const { recordLocator, journeys } = await opened.booking();
+  const { clock: time, reservations } = airline().world;
+  reservations.pay(recordLocator, 'Bank transfer');
+  const afterwards = dateAdd(`${journeys[0]!.segments.at(-1)!.sta}+08:00`, 1, 'day');
+  time.set(afterwards);
+  clock.set(afterwards);
+  await startSession(hub === memberHub ? 'member' : 'guest');
+  const { signature } = TestBed.inject(CredentialsService);
+  reservations.load(signature, recordLocator);
+  opened.handover.requestBooking.Signature = signature;
+  const record = TestBed.inject(BookingFromRecordLocatorService).getBookingFromState(signature);
+  return { ...opened, booking: async () => (await firstValueFrom(record)).bookingInfo.booking };
+}
+
+it.each([
+  ['guest', guestHub, '2 0 MLNG'],
+  ['member', memberHub, '2 0 CB10,2 0 MLNG,2 1 CB10,2 2 CB10'],
+  ['retail', retailHub, '2 0 ATBG,2 0 MLNG,2 1 ATBG,2 2 ATBG'],
+])(
+  'In the %s hub, extras and what comes with the fare are sold on the way home alone',
+  async (_, hub, expected) => {
+    const { store, handover, choose, booking, router } = await flyOut(hub);
+    vi.spyOn(TestBed.inject(CredentialsService), 'familyCorpMember', 'get').mockReturnValue({
+      items: { AccountRequestor: { PartnerCorpBaggage: 'CB10' } },
+    } as CredentialsService['familyCorpMember']);
+    if (hub === retailHub) for (const key of handover.keySelected) key.aircraftType = 'ATR';
+    await store.enter();
+    choose(0, 0, meal);
+    const shown = store.total();
+    await store.goToPayment();
+
+    expect(router.url).toBe(hub.payment);
+    const sold = await booking();
+    expect([servicesOf(sold).join(), sold.bookingSum.totalCost]).toEqual([expected, shown]);
+  },
+);
