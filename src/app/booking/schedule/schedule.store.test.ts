@@ -198,7 +198,7 @@ it('forgets a tap when the traveller leaves or goes back', async () => {
 
 it.each([
   { code: 'KRV', then: 'KRV' },
-  { code: 'BPX', then: 'REG' },
+  { code: 'BPX', then: 'BPX' },
   { code: 'unknown', then: 'REG' },
 ])('lists $then when the way back of a search for $code is given up', async ({ code, then }) => {
   const { store } = await openSchedule(memberRoad, { Trip: 'RoundTrip' }, code);

@@ -17,14 +17,7 @@ import { isInTime } from './rules/in-time';
 import { filterJourneys, type ScheduleFilterItem } from './rules/journey-filter';
 import { journeyList, type ScheduleJourneyItem } from './rules/journey-list';
 import { canPay, milesCost } from './rules/miles';
-import {
-  losesSeats,
-  maySelect,
-  offeredPackages,
-  packageToStartOver,
-  recordedPackage,
-  startingPackage,
-} from './rules/packages';
+import { losesSeats, maySelect, offeredPackages, recordedPackage, startingPackage } from './rules/packages';
 import { promotionFlags } from './rules/promotions';
 import { FlightSeller, type Selection } from './sale/flight-seller.service';
 import { rescheduleEntry, tripAfter } from './sale/reschedule';
@@ -185,7 +178,7 @@ export class ScheduleStore {
     this.#pending = timer(stepDelay).subscribe(() => {
       this.chosen.set([]);
       this.#returnStep.end();
-      this.onFlightTypeSelect(packageToStartOver(this.offer()));
+      this.onFlightTypeSelect(startingPackage(this.#search.handover()));
       this.#extras.getFareComparison(this.#search.requestBooking()!);
     });
   }

@@ -1,7 +1,7 @@
 import type { BookedJourney, Booking, StationDetailsResponse } from 'contract/reservation';
 import { clock } from '../../core/dates/clock';
 import { emptySearch } from '../../travel/search/flight-search-request';
-import { buildResc, checkCanReschedule, getSegmentSsrs, searchFor, withDays } from './reschedule-rules';
+import { buildResc, getSegmentSsrs, searchFor, withDays } from './reschedule-rules';
 
 afterEach(() => clock.reset());
 
@@ -48,7 +48,7 @@ it('lists a journey from its first departure to its last arrival, with a number 
 });
 
 it.each([
-  { now: '10:00:00', first: [0, 0], second: [1, 1], may: true },
+  { now: '10:00:00', first: [0, 0], second: [1, 1], may: false },
   { now: '10:00:01', first: [0, 0], second: [0, 0], may: false },
   { now: '08:00:00', first: [0, 1], second: [0, 0], may: false },
   { now: '08:00:00', first: [2, 0], second: [0, 0], may: false },
@@ -60,7 +60,7 @@ it.each([
     const flights = [states.first, states.second].map((all) =>
       flight('CGK-DPS', '2027-03-01', { paxSegments: all.map((liftStatus) => ({ liftStatus })) }),
     );
-    expect(checkCanReschedule(journey(...flights))).toBe(may);
+    expect(rowsOf(journey(...flights))[0]!.canReschedule).toBe(may);
   },
 );
 
@@ -84,13 +84,14 @@ describe('the search', () => {
   });
 });
 
-it('carries over each passenger’s services but those of the seat, counting ticked journeys', () => {
+it('carries over each passenger’s services but the zone of the seat, counting ticked journeys', () => {
   const paxSSRs = [
     [1, 'PES', 'ZFE'],
     [0, 'XB20', ''],
     [2, 'RZN', 'ZFE'],
     [1, 'HML1', 'HM'],
     [0, 'XB20', ''],
+    [2, 'DXM1', 'ZFE'],
   ].map(([passengerNumber, ssrCode, feeCode]) => ({ passengerNumber, ssrCode, feeCode }));
   const connection = journey(flight('DPS-SUB', '2027-03-08', { paxSSRs }), flight('SUB-CGK', '2027-03-08'));
   expect(getSegmentSsrs([{ journey: connection }])).toEqual([
@@ -99,7 +100,7 @@ it('carries over each passenger’s services but those of the seat, counting tic
       ssrPaxes: [
         { paxNumber: 1, ssrChoosen: ['HML1'] },
         { paxNumber: 0, ssrChoosen: ['XB20', 'XB20'] },
-        { paxNumber: 2, ssrChoosen: [] },
+        { paxNumber: 2, ssrChoosen: ['DXM1'] },
       ],
     },
     { journeyIndex: 0, ssrPaxes: [] },

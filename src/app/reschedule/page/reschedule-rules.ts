@@ -1,20 +1,17 @@
 import type { BookedJourney, Booking, StationDetailsResponse } from 'contract/reservation';
-import { clock } from '../../core/dates/clock';
 import { getFlightNumberByLegs, getStopCountByLegs, showFlightTime } from '../../core/dates/flight-times';
 import type { CalendarFlightData } from '../../booking/search/rules/date-choice';
-import { departureOf, isUnderWay } from '../../travel/bookings/booked-flights';
+import { isOpen } from '../../travel/bookings/allowance';
+import { isPremium, packageOf } from '../../travel/bookings/sold-as';
 import type { RescheduleFlightEntry, SegmentServices } from '../../travel/flights/reschedule-state';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
-import { isPremium } from '../../travel/bookings/sold-as';
+import { seatZones } from '../../travel/seats/seat-segment';
 
 /** A journey of the booking, to be ticked. */
 export interface RescheduleFlightRow extends RescheduleFlightEntry {
   journey: BookedJourney;
   canReschedule: boolean;
 }
-
-/** The fee code of what belongs to a seat, which is lost with its flight. */
-const ofSeat = 'ZFE';
 
 export function buildResc({ journeys }: Booking, stations: StationDetailsResponse): RescheduleFlightRow[] {
   return journeys.map((journey, place) => {
@@ -34,16 +31,20 @@ export function buildResc({ journeys }: Booking, stations: StationDetailsRespons
       flyTime: showFlightTime(first.std, last.sta, ...offsets),
       stopCount: getStopCountByLegs(segments),
       journey,
-      canReschedule: checkCanReschedule(journey),
+      canReschedule: isOpen(journey),
       isChecked: false,
     };
   });
 }
 
-/** The first flight alone tells: it hasn't left, and nobody has checked in for it. */
-export function checkCanReschedule({ segments }: BookedJourney): boolean {
-  const first = segments[0]!;
-  return departureOf(first) >= clock.now().getTime() && !isUnderWay(first);
+/**
+ * Why no two journeys can move together, as the key of what to say. A search knows a way there and a way back, and
+ * whoever has paid for another package on one of them must not lose it.
+ */
+export function whyOneAtATime(rows: readonly RescheduleFlightRow[]): string | undefined {
+  if (rows.length > 2) return 'reschedule.alone.many';
+  const packages = rows.filter(({ canReschedule }) => canReschedule).map(({ journey }) => packageOf(journey));
+  return new Set(packages).size > 1 ? 'reschedule.alone.packages' : undefined;
 }
 
 /** The days on which the ticked journeys are to be flown: none, one or two. */
@@ -87,7 +88,7 @@ export function inOwnCabin(
   return ticked.every(({ journey }) => isPremium(journey)) ? { ...search, ProductClass: 'CE' } : search;
 }
 
-/** What the passengers take along to the new flights, segment by segment. */
+/** What the passengers take along to the new flights, segment by segment. Seats are lost, and their zones with them. */
 export function getSegmentSsrs(ticked: readonly Pick<RescheduleFlightRow, 'journey'>[]): SegmentServices[] {
   return ticked.flatMap(({ journey }, journeyIndex) =>
     journey.segments.map(({ paxSSRs }) => ({
@@ -95,8 +96,9 @@ export function getSegmentSsrs(ticked: readonly Pick<RescheduleFlightRow, 'journ
       ssrPaxes: [...new Set(paxSSRs.map(({ passengerNumber }) => passengerNumber))].map((paxNumber) => ({
         paxNumber,
         ssrChoosen: paxSSRs
-          .filter(({ passengerNumber, feeCode }) => passengerNumber === paxNumber && feeCode !== ofSeat)
-          .map(({ ssrCode }) => ssrCode),
+          .filter(({ passengerNumber }) => passengerNumber === paxNumber)
+          .map(({ ssrCode }) => ssrCode)
+          .filter((code) => !seatZones.some((zone) => zone === code)),
       })),
     })),
   );

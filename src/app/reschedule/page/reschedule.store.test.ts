@@ -67,6 +67,30 @@ it('moves one of three journeys at a time, on its own day', async () => {
   expect(store.days()).toEqual([]);
 });
 
+it('moves journeys of different packages one at a time, each in its own', async () => {
+  const { code } = airline().demo.booking('return');
+  airline().world.reservations.amend(code, ({ journeys }) => {
+    for (const flight of journeys[0]!.flights) flight.fare = 'D';
+  });
+  const { store, tickAll, pageState } = await open('return');
+  expect(store.whyOneAtATime()).toBe('reschedule.alone.packages');
+  tickAll();
+  expect(store.rows().map(({ isChecked }) => isChecked)).toEqual([false, true]);
+  for (const [row, bundlingCode] of [
+    [0, 'KRV'],
+    [1, 'REG'],
+  ] as const) {
+    store.tick(store.rows()[row]!, true);
+    store.searchFlight();
+    await vi.waitFor(() =>
+      expect(pageState.read(RESCHEDULE_SEARCH)).toMatchObject({
+        bundlingCode,
+        requestBooking: { Trip: 'OneWay' },
+      }),
+    );
+  }
+});
+
 it('offers premium fares in the place of a premium journey', async () => {
   const { store, tickAll, pageState, code } = await open('crestline');
   tickAll();

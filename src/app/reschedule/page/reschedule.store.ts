@@ -12,6 +12,7 @@ import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { packageOf } from '../../travel/bookings/sold-as';
 import {
   RESCHEDULE_SEARCH,
   RESCHEDULE_START,
@@ -25,6 +26,7 @@ import {
   newDays,
   type RescheduleFlightRow,
   searchFor,
+  whyOneAtATime,
   withDays,
 } from './reschedule-rules';
 
@@ -47,6 +49,7 @@ export class RescheduleStore {
 
   readonly rows = signal<readonly RescheduleFlightRow[]>([]);
   readonly days = computed(() => newDays(this.#state().requestBooking, this.rows()));
+  readonly whyOneAtATime = computed(() => whyOneAtATime(this.rows()));
   readonly isLoading = signal(false);
 
   constructor() {
@@ -65,9 +68,9 @@ export class RescheduleStore {
     this.rows.set(buildResc(getBooking, stationDetail));
   }
 
-  /** A search knows a way there and a way back. Of more journeys, one moves at a time, at first on its own day. */
+  /** A journey that moves alone does so at first on its own day. */
   tick(row: RescheduleFlightRow, isChecked: boolean): void {
-    const movesAlone = this.rows().length > 2;
+    const movesAlone = !!this.whyOneAtATime();
     this.rows.update((rows) =>
       rows.map((one) => {
         if (one.journey === row.journey) return { ...one, isChecked };
@@ -110,7 +113,9 @@ export class RescheduleStore {
       .pipe(
         switchMap((handover) => {
           const bundlingList = this.#bundlingList ?? [];
-          this.#pageState.replace(RESCHEDULE_SEARCH, { ...handover, bundlingList, reschedule });
+          // All that are ticked were sold alike.
+          const bundlingCode = packageOf(ticked[0]!.journey);
+          this.#pageState.replace(RESCHEDULE_SEARCH, { ...handover, bundlingList, bundlingCode, reschedule });
           return this.#navigation.navigateForward(pages.schedule, { queryParams: { pnr: reschedule.pnr } });
         }),
         takeUntilDestroyed(this.#life),

@@ -1,11 +1,31 @@
 import type { BookedJourney } from 'contract/reservation';
+import { flexiblePackage, premiumPackage, regularPackage } from '../fares/fares';
 
 /*
  * How a journey was sold. Each journey of a booking is asked for itself: one may fly in the premium class, and the
  * other not.
  */
 
-/** The first fare tells the cabin of a journey. */
-export function isPremium({ segments }: BookedJourney): boolean {
-  return segments.at(0)?.fares.at(0)?.productClass === 'CE';
+const flexibleClasses = ['H', 'G'];
+
+/** What comes with each flight of a package. Until when a ticket was sold says which of the two lounges it has. */
+const included: Record<string, readonly string[]> = {
+  [premiumPackage]: ['KRV', 'SBD', 'LKRV', 'LHX1', 'KV05', 'KRVM'],
+  [flexiblePackage]: ['BPX'],
+};
+
+/** The package of a journey. Its first fare tells. */
+export function packageOf({ segments }: BookedJourney): string {
+  const fare = segments.at(0)?.fares.at(0);
+  if (fare?.productClass === 'CE') return premiumPackage;
+  return fare && flexibleClasses.includes(fare.classOfService) ? flexiblePackage : regularPackage;
+}
+
+export function isPremium(journey: BookedJourney): boolean {
+  return packageOf(journey) === premiumPackage;
+}
+
+/** Whether a service of a journey came with its package, and wasn't chosen by itself. */
+export function isIncluded(journey: BookedJourney, code: string): boolean {
+  return !!included[packageOf(journey)]?.includes(code);
 }

@@ -9,6 +9,8 @@ import type {
 /** The two packages that every search offers; any other code is a bundle of the airline's list. */
 export const regularPackage = 'REG';
 export const premiumPackage = 'KRV';
+/** The bundle whose fares may be changed without a fee. */
+export const flexiblePackage = 'BPX';
 
 /**
  * The fares of a journey that are sold under a package, the one that is sold first. A journey's price is that

@@ -12,11 +12,6 @@ export function startingPackage(handover: ScheduleHandover | undefined): FlightP
   return [premium, ...bundlingList].find(({ ssr }) => ssr === bundlingCode) ?? regular;
 }
 
-/** The package after the way back is given up. A search for the premium class has no other fares to fall back on. */
-export function packageToStartOver(selected: FlightPackageOption): FlightPackageOption {
-  return selected.ssr === premiumPackage ? selected : getSimpleBundling()[0];
-}
-
 /** The premium class is flown both ways or not at all. `departure` is the package chosen for the way there. */
 export function maySelect(wanted: FlightPackageOption, departure: FlightPackageOption | undefined): boolean {
   return !departure || (departure.ssr !== premiumPackage && wanted.ssr !== premiumPackage);

@@ -77,7 +77,7 @@ export class FlightSeller {
       pnr: bag.pnr,
       signature: selection.search.Signature,
       removed: bag.selectedToRemoveFlight,
-      added: selection.chosen.map(({ flight }) => flight),
+      added: selection.chosen,
       services: bag.segmentSsrsSelected,
     });
     const changed = this.#inTurn(this.#booking.setReschedule(request)).pipe(

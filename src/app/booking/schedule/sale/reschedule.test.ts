@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import type { BookedJourney } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../../../testing/airline';
 import { booked, firstFree, handedOver, openSchedule } from '../../../../testing/schedule-page';
@@ -14,7 +15,8 @@ import {
 } from '../../../travel/flights/reschedule-state';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { guestRoad } from '../../road';
-import { tripAfter } from './reschedule';
+import { rescheduleRequest, tripAfter } from './reschedule';
+import type { ChosenJourney } from './sale';
 
 const airline = useAirline();
 
@@ -34,6 +36,35 @@ it('knows the trip after a change, as far as it is chosen', () => {
   ]);
   expect(tripAfter([added], [there, back])).toEqual([added]);
   expect(tripAfter([added])).toEqual([added]);
+});
+
+const sold = {
+  premium: { productClass: 'CE', classOfService: 'D' },
+  flexible: { productClass: 'NR', classOfService: 'H' },
+  regular: { productClass: 'NR', classOfService: 'W' },
+};
+
+it.each<[keyof typeof sold, held: string[], ssr: string, flights: number, moved: string[]]>([
+  ['premium', ['KRV LHX1 MLNG', 'KRV LHX1 MLRD'], 'KRV', 1, ['1 KRV LHX1 MLNG', '1 MLRD']],
+  ['premium', ['KRV', 'KRV XB10'], 'KRV', 2, ['1 KRV', '2 KRV XB10']],
+  ['premium', ['KRV SBD'], 'KRV', 2, ['1 KRV SBD']],
+  ['flexible', ['BPX', 'BPX XB10'], 'BPX', 1, ['1 BPX', '1 XB10']],
+  ['flexible', ['BPX XB10'], 'REG', 1, ['1 XB10']],
+  ['regular', ['BPB CEX', 'LHX1'], 'REG', 1, ['1 BPB CEX', '1 LHX1']],
+])('from a %s journey with %j to one in %s with %i flights go %j', (fare, held, ssr, flights, moved) => {
+  const journey = { journeySellKey: 'old', segments: held.map(() => ({ fares: [sold[fare]] })) };
+  const segment = Array.from({ length: flights }, (_, place) => ({ segmentSellKey: `${place + 1}` }));
+  const { ListSegments } = rescheduleRequest({
+    ...{ pnr: 'ABC123', signature: '' },
+    removed: [{ ...rowOfBooking, journey: journey as BookedJourney }],
+    added: [{ key: {}, flight: { segment }, offer: { ssr } } as unknown as ChosenJourney],
+    services: held.map((codes) => ({
+      journeyIndex: 0,
+      ssrPaxes: [{ paxNumber: 0, ssrChoosen: codes.split(' ') }],
+    })),
+  });
+  const codesOf = ({ SSR }: (typeof ListSegments)[number]) => SSR.map((one) => one.SSR).join(' ');
+  expect(ListSegments.map((one) => `${one.SegmentFareKey} ${codesOf(one)}`)).toEqual(moved);
 });
 
 /** The schedule page, opened to replace the first journey of a demo booking. */

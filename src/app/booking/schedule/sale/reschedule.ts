@@ -1,7 +1,9 @@
 import type { RescheduleRequest } from 'contract/sale';
 import { getFlightNumberByLegs, getStopCountByLegs, showFlightTime } from '../../../core/dates/flight-times';
+import { isIncluded, packageOf } from '../../../travel/bookings/sold-as';
 import type { ChosenFlight } from '../../../travel/flights/flight-selection';
 import type { RescheduleFlightEntry, SegmentServices } from '../../../travel/flights/reschedule-state';
+import type { ChosenJourney } from './sale';
 
 export function rescheduleEntry({ flightJourney, flightInfo, segment }: ChosenFlight): RescheduleFlightEntry {
   const { std, sta, deptLTV, arrvLTV } = flightInfo;
@@ -38,24 +40,20 @@ export interface FlightChange {
   signature: string;
   removed: readonly RescheduleFlightEntry[];
   /** One for each that is removed, in the same order. */
-  added: readonly ChosenFlight[];
+  added: readonly ChosenJourney[];
   services: readonly SegmentServices[];
 }
 
-export function rescheduleRequest({
-  pnr,
-  signature,
-  removed,
-  added,
-  services,
-}: FlightChange): RescheduleRequest {
+export function rescheduleRequest(change: FlightChange): RescheduleRequest {
+  const { pnr, signature, removed, added } = change;
   return {
     Signature: signature,
     PNR: pnr,
     JourneySellKeyRemove: removed.map(({ journey }) => journey?.journeySellKey).join('.'),
-    JourneySellKeyAdd: added.map(({ flightInfo }) => flightInfo.journeySellKey).join('.'),
-    FareSellKeyAdd: added.map(({ flightInfo }) => flightInfo.fareSellKey).join('.'),
-    ListSegments: carriedOver(services, added),
+    JourneySellKeyAdd: added.map(({ key }) => key.journeykey).join('.'),
+    // The fare that was listed: a flight's own record names the regular one, whatever package was chosen.
+    FareSellKeyAdd: added.map(({ key }) => key.farekey).join('.'),
+    ListSegments: carriedOver(change),
   };
 }
 
@@ -71,20 +69,24 @@ export function isChanged(
   );
 }
 
-/** Each segment's services move to the segment at the same place of the new journey, or else to its first. */
-function carriedOver(
-  services: readonly SegmentServices[],
-  added: readonly ChosenFlight[],
-): RescheduleRequest['ListSegments'] {
+/**
+ * Each segment's services move to the segment at the same place of the new journey, or else to its first. That one has
+ * what comes with the package already, and nobody pays for it twice; in another package it has no place.
+ */
+function carriedOver({ removed, added, services }: FlightChange): RescheduleRequest['ListSegments'] {
   return services.flatMap((entry) => {
     const place = services.filter(({ journeyIndex }) => journeyIndex === entry.journeyIndex).indexOf(entry);
-    const segments = added.at(entry.journeyIndex)?.segment;
-    if (!segments) return [];
-    const { segmentSellKey } = segments.at(place) ?? segments[0];
+    const [journey, chosen] = [removed.at(entry.journeyIndex)?.journey, added.at(entry.journeyIndex)];
+    if (!journey || !chosen) return [];
+    const segments = chosen.flight.segment;
+    const counterpart = segments.at(place);
+    const keepsPackage = !!counterpart && chosen.offer.ssr === packageOf(journey);
     return entry.ssrPaxes.map(({ paxNumber, ssrChoosen }) => ({
       PaxNumber: paxNumber,
-      SegmentFareKey: segmentSellKey,
-      SSR: ssrChoosen.map((code) => ({ SSR: code })),
+      SegmentFareKey: (counterpart ?? segments[0]).segmentSellKey,
+      SSR: ssrChoosen
+        .filter((code) => keepsPackage || !isIncluded(journey, code))
+        .map((code) => ({ SSR: code })),
     }));
   });
 }
