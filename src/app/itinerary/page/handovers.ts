@@ -45,11 +45,7 @@ export function upgradeOffer(itinerary: Itinerary): Omit<UpgradeHandover, 'fromS
 }
 
 export function upgradeHandover(itinerary: Itinerary): UpgradeHandover {
-  return {
-    ...upgradeOffer(itinerary),
-    journeysItem: itinerary.booking.journeys,
-    fromScheduleActivity: 'public-itin',
-  };
+  return { ...upgradeOffer(itinerary), fromScheduleActivity: 'public-itin' };
 }
 
 export function rescheduleStart(itinerary: Itinerary): RescheduleStart {

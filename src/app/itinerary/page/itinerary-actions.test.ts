@@ -78,12 +78,7 @@ describe('From the itinerary', () => {
       /^\/public\/checkin$/,
       { journeyIndex: 0, upcomingSchedule: { journeyHistories: [{}, {}] } },
     ],
-    [
-      'return',
-      'Upgrade Now',
-      /upgradeCrestline\?pnr=\w+$/,
-      { fromScheduleActivity: 'public-itin', journeysItem: [{}, {}] },
-    ],
+    ['return', 'Upgrade Now', /upgradeCrestline\?pnr=\w+$/, { fromScheduleActivity: 'public-itin' }],
     ['agent', 'One Way', /payment-detail\?pnr=\w+$/, { allowSeePrice: false }],
     ['held', 'Retail', /payment-instruction\?pnr=\w+$/, { paymentName: 'Retail' }],
     ['membership', 'Pay Now', /^\/public\/paymentcustomer$/, { isValeSportPayment: true }],

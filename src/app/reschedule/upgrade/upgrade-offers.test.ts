@@ -1,103 +1,77 @@
 import type { AvailabilitySchedule } from 'contract/availability';
+import { clock } from '../../core/dates/clock';
 import { offeredJourneys } from './upgrade-offers';
+
+beforeEach(() => clock.set('2027-03-01T10:00:00Z'));
+afterEach(() => clock.reset());
 
 interface Booked {
   /** A number for each flight. */
   flights: string[];
   cabin?: string;
-  isCheckedIn?: boolean;
-  /** The premium search has no premium fare for it, or calls its flight otherwise. */
-  found?: false | string;
+  /** Of each passenger, on the last flight. */
+  liftStatus?: number[];
+  hasLeft?: true;
+  /** The premium search has no premium fare for it. */
+  isSoldOut?: true;
 }
 
 /** The fares that are offered. Each direction also has a flight whose number holds that of the booked one. */
-function offersFor(booked: Booked[], { knowsCheckIns = true } = {}) {
+function offersFor(booked: Booked[]) {
   const keyOf = (flights: string[]) => flights.join('^');
-  const journeys = booked.map(({ flights, cabin = 'NR', isCheckedIn }) => ({
+  const journeys = booked.map(({ flights, cabin = 'NR', liftStatus = [0, 0], hasLeft }) => ({
     journeySellKey: keyOf(flights),
-    segments: flights.map(() => ({
+    segments: flights.map((_, place) => ({
+      std: hasLeft ? '2027-03-01T08:00:00' : '2027-03-08T08:00:00',
+      legs: [{ legInfo: { deptLTV: 420 } }],
       fares: [{ productClass: cabin }],
-      paxSegments: [{ liftStatus: isCheckedIn ? 1 : 0 }],
+      paxSegments: place === flights.length - 1 ? liftStatus.map((one) => ({ liftStatus: one })) : [],
     })),
   }));
-  const schedules = booked.map(({ flights, found }) => {
+  const schedules = booked.slice(0, 2).map(({ flights, isSoldOut }) => {
     const flying = [[`${flights[0]}0`], flights];
     return {
       info: {
-        flightInfo: flying.map((one) => ({
-          journeySellKey: keyOf(one),
-          flightNumber: `ZV${one[0]}`,
-          fareSellKey: `fare ${keyOf(one)}`,
-        })),
+        flightInfo: flying.map((one) => ({ journeySellKey: keyOf(one), fareSellKey: `fare ${keyOf(one)}` })),
       },
       journeys: flying.map((one) => ({
         journeySellKey: keyOf(one),
-        segments: one.map((number) => ({
-          flightNumber: found || number,
-          fares: [{ productClass: 'NR' }, ...(found === false ? [] : [{ productClass: 'CE' }])],
+        segments: one.map(() => ({
+          fares: [{ productClass: 'NR' }, ...(isSoldOut ? [] : [{ productClass: 'CE' }])],
         })),
       })),
     };
   });
   const trip = {
-    keySelected: journeys.map(({ journeySellKey }) => ({ journeykey: journeySellKey })),
     dataSummary: { bookingInfo: { booking: { journeys } } },
-    journeyStationDetailItem: booked.map(({ flights }) => ({
-      journeySellKey: keyOf(flights),
-      segmentStationDetail: flights.map((number) => ({ flightNo: `ZV ${number}` })),
-    })),
-    journeysItem: knowsCheckIns ? journeys : undefined,
+    journeyStationDetailItem: journeys,
   };
   return offeredJourneys(
-    schedules as AvailabilitySchedule[],
+    schedules as unknown as AvailabilitySchedule[],
     trip as unknown as Parameters<typeof offeredJourneys>[1],
-  ).map((offer) => (offer.isPremiumAlready ? 'nothing to choose' : offer.selectedFlightInfo.fareSellKey));
+  ).map(({ premium }) => premium.fareSellKey);
 }
 
-const [there, back] = [{ flights: ['68'] }, { flights: ['71'] }];
-const connection = { flights: ['12', '34'] };
-const [premium, checkedIn] = [{ cabin: 'CE' }, { isCheckedIn: true }];
+const [there, back, connection] = [{ flights: ['68'] }, { flights: ['71'] }, { flights: ['12', '34'] }];
+const premium = { cabin: 'CE' };
+const secondCheckedIn = { liftStatus: [0, 1] };
 
 it.each<[string, Booked[], string[]]>([
   ['one way', [there], ['fare 68']],
   ['both ways, each with its own fare', [there, back], ['fare 68', 'fare 71']],
-  ['no premium fare', [{ ...there, found: false }], []],
-  ['a premium fare only back', [{ ...there, found: false }, back], ['fare 71']],
-  ['a flight of another number', [{ ...there, found: '99' }, back], ['fare 71']],
-  ['one way in the premium class', [{ ...there, ...premium }], []],
+  ['a premium fare only back', [{ ...there, isSoldOut: true }, back], ['fare 71']],
   ['there in the premium class', [{ ...there, ...premium }, back], ['fare 71']],
+  ['both in the premium class', [there, back].map((one) => ({ ...one, ...premium })), []],
+  ['anybody checked in for the way there', [{ ...there, ...secondCheckedIn }, back], ['fare 71']],
+  ['checked in for a one-way trip', [{ ...there, ...secondCheckedIn }], []],
   [
-    'both in the premium class',
-    [
-      { ...there, ...premium },
-      { ...back, ...premium },
-    ],
-    ['nothing to choose'],
+    'checked in for the second flight of a connection',
+    [{ ...connection, ...secondCheckedIn }, back],
+    ['fare 71'],
   ],
-  ['checked in for the way there', [{ ...there, ...checkedIn }, back], ['fare 71']],
-  [
-    'checked in there, and back in the premium class',
-    [
-      { ...there, ...checkedIn },
-      { ...back, ...premium },
-    ],
-    [],
-  ],
-  [
-    'checked in both ways',
-    [
-      { ...there, ...checkedIn },
-      { ...back, ...checkedIn },
-    ],
-    ['fare 68', 'fare 71'],
-  ],
-  ['checked in for a one-way trip', [{ ...there, ...checkedIn }], ['fare 68']],
-  ['a connection', [connection], ['fare 12^34']],
-  ['a connection and a way back', [connection, back], []],
+  ['a way there that is flown', [{ ...there, hasLeft: true }, back], ['fare 71']],
+  ['a connection and a way back', [connection, back], ['fare 12^34', 'fare 71']],
+  ['a third journey, which no search looks for', [there, back, connection], ['fare 68', 'fare 71']],
 ])('offers for %s', (_, booked, fares) => {
   expect(offersFor(booked)).toEqual(fares);
-});
-
-it('knows nothing of check-ins where the opener has told of none', () => {
-  expect(offersFor([{ ...there, ...checkedIn }, back], { knowsCheckIns: false })).toHaveLength(2);
 });

@@ -45,5 +45,5 @@ it.each([
   ['2026-12-20T10:00:00', true],
 ])('at 10:00 on 1 January in Bali, a flight of %s is too near: %s', (std, isLate) => {
   clock.set('2027-01-01T10:00:00+08:00');
-  expect(isTooLate({ selectedFlightInfo: { std, deptLTV: 480 } as FlightInfo })).toBe(isLate);
+  expect(isTooLate({ premium: { std, deptLTV: 480 } as FlightInfo })).toBe(isLate);
 });

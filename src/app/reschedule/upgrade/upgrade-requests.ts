@@ -56,24 +56,24 @@ export function premiumSearch(trip: UpgradeHandover, Signature: string) {
   } satisfies AvailabilityRequest & Omit<FlightSearchRequest, 'Class'>;
 }
 
-export function isTooLate({ selectedFlightInfo }: Pick<OfferedJourney, 'selectedFlightInfo'>): boolean {
-  const { std, deptLTV } = selectedFlightInfo;
+export function isTooLate({ premium: { std, deptLTV } }: Pick<OfferedJourney, 'premium'>): boolean {
   return stationInstant(std, deptLTV) - clock.now().getTime() < notice;
 }
 
 export function upgradeRequest(
-  { dataInitUpgradeCrest, oldJourney, selectedFlightInfo }: OfferedJourney,
+  { premium, departure, arrival }: OfferedJourney,
   { PNR, Signature, passengers }: { PNR: string; Signature: string; passengers: readonly FeePayer[] },
 ): UpgradeJourneyRequest {
   return {
     Signature,
-    JourneySellKeyRemove: oldJourney.journeySellKey,
-    JourneySellKeyAdd: dataInitUpgradeCrest.journeyUpdate,
-    FareSellKeyAdd: selectedFlightInfo.fareSellKey,
+    // The flights stay.
+    JourneySellKeyRemove: premium.journeySellKey,
+    JourneySellKeyAdd: premium.journeySellKey,
+    FareSellKeyAdd: premium.fareSellKey,
     PNR,
-    DepSsr: dataInitUpgradeCrest.departure,
-    ArvSsr: dataInitUpgradeCrest.arrival,
-    ListPax: sellSsrWithKRV(passengers, selectedFlightInfo.flightNumber).map((codes, place) => ({
+    DepSsr: departure,
+    ArvSsr: arrival,
+    ListPax: sellSsrWithKRV(passengers, premium.flightNumber).map((codes, place) => ({
       PaxNumber: `${place}`,
       SSR: codes.map((SSR) => ({ SSR })),
     })),

@@ -47,8 +47,8 @@ export class UpgradeSale {
   });
 
   /**
-   * Upgrades every journey, also for a traveller who leaves meanwhile; only one who `isAwaited` goes on to pay.
-   * After a failure all of it may be sent again: a journey that is upgraded stays as it is.
+   * Upgrades every journey up to the first that is refused, also for a traveller who leaves meanwhile; only one who
+   * `isAwaited` goes on to pay. After a failure all of it may be sent again: a journey that is upgraded stays as it is.
    */
   async sell(upgrade: Upgrade, isAwaited: () => boolean): Promise<void> {
     const { recordLocator, requestBooking, dataSummary } = upgrade.trip;
@@ -57,12 +57,13 @@ export class UpgradeSale {
       Signature: requestBooking.Signature,
       passengers: dataSummary.bookingInfo.booking.passengers,
     };
-    for (const request of upgrade.journeys.map((journey) => upgradeRequest(journey, booking)))
-      if (
-        !(await firstValueFrom(this.#booking.upgradeCrestline(request))) &&
-        !(await this.#wasUpgraded(request))
-      )
-        return void this.#overlays.toast('page.cargo.insurance.error.tryagainlater', { duration: 2000 });
+    const requests = upgrade.journeys.map((journey) => upgradeRequest(journey, booking));
+    let made = 0;
+    while (made < requests.length && (await this.#upgrade(requests[made]!))) made++;
+    if (!made)
+      return void this.#overlays.toast('page.cargo.insurance.error.tryagainlater', { duration: 2000 });
+    // What was upgraded is for good, and has to be paid, whatever became of the rest.
+    if (made < requests.length && isAwaited()) await this.#explain(upgrade.journeys[made]!);
     if (isAwaited())
       await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch((failure: unknown) =>
         this.#handleError(failure),
@@ -70,10 +71,16 @@ export class UpgradeSale {
   }
 
   /** An upgrade is for good at once, and only its answer may have been lost: the booking tells. */
-  async #wasUpgraded({ PNR, JourneySellKeyAdd }: UpgradeJourneyRequest): Promise<boolean> {
-    const asking = this.#lookup.find(PNR, { session: 'none', paths: 'b2c' }).pipe(nullOnFailure());
+  async #upgrade(request: UpgradeJourneyRequest): Promise<boolean> {
+    if (await firstValueFrom(this.#booking.upgradeCrestline(request))) return true;
+    const asking = this.#lookup.find(request.PNR, { session: 'none', paths: 'b2c' }).pipe(nullOnFailure());
     const journeys = (await firstValueFrom(asking))?.booking.journeys ?? [];
-    return journeys.some((journey) => journey.journeySellKey === JourneySellKeyAdd && isPremium(journey));
+    return journeys.some((one) => one.journeySellKey === request.JourneySellKeyAdd && isPremium(one));
+  }
+
+  #explain({ booked: { segmentStationDetail: flights } }: OfferedJourney): Promise<void> {
+    const header = `${flights.at(0)?.departureName} - ${flights.at(-1)?.arrivalName}`;
+    return this.#overlays.inform('crestline.upgrade.refused', { header });
   }
 
   #handleError(failure: unknown): void {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { Fault } from '../../../../backend/frame/faults';
+import { segmentKey } from '../../../../backend/network/timetable';
 import { watchRequests } from '../../../testing/airline';
 import { lookAtBooking, useMorning } from '../../../testing/booking-change';
 import { arrivesAt } from '../../../testing/visitor';
@@ -54,7 +55,7 @@ async function open({ name = 'return', fault, from = 'public-itin' }: Visit = {}
 
 it('adds fare and services once for each ticked journey', async () => {
   const { store, tickAll } = await open();
-  const [there, back] = store.offered().map((one) => one.dataInitUpgradeCrest.totalPrice + 725_000);
+  const [there, back] = store.offered().map((one) => one.totalPrice + 725_000);
   tickAll();
   expect(store.totalPriceCe()).toBe(there! + back!);
   store.chooseToReschedule(store.offered()[0]!, false);
@@ -120,6 +121,23 @@ it.each<[Fault, string]>([
   await arrivesAt(`/public-itinerary/payment?pnr=${code}`);
   const { passengers } = pageState.read(PAYMENT_HANDOVER)!.dataSummary!.bookingInfo.booking;
   expect(passengers[0]!.passengerFees.filter(({ ssrCode }) => ssrCode === 'KRV')).toHaveLength(2);
+});
+
+it('leads to the payment of one upgrade when the other is refused, and says which', async () => {
+  const { store, tickAll, code, cabins, alert } = await open();
+  tickAll();
+  const { reservations } = airline().world;
+  const [, back] = reservations.find(code).journeys;
+  reservations.amend(code, ({ checkIns }) => {
+    checkIns.push({ traveller: 0, flight: segmentKey(back!.flights[0]!.flight), at: 0, sequence: 1 });
+  });
+  await store.cancelFlightJourney();
+  await arrivesAt(`/public-itinerary/payment?pnr=${code}`);
+  expect(cabins()).toEqual(['KRV', 'REG']);
+  expect(alert.mock.lastCall?.[0]).toMatchObject({
+    header: 'Denpasar, Bali - Jakarta',
+    message: 'crestline.upgrade.refused',
+  });
 });
 
 it('goes on to pay when only the answer to an upgrade was lost', async () => {

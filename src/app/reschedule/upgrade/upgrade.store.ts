@@ -100,8 +100,7 @@ export class UpgradeStore {
 
   chooseToReschedule(journey: OfferedJourney, isTicked: boolean): void {
     const chosen = new Map(this.chosen());
-    const { totalPrice } = journey.dataInitUpgradeCrest;
-    if (isTicked) chosen.set(journey, journeyPrice(totalPrice, { extra: this.#premiumExtra }).now);
+    if (isTicked) chosen.set(journey, journeyPrice(journey.totalPrice, { extra: this.#premiumExtra }).now);
     else chosen.delete(journey);
     this.chosen.set(chosen);
   }

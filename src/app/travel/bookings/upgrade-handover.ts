@@ -1,4 +1,4 @@
-import type { BookedJourney, BookingRecord } from 'contract/reservation';
+import type { BookingRecord } from 'contract/reservation';
 import { Handover } from '../../core/page-state/handover';
 import type { PaidJourneyKey, PaymentHandover } from '../payment/payment-handover';
 import type { FlightSearchRequest } from '../search/flight-search-request';
@@ -9,8 +9,6 @@ export interface UpgradeHandover extends Omit<PaymentHandover, 'trailMilesSummar
   keySelected: PaidJourneyKey[];
   dataSummary: BookingRecord;
   recordLocator: string;
-  /** Tells who is checked in. Only the itinerary hands it over. */
-  journeysItem?: BookedJourney[];
   /** Where "back" leads. */
   fromScheduleActivity: 'public-itin' | 'members-activity';
 }
