@@ -106,6 +106,15 @@ export const demoTrips = {
     who: [mr('Gede', 'Mahendra')],
     journeys: [on('CGK-SUB', 14), on('SUB-DPS', 17), on('DPS-CGK', 22)],
   },
+  halfFlown: {
+    shows: 'flown there, and not back yet: add extras for the way back, or move it',
+    who: [mrs('Ratna', 'Kusuma')],
+    journeys: [on('CGK-DPS', -3), on('DPS-CGK', 4)],
+  },
+  lastOfThree: {
+    who: [mr('Surya', 'Wibowo')],
+    journeys: [on('CGK-SUB', -6), on('SUB-DPS', -2), on('DPS-CGK', 5)],
+  },
   unpaidExtras: { who: [mrs('Lina', 'Marlina')], journeys: [on('CGK-KNO', 11)], addedSince: ['XB10'] },
   lapsed: { who: [mr('Dimas', 'Saputra')], journeys: [on('CGK-PDG', 15)], payment: 'missed' },
   agent: { who: [mrs('Wati', 'Suryani')], journeys: [on('CGK-UPG', 7)], agency: 'WISATA' },

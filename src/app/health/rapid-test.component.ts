@@ -10,6 +10,7 @@ import { BookingSearch } from '../itinerary/lookup/booking-search';
 import { FindBookingComponent } from '../itinerary/lookup/find-booking.component';
 import { lookupToast } from '../itinerary/lookup/lookup-report';
 import { PageHeaderComponent } from '../shared/header/page-header.component';
+import { obstacleTo } from '../travel/bookings/allowance';
 import { buildKey, buildReqBooking } from '../travel/bookings/booked-search';
 import { BookingLookup, type FoundBooking } from '../travel/bookings/booking-lookup';
 import { isSoldRapidTests, RAPID_TEST_LOOKUP } from './rapid-lookup';
@@ -56,8 +57,10 @@ export class RapidTestComponent {
     this.search.forget();
   }
 
-  #goOn({ booking, request }: FoundBooking): Promise<unknown> {
-    if (!isSoldRapidTests(booking)) return this.#overlays.toast(notSoldHere, lookupToast);
+  #goOn(found: FoundBooking<'plain', 'ticket'>): Promise<unknown> {
+    const { booking, request } = found;
+    const obstacle = isSoldRapidTests(booking) ? obstacleTo('rapidTest', found) : notSoldHere;
+    if (obstacle) return this.#overlays.toast(obstacle, lookupToast);
     this.#pageState.replace(RAPID_TEST_LOOKUP, {
       getBooking: booking,
       requestBooking: buildReqBooking(booking, request.Signature),

@@ -21,10 +21,12 @@ import { PageStateService } from '../core/page-state/page-state.service';
 import { MmbPaymentRetailComponent } from '../payment/hub/mmb-payment-retail.component';
 import { oneOf } from '../travel/add-ons/add-on-segment';
 import { MANAGE_HANDOVER } from '../travel/add-ons/manage-handover';
+import { isOpen } from '../travel/bookings/allowance';
 import { BookingLookup } from '../travel/bookings/booking-lookup';
+import { hasLapsed } from '../travel/bookings/made-booking';
 import { PAYMENT_HANDOVER } from '../travel/payment/payment-handover';
 import { orderStatus } from './page/cards/order-status';
-import { manageHandover, paymentHandover } from './page/handovers';
+import { forExtras, manageHandover, paymentHandover } from './page/handovers';
 import { itineraryOf } from './page/itinerary';
 
 const airline = useAirline();
@@ -59,11 +61,7 @@ const rows: Row[] = [
   },
   {
     ...{ name: 'older', hub: olderHub, openers: openers.olderOpeners },
-    ...{
-      pays: 'Credit Card',
-      agent: 'Please contact our customer service',
-      promotion: 'Choose another flight',
-    },
+    ...{ pays: 'Credit Card', agent: 'Credit Card', promotion: 'Choose another flight' },
   },
 ];
 
@@ -109,10 +107,9 @@ async function find(name: DemoName) {
   const { code } = airline().demo.booking(name);
   const lookup = TestBed.inject(BookingLookup);
   const whole = { session: 'none', paths: 'b2c', beside: ['stations', 'ticket', 'miles'] } as const;
-  const fresh = { session: 'fresh', paths: 'plain', afterwards: ['ticket'] } as const;
   return {
     itinerary: itineraryOf(await firstValueFrom(lookup.find(code, whole))),
-    load: () => firstValueFrom(lookup.find(code, fresh)),
+    load: () => firstValueFrom(lookup.find(code, forExtras)),
   };
 }
 
@@ -124,8 +121,9 @@ describe('An amount due comes with a way to pay, or with a reason and a way on',
     const outcomes = new Map<DemoName, unknown>();
     for (const name of demoNames) {
       const { itinerary, load } = await find(name);
-      if (!itinerary.enableManageButton) continue;
-      TestBed.inject(PageStateService).replace(MANAGE_HANDOVER, manageHandover(itinerary, await load()));
+      // Each bag is for the first journey.
+      if (!itinerary.booking.journeys.slice(0, 1).some(isOpen) || hasLapsed(itinerary.booking)) continue;
+      TestBed.inject(PageStateService).replace(MANAGE_HANDOVER, manageHandover(await load()));
       outcomes.set(name, await buyBag());
     }
     const expected = [...outcomes.keys()].map((name) => [name, name === 'agent' ? row.agent : row.pays]);

@@ -5,9 +5,9 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
+import { mayPay } from '../../travel/bookings/allowance';
 import { buildKey, buildReqBooking } from '../../travel/bookings/booked-search';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
-import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
 import { BookingSearch } from '../lookup/booking-search';
 import { FindBookingComponent } from '../lookup/find-booking.component';
 
@@ -35,12 +35,13 @@ export class MybookingRetailComponent {
 
   protected readonly search = new BookingSearch({
     find: ({ pnr, lastname }) => this.#lookup.find(pnr, retailLookup, lastname),
-    goOn: ({ booking, ticket, request }, { pnr, lastname }) => {
+    goOn: (found, { pnr, lastname }) => {
+      const { booking, request } = found;
       this.#pageState.replace(MANAGE_HANDOVER, {
         requestBooking: buildReqBooking(booking, request.Signature),
         keySelected: buildKey(booking),
         isFromMyBooking: true,
-        allowSeePrice: allowsSeeingPrices(booking, ticket),
+        allowSeePrice: mayPay(found),
       });
       const promo = this.#route.snapshot.queryParamMap.get('promo') ?? undefined;
       return this.#navigation.navigateForward('/itinerary-retail', {

@@ -1,7 +1,9 @@
 import type { ManageHandover } from '../../travel/add-ons/manage-handover';
+import { mayPay } from '../../travel/bookings/allowance';
 import { buildKey, buildReqBooking } from '../../travel/bookings/booked-search';
 import type { FoundBooking } from '../../travel/bookings/booking-lookup';
-import { allowsSeeingPrices, madeBookingPayment } from '../../travel/bookings/made-booking';
+import { redeemedMiles } from '../../travel/bookings/made-booking';
+import { madeBookingPayment } from '../../travel/bookings/read-back';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import type { RescheduleStart } from '../../travel/flights/reschedule-state';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
@@ -12,35 +14,32 @@ function searchOf({ booking, request }: FoundBooking) {
   return buildReqBooking(booking, request.Signature, asSold);
 }
 
-function balanceOf(itinerary: Itinerary) {
-  return madeBookingPayment(itinerary.request, {
-    ...itinerary,
-    stations: itinerary.journeyStationDetailItem,
-  });
-}
-
 export function paymentHandover(itinerary: Itinerary): PaymentHandover {
   const hasFlights = itinerary.booking.journeys.length > 0;
-  return { ...balanceOf(itinerary), requestBooking: hasFlights ? searchOf(itinerary) : undefined };
+  return { ...madeBookingPayment(itinerary), requestBooking: hasFlights ? searchOf(itinerary) : undefined };
 }
 
-/** `fresh` is the booking as the session that will sell the extras has read it. */
-export function manageHandover(shown: Itinerary, fresh: FoundBooking<'plain', 'ticket'>): ManageHandover {
+/** What opens the extras needs, from the session that will sell them. */
+export const forExtras = { session: 'fresh', paths: 'plain', afterwards: ['ticket', 'miles'] } as const;
+
+export function manageHandover(found: FoundBooking<'plain', 'ticket' | 'miles'>): ManageHandover {
+  const { booking, record } = found;
+  const redeemed = redeemedMiles(found.miles);
   return {
-    mileageSummary: shown.mileageSummary,
-    trailMilesSummary: shown.mileageSummary,
-    requestBooking: searchOf(fresh),
-    keySelected: buildKey(fresh.booking),
+    mileageSummary: redeemed,
+    trailMilesSummary: redeemed,
+    requestBooking: searchOf(found),
+    keySelected: buildKey(booking),
     isFromMyBooking: true,
-    journey: shown.booking.journeys,
-    allowSeePrice: allowsSeeingPrices(fresh.booking, fresh.ticket),
-    bundlingProduct: shown.record.priceInfoDetail.products[0]?.bundlingProduct,
+    journey: booking.journeys,
+    allowSeePrice: mayPay(found),
+    bundlingProduct: record.priceInfoDetail.products[0]?.bundlingProduct,
   };
 }
 
 /** What the sheet of the premium class is opened with. */
 export function upgradeOffer(itinerary: Itinerary): Omit<UpgradeHandover, 'fromScheduleActivity'> {
-  const { trailMilesSummary: _, ...balance } = balanceOf(itinerary);
+  const { trailMilesSummary: _, ...balance } = madeBookingPayment(itinerary);
   return { ...balance, requestBooking: searchOf(itinerary) };
 }
 

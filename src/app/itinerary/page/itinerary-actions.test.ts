@@ -39,11 +39,12 @@ describe('Managing a booking', () => {
   it.each([
     ['direct', 'Nobody', 'You can add', 'Booking number or last name not found'],
     ['flown', undefined, 'You can add', 'Not eligible to add any extra'],
-    ['lapsed', undefined, 'You can add', 'Not eligible to add any extra'],
+    ['lapsed', undefined, 'You can add', 'err.itinerary.expired'],
     ['lapsed', undefined, 'Refund', 'err.itinerary.expired'],
     ['unpaidExtras', undefined, 'Refund', 'itin.label.complete.your.payment'],
     ['unpaidExtras', undefined, 'Reschedule', 'itin.label.complete.your.payment'],
-    ['agent', undefined, 'Upgrade Now', 'payment.obstacle.agency.advice'],
+    ['agent', undefined, 'You can add', 'payment.obstacle.agency.advice'],
+    ['agent', undefined, 'Reschedule', 'payment.obstacle.agency.advice'],
   ] as const)('refuses %s, opened as %s, at "%s"', async (name, lastname, control, refusal) => {
     await start();
     await open(name, { lastname });
@@ -66,6 +67,18 @@ it.each([
   tap('Pay Now');
   await arrivesAt('/public-itinerary/payment');
   expect(pageState().storage).toMatchObject({ allowSeePrice });
+});
+
+it.each([
+  ['guest', 'return', 'RoundTrip'],
+  // Who may pay for other flights than the agency's may choose some.
+  ['member', 'agent', 'OneWay'],
+] as const)('a %s starts to reschedule the booking "%s"', async (who, name, Trip) => {
+  await start(who);
+  const pnr = await open(name);
+  tap('Reschedule');
+  await arrivesAt(`/reschedule?pnr=${pnr}`);
+  expect(pageState().read(RESCHEDULE_START)).toMatchObject({ pnr, requestBooking: { Trip } });
 });
 
 describe('From the itinerary', () => {
@@ -151,17 +164,6 @@ describe('From the itinerary', () => {
     tap('Pay Now');
     await vi.waitFor(() => expect(wordsOf(page())).toContain(became));
     expect([toasts(), controls('Pay Now'), address()]).toEqual([told, [], `/public-itinerary?pnr=${pnr}`]);
-  });
-
-  it.each([
-    ['return', 'RoundTrip'],
-    // It may cost nothing.
-    ['agent', 'OneWay'],
-  ] as const)('a reschedule starts from the booking "%s"', async (name, Trip) => {
-    const pnr = await open(name);
-    tap('Reschedule');
-    await arrivesAt(`/reschedule?pnr=${pnr}`);
-    expect(pageState().read(RESCHEDULE_START)).toMatchObject({ pnr, requestBooking: { Trip } });
   });
 
   it('nobody is pulled to check-in who has gone back meanwhile', async () => {

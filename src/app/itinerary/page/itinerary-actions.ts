@@ -16,9 +16,10 @@ import { AuthenticationService } from '../../core/session/authentication.service
 import { CredentialsService } from '../../core/session/credentials.service';
 import { SystemBrowser } from '../../platform/system-browser';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
+import { type Deed, obstacleTo } from '../../travel/bookings/allowance';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
-import { allowsSeeingPrices, hasLapsed } from '../../travel/bookings/made-booking';
+import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
 import { UPGRADE_HANDOVER } from '../../travel/bookings/upgrade-handover';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import {
@@ -35,8 +36,6 @@ import * as handovers from './handovers';
 import { isValesportPNR, type Itinerary } from './itinerary';
 import { ItineraryStore } from './itinerary.store';
 import { tripLists } from '../../travel/bookings/trip-lists';
-
-const lapsed = 'err.itinerary.expired';
 
 /** All that a traveller can do from the itinerary. Each action leaves a hand-over and goes on, or says why not. */
 @Injectable()
@@ -76,12 +75,9 @@ export class ItineraryActions {
         // The page may have been open since yesterday.
         if (!orderStatus(itinerary.booking).isPayable) {
           this.#store.buildItin();
-          return hasLapsed(itinerary.booking) ? this.#overlays.failure(lapsed) : undefined;
+          return void this.#refuses('pay', itinerary);
         }
-        const payment = handovers.paymentHandover(itinerary);
-        // A member may add to an agency's booking, too. What they have left unpaid then is paid here.
-        if (!this.#credentials.countsAsGuest()) payment.allowSeePrice = true;
-        this.#pageState.replace(PAYMENT_HANDOVER, payment);
+        this.#pageState.replace(PAYMENT_HANDOVER, handovers.paymentHandover(itinerary));
         return this.#navigation.navigateForward('/public-itinerary/payment');
       },
     );
@@ -89,17 +85,17 @@ export class ItineraryActions {
 
   /** To the hub of the add-ons. */
   async nextMMB(shown: Itinerary): Promise<void> {
-    if (!shown.enableManageButton) return this.#overlays.failure('Not eligible to add any extra');
+    if (this.#refuses('extras', shown)) return;
     await this.#flow(
       () =>
         this.#lookup.find(
           this.#store.pnr,
-          { session: 'fresh', paths: 'plain', afterwards: ['ticket'] },
+          handovers.forExtras,
           // Who came without a last name goes on with the first passenger's.
           this.#store.lastname || (shown.booking.passengers[0]?.names[0]?.lastName ?? ''),
         ),
-      (fresh) => {
-        this.#pageState.replace(MANAGE_HANDOVER, handovers.manageHandover(shown, fresh));
+      (found) => {
+        this.#pageState.replace(MANAGE_HANDOVER, handovers.manageHandover(found));
         const hub = this.#credentials.isB2CAuthenticated() ? RoutePaths.PUBLIC_MMB : RoutePaths.MEMBERS_MMB;
         return this.#goTo(`/${hub}`);
       },
@@ -123,8 +119,7 @@ export class ItineraryActions {
   }
 
   async reschedule(shown: Itinerary): Promise<void> {
-    const unpaid = whyUnpaid(shown);
-    if (unpaid) return this.#overlays.toast(unpaid, { duration: 2000 });
+    if (this.#refuses('reschedule', shown)) return;
     await this.#flow(
       () => this.#store.inSession(),
       (itinerary) => {
@@ -136,9 +131,6 @@ export class ItineraryActions {
 
   /** Shows what the premium class includes, and goes on to the upgrade if the traveller wants it. */
   async crestline(shown: Itinerary): Promise<void> {
-    // The upgrade always costs something, and the payment after it takes nothing for an agency's booking.
-    if (!shown.isCrestline && !allowsSeeingPrices(shown.booking, shown.ticket))
-      return this.#overlays.toast('payment.obstacle.agency.advice');
     this.#store.askNothing();
     const { role } = await this.#sheets.open(
       import('../sheets/crestline-itin.component').then((sheet) => sheet.CrestlineItinComponent),
@@ -160,8 +152,7 @@ export class ItineraryActions {
   }
 
   async refundPage(shown: Itinerary): Promise<void> {
-    const unpaid = whyUnpaid(shown);
-    if (unpaid) return this.#overlays.toast(unpaid);
+    if (this.#refuses('refund', shown)) return;
     if (shown.booking.sourcePOS.organizationCode === ownOrganisation)
       return void this.#browser.open(this.#refundPage);
     const cssClass = 'custom-button-crestline';
@@ -218,6 +209,13 @@ export class ItineraryActions {
     await this.#flows.run(() => this.#navigation.navigateForward('/public/paymentcustomer'));
   }
 
+  /** Says what stands in the way, if anything does. */
+  #refuses(deed: Deed, shown: Itinerary): boolean {
+    const obstacle = obstacleTo(deed, shown);
+    if (obstacle) void this.#overlays.failure(obstacle);
+    return !!obstacle;
+  }
+
   /** Asks the airline once there is a session, and goes on with the answer unless the traveller has left by then. */
   async #flow<Answer>(
     ask: () => Observable<Answer>,
@@ -252,12 +250,6 @@ export class ItineraryActions {
     this.#store.keepForReturn();
     void this.#goTo(path);
   }
-}
-
-/** Flights are moved, and money given back, only once all is paid. The key of what to say; undefined if it is. */
-function whyUnpaid({ booking }: Itinerary): string | undefined {
-  if (hasLapsed(booking)) return lapsed;
-  return booking.bookingSum.balanceDue > 0 ? 'itin.label.complete.your.payment' : undefined;
 }
 
 function pricesOf({ record, booking, ticket, journeyStationDetailItem, mileageSummary }: Itinerary) {

@@ -1,6 +1,11 @@
 import type { BookedSegment } from 'contract/reservation';
+import { clock } from '../../core/dates/clock';
 import { bookingSuccessAttributes } from './booking-success';
-import { type ItineraryAnswers, itineraryOf, tripTitle } from './itinerary';
+import type { WholeBooking } from '../../travel/bookings/read-back';
+import { itineraryOf, tripTitle } from './itinerary';
+
+beforeEach(() => clock.set('2027-01-05T00:00:00Z'));
+afterEach(() => clock.reset());
 
 const cities: Record<string, string> = { CGK: 'Jakarta', SUB: 'Surabaya', DPS: 'Denpasar' };
 const named = (title: string, firstName: string, middleName = '') => [
@@ -17,6 +22,7 @@ function flight(route: string, more: object = {}) {
     sta: '2027-01-06T02:15:00',
     flightDesignator: { carrierCode: 'ZV', flightNumber: '683' },
     fares: [{ productClass: 'NR' }],
+    legs: [{ legInfo: { deptLTV: 420 } }],
     paxSegments: [],
     paxSeats: [],
     paxSSRs: [],
@@ -30,6 +36,7 @@ function itinerary(
 ) {
   const booking = {
     bookingInfo: {},
+    sourcePOS: { organizationCode: 'ZV' },
     passengers: [
       {
         passengerNumber: 0,
@@ -50,7 +57,7 @@ function itinerary(
       sta,
     })),
   }));
-  return itineraryOf({ booking, stations: [{ journeyStationDetail }], miles } as ItineraryAnswers);
+  return itineraryOf({ booking, stations: [{ journeyStationDetail }], miles } as WholeBooking);
 }
 
 const ssr = (passengerNumber: number, ssrCode: string, feeCode = '') => ({
@@ -114,35 +121,31 @@ it.each([
 
 const regular = flight('CGK-DPS');
 const premium = flight('CGK-DPS', { fares: [{ productClass: 'CE' }] });
-const boarded = flight('CGK-DPS', { paxSegments: [{ liftStatus: 2 }] });
+const flown = (fares: object[]) =>
+  flight('CGK-DPS', { fares, std: '2027-01-01T08:00:00', paxSegments: [{ liftStatus: 2 }] });
+const [regularFlown, premiumFlown] = [flown([{ productClass: 'NR' }]), flown([{ productClass: 'CE' }])];
 
 it.each([
-  { what: 'a regular flight', flights: [regular], has: ['enableManageButton', 'offersUpgrade'] },
-  { what: 'no word of miles', flights: [regular], miles: null, has: ['enableManageButton', 'offersUpgrade'] },
-  { what: 'miles spent', flights: [regular], miles: { redeemMiles: 9000 }, has: ['enableManageButton'] },
+  { what: 'a regular flight', flights: [regular], has: ['offersUpgrade'] },
+  { what: 'no word of miles', flights: [regular], miles: null, has: ['offersUpgrade'] },
+  { what: 'miles spent', flights: [regular], miles: { redeemMiles: 9000 }, has: [] },
+  { what: 'Crestline one way of two', flights: [premium, regular], has: ['offersUpgrade'] },
+  { what: 'Crestline there and back', flights: [premium, premium], has: ['isCrestline'] },
+  { what: 'only its Crestline flight ahead', flights: [regularFlown, premium], has: [] },
+  { what: 'the way back still ahead', flights: [regularFlown, regular], has: ['offersUpgrade'] },
   {
-    what: 'Crestline one way of two',
-    flights: [premium, regular],
-    has: ['enableManageButton', 'offersUpgrade'],
+    what: 'only its third way ahead',
+    flights: [premiumFlown, premiumFlown, regular],
+    has: ['offersUpgrade'],
   },
-  {
-    what: 'Crestline there and back',
-    flights: [premium, premium, regular],
-    has: ['enableManageButton', 'isCrestline'],
-  },
-  {
-    what: 'the way back still ahead',
-    flights: [boarded, regular],
-    has: ['enableManageButton', 'offersUpgrade'],
-  },
-  { what: 'both ways flown', flights: [boarded, boarded], has: [] },
+  { what: 'both ways flown', flights: [regularFlown, regularFlown], has: [] },
   { what: 'no flight', flights: [], has: [] },
 ])('offers a booking with $what: $has', ({ flights, miles, has }) => {
   const shown = itinerary(
     flights.map((one) => [one]),
     { miles },
   );
-  const offers = ['enableManageButton', 'isCrestline', 'offersUpgrade'] as const;
+  const offers = ['isCrestline', 'offersUpgrade'] as const;
   expect(offers.filter((offer) => shown[offer])).toEqual(has);
 });
 

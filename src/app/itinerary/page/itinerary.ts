@@ -1,17 +1,15 @@
 import type { Booking, JourneyStationDetail, MilesSummary } from 'contract/reservation';
 import type { FlightScheduleEntry } from 'contract/trips';
-import { isEligibleToAddExtra } from '../../travel/add-ons/eligibility';
-import type { FoundBooking } from '../../travel/bookings/booking-lookup';
-import { hasLapsed, redeemedMiles } from '../../travel/bookings/made-booking';
+import { isOpen, obstacleTo } from '../../travel/bookings/allowance';
+import { redeemedMiles } from '../../travel/bookings/made-booking';
+import type { WholeBooking } from '../../travel/bookings/read-back';
 import { isPremium } from '../../travel/bookings/sold-as';
 import { entriesPerJourney } from '../../travel/bookings/schedule-entries';
 import { type HealthTests, healthTestsOf } from './cards/health-tests';
 import { getPaxDetail, type PassengerTripDetail } from './cards/passenger-trips';
 
-export type ItineraryAnswers = FoundBooking<'b2c', 'stations' | 'ticket' | 'miles'>;
-
 /** A booking as the itinerary shows it and acts on it. A membership of the sports community has no journeys. */
-export interface Itinerary extends ItineraryAnswers {
+export interface Itinerary extends WholeBooking {
   journeyStationDetailItem: JourneyStationDetail[];
   /** One for each journey. Like the passengers, they are missing without the names of the stations. */
   schedules: FlightScheduleEntry[];
@@ -19,21 +17,16 @@ export interface Itinerary extends ItineraryAnswers {
   health: HealthTests;
   hasHealthTests: boolean;
   mileageSummary: MilesSummary | null;
-  enableManageButton: boolean;
   isCrestline: boolean;
   offersUpgrade: boolean;
 }
 
-export function itineraryOf(answers: ItineraryAnswers): Itinerary {
+export function itineraryOf(answers: WholeBooking): Itinerary {
   const { booking } = answers;
   const stations = answers.stations?.[0]?.journeyStationDetail ?? [];
   const isNamed = booking.journeys.length > 0 && stations.length >= booking.journeys.length;
-  const thereAndBack = booking.journeys.slice(0, 2).map(({ segments }) => segments);
 
   const health = healthTestsOf(booking);
-  const mileageSummary = redeemedMiles(answers.miles);
-  const enableManageButton = !hasLapsed(booking) && isEligibleToAddExtra(...thereAndBack);
-  const isCrestline = thereAndBack.length > 0 && booking.journeys.slice(0, 2).every(isPremium);
   return {
     ...answers,
     journeyStationDetailItem: stations,
@@ -41,10 +34,11 @@ export function itineraryOf(answers: ItineraryAnswers): Itinerary {
     paxDetailItin: isNamed ? getPaxDetail(booking, stations) : [],
     health,
     hasHealthTests: Object.values<unknown[]>({ ...health }).some(({ length }) => length > 0),
-    mileageSummary,
-    enableManageButton,
-    isCrestline,
-    offersUpgrade: enableManageButton && !isCrestline && !mileageSummary,
+    mileageSummary: redeemedMiles(answers.miles),
+    isCrestline: booking.journeys.length > 0 && booking.journeys.every(isPremium),
+    offersUpgrade:
+      !obstacleTo('upgrade', answers) &&
+      booking.journeys.some((journey) => isOpen(journey) && !isPremium(journey)),
   };
 }
 

@@ -9,7 +9,7 @@ import { clock } from '../../core/dates/clock';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { guestPurchases, type RecentPurchase } from '../../travel/bookings/recent-purchases';
 import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
-import { madeBookingPayment } from '../../travel/bookings/made-booking';
+import { madeBookingPayment } from '../../travel/bookings/read-back';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { SampleTrip } from '../../travel/sample-trip';
 import { UpgradeStore } from './upgrade.store';
@@ -28,7 +28,7 @@ async function open({ name = 'return', fault, from = 'public-itin' }: Visit = {}
   const { code } = airline().demo.booking(name);
   const { found, requestBooking, ...page } = await lookAtBooking(code, [UpgradeStore]);
   page.pageState.replace(UPGRADE_HANDOVER, {
-    ...madeBookingPayment(found.request, { ...found, stations: found.stations[0]!.journeyStationDetail }),
+    ...madeBookingPayment(found),
     requestBooking,
     fromScheduleActivity: from,
   });

@@ -1,7 +1,7 @@
 import type { BookedJourney, Booking, CorporateTicket, MilesSummary } from 'contract/reservation';
 import { clock } from '../../core/dates/clock';
 import { departureOf, isUnderWay } from './booked-flights';
-import { allowsSeeingPrices, hasLapsed, redeemedMiles } from './made-booking';
+import { allowsSeeingPrices, hasLapsed } from './made-booking';
 
 /*
  * What a made booking still allows, to whom, and why not. Whoever lets a traveller change, check in or pay one asks
@@ -17,8 +17,9 @@ export function isOpen({ segments }: BookedJourney): boolean {
 export interface Wish {
   booking: Booking;
   ticket: CorporateTicket;
-  miles: MilesSummary | null;
   isGuest: boolean;
+  /** Counts only for who wants other flights. */
+  miles?: MilesSummary | null;
 }
 
 /** What stands in the way, and what to say of it. */
@@ -28,7 +29,7 @@ const obstacles = {
     text: 'itin.label.complete.your.payment',
     stands: ({ booking }) => booking.bookingSum.balanceDue > 0,
   },
-  miles: { text: 'itin.label.paid.with.miles', stands: ({ miles }) => !!redeemedMiles(miles) },
+  miles: { text: 'itin.label.paid.with.miles', stands: ({ miles }) => !!miles?.redeemMiles },
   agency: { text: 'payment.obstacle.agency.advice', stands: (wish) => !mayPay(wish) },
   closed: { text: 'Not eligible to add any extra', stands: ({ booking }) => !booking.journeys.some(isOpen) },
 } satisfies Record<string, { text: string; stands: (wish: Wish) => boolean }>;
@@ -40,15 +41,18 @@ const deeds = {
   reschedule: ['lapsed', 'unpaid', 'miles', 'agency'],
   upgrade: ['lapsed', 'miles', 'closed', 'agency'],
   refund: ['lapsed', 'unpaid'],
+  pay: ['lapsed'],
 } satisfies Record<string, (keyof typeof obstacles)[]>;
 
+export type Deed = keyof typeof deeds;
+
 /** The key of what to say; undefined if the booking allows it. */
-export function obstacleTo(deed: keyof typeof deeds, wish: Wish): string | undefined {
+export function obstacleTo(deed: Deed, wish: Wish): string | undefined {
   const obstacle = deeds[deed].map((name) => obstacles[name]).find(({ stands }) => stands(wish));
   return obstacle?.text;
 }
 
 /** A guest may not see what an agency's booking costs, and so can't pay what a change of it costs. A member can. */
-export function mayPay({ booking, ticket, isGuest }: Omit<Wish, 'miles'>): boolean {
+export function mayPay({ booking, ticket, isGuest }: Wish): boolean {
   return !isGuest || allowsSeeingPrices(booking, ticket);
 }

@@ -44,6 +44,8 @@ export type FoundBooking<On extends Paths = 'plain', With extends Companion = ne
   request: BookingLookupRequest & { RecordLocator: string };
   record: BookingRecord;
   booking: Booking;
+  /** Who asks: some bookings allow a member more. */
+  isGuest: boolean;
 } & Pick<Companions<On>, With>;
 
 /** The booking exists, and nobody on it has that last name. */
@@ -86,7 +88,14 @@ export class BookingLookup {
             const later = afterwards.length > 0 ? forkJoin(ask(afterwards)) : of({});
             return later.pipe(
               map(
-                (rest) => ({ request: { ...request }, booking, ...first, ...rest }) as FoundBooking<On, With>,
+                (rest) =>
+                  ({
+                    request: { ...request },
+                    booking,
+                    isGuest: this.#credentials.countsAsGuest(),
+                    ...first,
+                    ...rest,
+                  }) as FoundBooking<On, With>,
               ),
             );
           }),

@@ -1,53 +1,6 @@
-import type {
-  Booking,
-  BookingRecord,
-  CorporateTicket,
-  JourneyStationDetail,
-  MilesSummary,
-} from 'contract/reservation';
+import type { Booking, CorporateTicket, MilesSummary } from 'contract/reservation';
 import { BookingStatusEnum } from '../../core/constants/enums';
 import { ownOrganisation } from '../../core/session/auth-credentials';
-import type { PaymentHandover } from '../payment/payment-handover';
-import { buildKey } from './booked-search';
-
-/** What the airline tells of a booking to those who know its code. */
-export interface MadeBooking {
-  record: BookingRecord;
-  stations: readonly JourneyStationDetail[];
-  ticket: CorporateTicket;
-  miles: MilesSummary;
-}
-
-/** Hands a made booking to the payment pages, to pay what is due on it. Nothing more is sold. */
-export function madeBookingPayment(
-  { RecordLocator, Signature }: { RecordLocator: string; Signature: string },
-  { record, stations, ticket, miles }: MadeBooking,
-) {
-  const { booking } = record.bookingInfo;
-  const redeemed = redeemedMiles(miles);
-  return {
-    mileageSummary: redeemed,
-    trailMilesSummary: redeemed,
-    dataSsr: {
-      customerNumber: '',
-      Signature,
-      IsHxfrPromo: false,
-      OrgCode: ownOrganisation,
-      RecordLocator,
-      IsPackageInc: false,
-      IsInsurance: false,
-      IncAmount: 0,
-      ssrSegments: [],
-    },
-    dataBooking: record,
-    dataSummary: record,
-    journeyStationDetailItem: stations,
-    recordLocator: RecordLocator,
-    keySelected: buildKey(booking),
-    hideDetailFare: hidesDetailFare(booking),
-    allowSeePrice: allowsSeeingPrices(booking, ticket),
-  } satisfies PaymentHandover;
-}
 
 /** Null for a booking that was paid without miles, of which the airline may also say nothing at all. */
 export function redeemedMiles(miles: MilesSummary | null): MilesSummary | null {

@@ -1,7 +1,43 @@
 import { inject } from '@angular/core';
 import { map } from 'rxjs';
-import { BookingLookup } from './booking-lookup';
-import { madeBookingPayment } from './made-booking';
+import { ownOrganisation } from '../../core/session/auth-credentials';
+import type { PaymentHandover } from '../payment/payment-handover';
+import { mayPay } from './allowance';
+import { buildKey } from './booked-search';
+import { BookingLookup, type FoundBooking } from './booking-lookup';
+import { hidesDetailFare, redeemedMiles } from './made-booking';
+
+/** All that the airline tells of a booking to those who know its code. */
+export type WholeBooking = FoundBooking<'b2c', 'stations' | 'ticket' | 'miles'>;
+
+/** Hands a made booking to the payment pages, to pay what is due on it. Nothing more is sold. */
+export function madeBookingPayment(found: WholeBooking) {
+  const { request, record, booking, stations } = found;
+  const { RecordLocator, Signature } = request;
+  const redeemed = redeemedMiles(found.miles);
+  return {
+    mileageSummary: redeemed,
+    trailMilesSummary: redeemed,
+    dataSsr: {
+      customerNumber: '',
+      Signature,
+      IsHxfrPromo: false,
+      OrgCode: ownOrganisation,
+      RecordLocator,
+      IsPackageInc: false,
+      IsInsurance: false,
+      IncAmount: 0,
+      ssrSegments: [],
+    },
+    dataBooking: record,
+    dataSummary: record,
+    journeyStationDetailItem: stations?.at(0)?.journeyStationDetail ?? [],
+    recordLocator: RecordLocator,
+    keySelected: buildKey(booking),
+    hideDetailFare: hidesDetailFare(booking),
+    allowSeePrice: mayPay(found),
+  } satisfies PaymentHandover;
+}
 
 /**
  * Reads a booking whose flights have just been changed, in the session that has changed them, for the payment pages.
@@ -13,9 +49,5 @@ export function injectReadBack() {
   return (code: string, signature: string) =>
     lookup
       .find(code, { session: { signature }, paths: 'b2c', beside: ['stations', 'ticket', 'miles'] })
-      .pipe(
-        map(({ request, stations, ...found }) =>
-          madeBookingPayment(request, { ...found, stations: stations?.at(0)?.journeyStationDetail ?? [] }),
-        ),
-      );
+      .pipe(map(madeBookingPayment));
 }

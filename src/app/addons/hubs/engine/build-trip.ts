@@ -2,8 +2,8 @@ import type { DiningMenu, SsrAvailabilityResponse, TierBenefits } from 'contract
 import type { Booking, BookingRecord } from 'contract/reservation';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import { buildSeat, buildSsr } from '../../../travel/add-ons/build-segments';
-import { isEligibleToAddExtra } from '../../../travel/add-ons/eligibility';
 import { getSsrDetail } from '../../../travel/add-ons/offers';
+import { isOpen } from '../../../travel/bookings/allowance';
 import { departureOf } from '../../../travel/bookings/booked-flights';
 import { buildKey } from '../../../travel/bookings/booked-search';
 import type { SeatSegment } from '../../../travel/seats/seat-segment';
@@ -48,7 +48,7 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
       offer,
       diningMenu,
       leaves: departureOf(booked[0]!),
-      isClosed: !isEligibleToAddExtra(booked),
+      isClosed: !isOpen(booking.journeys[index]!),
     };
   });
 

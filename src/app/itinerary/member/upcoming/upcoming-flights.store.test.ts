@@ -20,10 +20,10 @@ async function openPage() {
   const store = TestBed.runInInjectionContext(() => new UpcomingFlightsStore());
   const settled = () => vi.waitUntil(() => !store.isLoading());
 
-  /** Taps the way back of the paid booking, and then a button of the sheet. */
-  async function choose(action: FlightAction) {
+  /** Taps a booking, at first the paid one, and then a button of the sheet. */
+  async function choose(action: FlightAction, entry = trips.paid) {
     vi.spyOn(overlays, 'actionSheet').mockResolvedValue(action);
-    await store.presentActionSheet(trips.paid, 1);
+    await store.presentActionSheet(entry, 1);
     await settled();
   }
   return {
@@ -72,7 +72,7 @@ it('opens the extras with the booking in a session of its own: a trip may be boo
   await choose('manage');
   await vi.waitFor(() => expect(router.url).toBe(`/members/book/mmb?pnr=${paid.recordLocator}`));
   const { requestBooking, keySelected, allowSeePrice } = state.read(MANAGE_HANDOVER)!;
-  expect(requestBooking).toMatchObject({ Class: 'economy', Trip: 'RoundTrip' });
+  expect(requestBooking).toMatchObject({ Class: '', Trip: 'RoundTrip' });
   expect(requestBooking).not.toHaveProperty('ProductClass');
   expect([keySelected.length, allowSeePrice]).toEqual([2, true]);
   const { reservations } = airline().world;
@@ -80,9 +80,19 @@ it('opens the extras with the booking in a session of its own: a trip may be boo
   expect(reservations.worksOn(signature, paid.recordLocator)).toBe(false);
 });
 
+it('adds nothing to a journey that is checked in', async () => {
+  const { upcoming, choose, said, router } = await openPage();
+  const { code } = airline().demo.booking('checkedIn');
+  await choose(
+    'manage',
+    upcoming.find(({ recordLocator }) => recordLocator === code),
+  );
+  expect([said(), router.url]).toEqual([['Not eligible to add any extra'], '/']);
+});
+
 it('leaves a traveller alone who has gone elsewhere during that look-up', async () => {
   const { store, choose, router, state } = await openPage();
-  airline().faults.add({ path: 'GetStationDetails', delay: 300 });
+  airline().faults.add({ path: 'IsCorporateTicket', delay: 300 });
   const chosen = choose('manage');
   await vi.waitUntil(() => store.isLoading(), { interval: 5, timeout: 10_000 });
   await router.navigateByUrl('/members/book');
@@ -96,7 +106,7 @@ it.each([
   { status: 500, says: [] },
 ])('stays on the page when half of that look-up answers $status', async ({ status, says }) => {
   const { choose, said, router, state } = await openPage();
-  airline().faults.add({ path: 'GetStationDetails', status });
+  airline().faults.add({ path: 'IsCorporateTicket', status });
   await choose('manage');
   expect([said(), router.url, state.read(MANAGE_HANDOVER)]).toEqual([says, '/', undefined]);
 });

@@ -7,14 +7,16 @@ import { TripService } from '../../../api/trip.service';
 import { RoutePaths } from '../../../core/constants/route-paths';
 import { injectFailureReport, textOfStatus } from '../../../core/http/failure-report';
 import { OneAtATime } from '../../../core/one-at-a-time';
+import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { injectStillHere } from '../../../core/routing/still-here';
 import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
-import { buildKey, buildReqBooking } from '../../../travel/bookings/booked-search';
+import { obstacleTo } from '../../../travel/bookings/allowance';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER } from '../../../travel/bookings/checkin-handover';
 import { TrackingLink } from '../../../travel/bookings/tracking-link';
 import { CHOSEN_BOOKING } from '../../page/chosen-booking';
+import { forExtras, manageHandover } from '../../page/handovers';
 import { injectFlightActions } from './flight-actions';
 
 /** A member's coming flights as the airline lists them, and the ways on from each. */
@@ -25,6 +27,7 @@ export class UpcomingFlightsStore {
   readonly #tracking = inject(TrackingLink);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
+  readonly #overlays = inject(Overlays);
   readonly #watchPage = injectStillHere();
   readonly #life = inject(DestroyRef);
   readonly #askForAction = injectFlightActions();
@@ -88,7 +91,7 @@ export class UpcomingFlightsStore {
   #goToManage(code: string): void {
     this.isLoading.set(true);
     this.#lookup
-      .find(code, { session: 'fresh', paths: 'plain', beside: ['stations'] })
+      .find(code, forExtras)
       .pipe(
         // Whoever has gone to another tab meanwhile isn't fetched back from there.
         filter(this.#watchPage()),
@@ -96,13 +99,10 @@ export class UpcomingFlightsStore {
         finalize(() => this.isLoading.set(false)),
       )
       .subscribe({
-        next: ({ booking, request }) => {
-          this.#pageState.replace(MANAGE_HANDOVER, {
-            requestBooking: buildReqBooking(booking, request.Signature, () => ({ Class: 'economy' })),
-            keySelected: buildKey(booking),
-            isFromMyBooking: true,
-            allowSeePrice: true,
-          });
+        next: (found) => {
+          const obstacle = obstacleTo('extras', found);
+          if (obstacle) return void this.#overlays.failure(obstacle);
+          this.#pageState.replace(MANAGE_HANDOVER, manageHandover(found));
           this.#open(`/${RoutePaths.MEMBERS_MMB}?pnr=${code}`);
         },
         error: this.#report,

@@ -1,10 +1,10 @@
-import type { BookingRecord } from 'contract/reservation';
-import { madeBookingPayment } from './made-booking';
+import { madeBookingPayment, type WholeBooking } from './read-back';
 
 function payment({
   comments = [] as string[],
   organizationCode = 'ZV',
   isCorporate = false,
+  isGuest = true,
   redeemMiles = 0,
 }) {
   const flight = (flightNumber: string, equipmentType: string) => ({
@@ -17,15 +17,15 @@ function payment({
     sourcePOS: { organizationCode },
     bookingComments: comments.map((commentText) => ({ commentText })),
   };
-  return madeBookingPayment(
-    { RecordLocator: 'ABC123', Signature: 'session' },
-    {
-      record: { bookingInfo: { booking } } as BookingRecord,
-      stations: [],
-      ticket: { isCorporate },
-      miles: { redeemMiles, redeemMilesTotal: redeemMiles * 2 },
-    },
-  );
+  return madeBookingPayment({
+    request: { RecordLocator: 'ABC123', Signature: 'session' },
+    record: { bookingInfo: { booking } },
+    booking,
+    isGuest,
+    stations: null,
+    ticket: { isCorporate },
+    miles: { redeemMiles, redeemMilesTotal: redeemMiles * 2 },
+  } as unknown as WholeBooking);
 }
 
 it('names a journey by its first flight', () => {
@@ -37,6 +37,7 @@ it('names a journey by its first flight', () => {
 it.each([
   [{}, { allowSeePrice: true, hideDetailFare: false, mileageSummary: null, trailMilesSummary: null }],
   [{ organizationCode: 'AGENT' }, { allowSeePrice: false }],
+  [{ organizationCode: 'AGENT', isGuest: false }, { allowSeePrice: true }],
   [{ organizationCode: 'NKS', isCorporate: true }, { allowSeePrice: true }],
   [{ comments: ['#UMROH', '#ISHIDEDETAIL:True:by agent'] }, { hideDetailFare: true }],
   [{ comments: ['#ISHIDEDETAIL:False', '#ISHIDEDETAIL:True'] }, { hideDetailFare: false }],
