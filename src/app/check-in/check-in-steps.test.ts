@@ -169,6 +169,16 @@ describe('The start page', () => {
   });
 });
 
+it('Of three journeys, the last can be checked in once the others are flown', async () => {
+  const { choose, process, booked } = await walk(publicFlow);
+  const choice = await choose('lastOfThree');
+  expect(choice.journeys().map(({ rows }) => rows[0]!.standing)).toEqual(['checkedIn', 'open']);
+  choice.choosePaxToCheckin(choice.journeys()[1]!.rows[0]!, true);
+  choice.getCheckedvalue();
+  await process();
+  await vi.waitFor(() => expect(booked('lastOfThree').checkIns).toHaveLength(1));
+});
+
 it('A tick stands for each flight of the journey, and is taken back whole', async () => {
   const { choose, process, sent, booked } = await walk(publicFlow);
   const choice = await choose('connecting');

@@ -106,6 +106,13 @@ it('offers nobody a test before a flight that has left', async () => {
   expect(store.state()).toBe('unavailable');
 });
 
+it('sells tests only for what is still to be flown', async () => {
+  const { store, booking, sold } = await open('lastOfThree');
+  await store.saveRapid();
+  const { segmentSellKey } = booking.journeys[2]!.segments[0]!;
+  expect(sold().map(({ ssrSegments }) => ssrSegments)).toMatchObject([[{ SegmentSellKey: segmentSellKey }]]);
+});
+
 it('sells nothing once everybody is unticked', async () => {
   const { store, section, toasts, sold } = await open('return');
   const { segmentDepart, segmentReturn } = section();

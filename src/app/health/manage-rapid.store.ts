@@ -14,6 +14,8 @@ import { PageStateService } from '../core/page-state/page-state.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { type ThisVisit, Visit } from '../core/visit';
 import { listedIn, offerRequest } from '../travel/add-ons/offers';
+import { isOpen } from '../travel/bookings/allowance';
+import { nextTwo } from '../travel/bookings/booked-flights';
 import { servicesSale } from '../travel/payment/services-sale';
 import { PAYMENT_HANDOVER } from '../travel/payment/payment-handover';
 import { RAPID_TEST_LOOKUP, rapidTestStart, type RapidTestLookupHandover } from './rapid-lookup';
@@ -68,8 +70,8 @@ export class ManageRapidStore {
       const { Signature } = this.#lookup.requestBooking;
       const [details] = await visit.ask(this.#bookings.getstationdetailfromstate(Signature));
       const { getBooking } = this.#lookup;
-      const [segmentDepart = [], segmentReturn = []] = ssrRapids.map((offer, index) =>
-        rapidSegments(getBooking, index, offer),
+      const [segmentDepart = [], segmentReturn = []] = nextTwo(getBooking.journeys).map((journey, index) =>
+        rapidSegments(getBooking, getBooking.journeys.indexOf(journey), ssrRapids[index]!),
       );
       this.#purchase = {
         ...this.#lookup,
@@ -206,8 +208,9 @@ export class ManageRapidStore {
   /** There and back; null where a journey has no test. */
   async #offers({ getBooking, requestBooking }: RapidTestLookupHandover, visit: ThisVisit) {
     const offers: (AvailableSsr | null)[] = [];
-    for (const { segments } of getBooking.journeys.slice(0, 2)) {
-      const answer = await visit.ask(this.#addOns.ssrAvailability(offerRequest(requestBooking, segments)));
+    for (const journey of nextTwo(getBooking.journeys)) {
+      const request = offerRequest(requestBooking, journey.segments);
+      const answer = isOpen(journey) ? await visit.ask(this.#addOns.ssrAvailability(request)) : null;
       offers.push(listedIn(answer).find(({ ssrCode }) => ssrCode === 'RPD') ?? null);
     }
     return offers;

@@ -100,6 +100,15 @@ describe('The list of boarding passes', () => {
     expect(alert).toHaveBeenCalledOnce();
   });
 
+  it('leads to the pass of a third journey once the first has been flown', async () => {
+    await start();
+    handOver('lastOfThree', 2);
+    const page = open(BoardingPassComponent);
+    await page.shows('app-comps-schedule', 2);
+    page.all('app-tpl-passenger button').at(-1)!.click();
+    await until(() => expect(TestBed.inject(Router).url).toContain('selectedJourneyIdx=2'));
+  });
+
   it('starts anew for another booking, and shows nobody of an unpaid one', async () => {
     await start();
     handOver('family');

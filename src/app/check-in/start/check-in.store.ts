@@ -9,6 +9,7 @@ import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
+import { nextTwo } from '../../travel/bookings/booked-flights';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, type CheckinHandover } from '../../travel/bookings/checkin-handover';
 import { CHECKIN_FLOW } from '../checkin-flow';
@@ -79,15 +80,16 @@ export class CheckInStore {
   showCheckPax(options?: { replaceUrl: boolean }): void {
     const opened = this.#opened();
     const booking = this.record()?.bookingInfo.booking;
-    if (!opened || !booking?.journeys[0]) return;
+    const [there, back = null] = nextTwo(booking?.journeys ?? []);
+    if (!opened || !booking || !there) return;
     const { upcomingSchedule, journeyIndex } = opened;
     this.#pageState.replace(CHECK_PAX_HANDOVER, {
       journeyHistories: upcomingSchedule.journeyHistories,
       passengersItem: booking.passengers,
-      journeysItem: booking.journeys[0],
+      journeysItem: there,
       recordLocator: upcomingSchedule.recordLocator,
       journeyIndex,
-      journeysItemReturn: booking.journeys[1] ?? null,
+      journeysItemReturn: back,
       upcomingSchedule,
       getBookingInfoResponseJourneys: booking.journeys,
     });
@@ -96,7 +98,7 @@ export class CheckInStore {
 
   #loaded(): void {
     this.isLoading.set(false);
-    const [there, back] = this.record()?.bookingInfo.booking.journeys ?? [];
+    const [there, back] = nextTwo(this.record()?.bookingInfo.booking.journeys ?? []);
     // In place of this page, which would send whoever comes back to it on again.
     if (this.#flow.start.skipsWhenCheckedIn && isCheckedInOrBoarded(there) && isCheckedInOrBoarded(back))
       this.showCheckPax({ replaceUrl: true });

@@ -1,10 +1,10 @@
 import type { BookedJourney, Booking } from 'contract/reservation';
 import { PageTypeEnum } from '../../core/constants/enums';
-import { isUnderWay } from '../../travel/bookings/booked-flights';
+import { isUnderWay, nextTwo } from '../../travel/bookings/booked-flights';
 import { hasLapsed, isPaid } from '../../travel/bookings/made-booking';
 import { hasLeft, isPastCutOff } from '../check-in-window';
 
-// Check-in knows two journeys: a booking's first, and its way back.
+// Check-in knows two journeys: a way there, and its way back.
 
 export function isCheckedInOrBoarded(journey: BookedJourney | undefined): boolean {
   return !!journey?.segments.some(isUnderWay);
@@ -21,7 +21,7 @@ function isallowcheckin([there, back]: BookedJourney[], now: Date): boolean {
 }
 
 function isIntnlcheckin(journeys: BookedJourney[]): boolean {
-  return journeys.slice(0, 2).some(({ segments }) => segments.some(({ international }) => international));
+  return journeys.some(({ segments }) => segments.some(({ international }) => international));
 }
 
 function isFOCcheckin([there]: BookedJourney[]): boolean {
@@ -38,7 +38,7 @@ export function unpaidNoticeOf(booking: Booking, payable: PageTypeEnum): PageTyp
 export function refusalsOf(booking: Booking, payable: PageTypeEnum, now: Date): PageTypeEnum[] {
   const unpaid = unpaidNoticeOf(booking, payable);
   if (unpaid !== undefined) return [unpaid];
-  const { journeys } = booking;
+  const journeys = nextTwo(booking.journeys);
   const refusals: PageTypeEnum[] = [];
   if (isIntnlcheckin(journeys)) refusals.push(PageTypeEnum.NOT_ALLOW_INT_FLT);
   else if (!isallowcheckin(journeys, now)) refusals.push(PageTypeEnum.NOT_ALLOW_CHECKIN);

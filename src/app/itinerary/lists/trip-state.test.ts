@@ -20,7 +20,7 @@ function booking(bookingStatus: BookingStatusEnum, liftStatus: LiftStatusEnum): 
   const flight = (std: string, sta: string) => ({
     std: `2027-01-${std}:00`,
     sta: `2027-01-${sta}:00`,
-    legs: [{ legInfo: { arrvLTV: 540 } }],
+    legs: [{ legInfo: { deptLTV: 540, arrvLTV: 540 } }],
     paxSegments: [{ liftStatus, activityDate: checkedInAt }],
   });
   return {
@@ -54,7 +54,11 @@ it('takes one step for each answer, and is flown only once its last flight has l
   });
   expect(refresh()).toEqual(['checked-in', 'unread', checkedInAt, 150_000]);
   clock.set('2027-01-14T02:59:00Z');
-  expect(refresh()).toEqual(['checked-in', 'read', checkedInAt, 0]);
+  expect(refresh()).toEqual(['checked-in', 'read', checkedInAt, 150_000]);
+  expect(followBooking(stored, answer).entry).toMatchObject({
+    std: '2027-01-12T10:00:00',
+    std2: '2027-01-14T10:00:00',
+  });
   clock.set('2027-01-14T03:01:00Z');
   expect(refresh()).toEqual(['finish', 'unread', landing, 0]);
   expect(refresh()).toEqual(['finish', 'read', landing, 0]);

@@ -1,7 +1,7 @@
 import type { BookedSegment, Booking } from 'contract/reservation';
 import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
 import { dateCompare, getNowDate, toDate } from '../../core/dates/calendar';
-import { arrivalOf } from '../../travel/bookings/booked-flights';
+import { arrivalOf, nextTwo } from '../../travel/bookings/booked-flights';
 import { isPaid } from '../../travel/bookings/made-booking';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
 
@@ -41,11 +41,11 @@ export function followBooking(
     const hasMovedOn = stored.status === 'Hold' && isPaid(booking);
     return { entry: hasMovedOn ? { ...stored, status: 'Confirm' } : stored, hasMovedOn };
   }
-  const [there, back] = journeys.map(({ segments }) => segments);
+  const [there, back] = nextTwo(journeys).map(({ segments }) => segments);
   if (!there) return { entry: stored, hasMovedOn: false };
 
   const sta = toDate(arrivalOf(journeys.at(-1)!.segments.at(-1)!)).toISOString();
-  const lift = there[0]!.paxSegments[0];
+  const lift = journeys[0]!.segments[0]!.paxSegments[0];
   const isUnderWay = stored.status === 'Confirm' && (stored.isCheckedIn || hasPassed(sta));
   const entry: RecentPurchase = {
     ...stored,
@@ -53,9 +53,9 @@ export function followBooking(
     std: there[0]!.std,
     std2: back?.[0]!.std,
     sta,
-    ...(isUnderWay
-      ? { balanceDue: 0, createdDate: hasPassed(sta) ? sta : lift?.activityDate }
-      : { balanceDue: bookingSum.balanceDue, createdDate: bookingInfo.modifiedDate }),
+    createdDate: !isUnderWay ? bookingInfo.modifiedDate : hasPassed(sta) ? sta : lift?.activityDate,
+    // An unpaid bag for the way back keeps it from being checked in, also when the way there has been.
+    balanceDue: hasPassed(sta) ? 0 : bookingSum.balanceDue,
     ...namesOf(stored),
     // A rating asks it for the flights, and who has boarded them.
     requestBooking: { booking },

@@ -1,5 +1,6 @@
-import type { BookedSegment, FlightDesignator } from 'contract/reservation';
+import type { BookedJourney, BookedSegment, FlightDesignator } from 'contract/reservation';
 import { LiftStatusEnum } from '../../core/constants/enums';
+import { clock } from '../../core/dates/clock';
 import { stationInstant } from '../../core/dates/flight-times';
 
 /** "ZV680", of a segment or of a leg. */
@@ -21,4 +22,12 @@ export function arrivalOf({ sta, legs }: BookedSegment): number {
 export function isUnderWay({ paxSegments }: BookedSegment): boolean {
   const { CHECKED_IN, BOARDED } = LiftStatusEnum;
   return paxSegments.some(({ liftStatus }) => liftStatus === CHECKED_IN || liftStatus === BOARDED);
+}
+
+/** Of more journeys than pages have room for, the two that come next; of a trip that ends, the last two. */
+export function nextTwo(journeys: readonly BookedJourney[]): BookedJourney[] {
+  const now = clock.now().getTime();
+  const gone = journeys.filter(({ segments }) => departureOf(segments.at(-1)!) < now).length;
+  const first = Math.max(0, Math.min(gone, journeys.length - 2));
+  return journeys.slice(first, first + 2);
 }

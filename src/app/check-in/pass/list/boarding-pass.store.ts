@@ -9,6 +9,7 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { Visit } from '../../../core/visit';
+import { nextTwo } from '../../../travel/bookings/booked-flights';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, type CheckinHandover } from '../../../travel/bookings/checkin-handover';
 import { entriesPerJourney } from '../../../travel/bookings/schedule-entries';
@@ -44,9 +45,11 @@ export class BoardingPassStore {
   /** The passengers don't wait for the names of the stations: a journey's `schedules` are empty without them. */
   readonly journeys = computed(() => {
     const { journeys = [], passengers = [] } = this.#booking() ?? {};
-    return journeys.slice(0, 2).map((journey, index) => {
-      const stations = this.journeyStationDetailItem()[index];
+    return nextTwo(journeys).map((journey) => {
+      const place = journeys.indexOf(journey);
+      const stations = this.journeyStationDetailItem()[place];
       return {
+        place,
         paxs: passengerListRows(passengers, journey),
         schedules: stations ? entriesPerJourney([journey], [stations]) : [],
       };
