@@ -33,8 +33,8 @@ it.each([
   expect(sellSsrWithKRV(party, 'ZV680')).toEqual(kept.map((codes) => [...five, ...codes]));
 });
 
-it('sells an infant nothing, and keeps what was bought on either flight of a connection', () => {
-  const party = [passenger(['XB20', 'MLNG@ZV12']), passenger(['XB20'], 'INF')];
+it('sells an infant nothing, and keeps what was chosen on either flight of a connection', () => {
+  const party = [passenger(['XB20', 'BPX', 'MLNG@ZV12', 'BPX@ZV12']), passenger(['XB20'], 'INF')];
   expect(sellSsrWithKRV(party, 'ZV680 / ZV12')).toEqual([[...five, 'XB20', 'MLNG'], []]);
 });
 

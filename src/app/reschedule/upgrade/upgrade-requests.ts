@@ -4,6 +4,7 @@ import type { UpgradeJourneyRequest } from 'contract/sale';
 import { clock } from '../../core/dates/clock';
 import { stationInstant } from '../../core/dates/flight-times';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
+import { flexiblePackage } from '../../travel/fares/fares';
 import { premiumCodes, premiumCodesWithGift } from '../../travel/fares/premium-class';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
 import type { OfferedJourney } from './upgrade-offers';
@@ -92,7 +93,9 @@ export function sellSsrWithKRV(passengers: readonly FeePayer[], flightNumber: st
     const held = passengerFees
       // With the blank before the city pair, or ZV68 would take over what was bought on ZV680.
       .filter(({ flightReference }) => flights.some((flight) => flightReference.includes(`${flight} `)))
-      .map(({ ssrCode }) => ssrCode);
+      .map(({ ssrCode }) => ssrCode)
+      // It came with the fare that goes.
+      .filter((code) => code !== flexiblePackage);
     lists.push(isInfant ? [] : [...premiumCodesWithGift(), ...held]);
     if (isInfant || !passengerFees.length) continue;
     // One of each for every passenger with fees, and the first of all, whoever has it.
