@@ -13,7 +13,11 @@ import {
   soldKeys,
 } from '../../../testing/schedule-page';
 import { BookingService } from '../../api/booking.service';
+import { mapAuthResponse } from '../../core/session/auth-credentials';
 import { AuthenticationService } from '../../core/session/authentication.service';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { SessionCalls } from '../../core/session/session-calls';
+import { sessionStore } from '../../core/session/session-storage';
 import { I18nService } from '../../core/texts/i18n.service';
 import { getSimpleBundling } from '../../travel/fares/fare-packages';
 import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
@@ -175,6 +179,21 @@ it('keeps a sale in its own session when the sign-in is renewed before the answe
   await firstValueFrom(TestBed.inject(BookingService).getSessionBooking());
   await vi.waitFor(() => expect(toast).toHaveBeenCalled(), 3000);
   expect(sent(/SellFlights/)).toHaveLength(2);
+});
+
+it('sells the flights also when another tab renews the session before they are refused', async () => {
+  const { store } = await openSchedule(memberRoad, { Trip: 'OneWay' });
+  const credentials = TestBed.inject(CredentialsService);
+  const sent = watchRequests();
+  airline().faults.add({ path: 'SellFlights', delay: 300, status: 401 });
+  store.chooseJourney(firstFree(store));
+  await vi.waitFor(() => expect(sent(/SellFlights/)).toHaveLength(1));
+
+  const { refresh_token } = credentials.credentials!;
+  const renewed = await firstValueFrom(TestBed.inject(SessionCalls).requestRefreshSignature(refresh_token));
+  sessionStore.member.set(mapAuthResponse(renewed));
+  credentials.takeRenewal();
+  expect((await handedOver()).keySelected).toHaveLength(1);
 });
 
 it('forgets a tap when the traveller leaves or goes back', async () => {

@@ -33,12 +33,15 @@ export class CredentialsService {
     return this.isAuthenticated() && this.#member()?.user_id !== sessionStore.member.get()?.user_id;
   }
 
-  /** Another tab may have renewed the member's session, and the old tokens be worth nothing. */
+  /**
+   * Another tab may have renewed the member's session, and the old refresh token be worth nothing. The new session is
+   * that tab's: what is bought there mustn't meet what is bought here.
+   */
   takeRenewal(): void {
     const stored = sessionStore.member.get();
     if (!stored || this.isOutdated()) return;
-    const { access_token, refresh_token } = stored;
-    this.#member.update((member) => member && { ...member, access_token, refresh_token });
+    const { refresh_token } = stored;
+    this.#member.update((member) => member && { ...member, refresh_token });
   }
 
   isB2CAuthenticated(): boolean {
