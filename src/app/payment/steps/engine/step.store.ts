@@ -38,6 +38,7 @@ export class StepStore {
   readonly #isPhone = inject(Device).isPhone;
   readonly #lifetime = inject(DestroyRef);
   readonly #report = injectFailureReport(typeof this.step.failures === 'object' ? this.step.failures : {});
+  readonly #reportInGeneral = injectFailureReport({ silent: [], text: () => somethingWentWrong });
 
   /** The record itself: whatever a chain learns after the step was left stays out of the next page's state. */
   readonly #handover: StepHandover = this.#pageState.peek(STEP_HANDOVER);
@@ -104,8 +105,8 @@ export class StepStore {
     } catch (failure) {
       const failures = this.isMembership ? 'general' : isOnItsOwn ? 'none' : step.failures;
       if (typeof failures === 'object') this.#report(failure);
+      else if (failures === 'general') this.#reportInGeneral(failure);
       else log.error(failure);
-      if (failures === 'general') void this.#overlays.failure(somethingWentWrong);
       if (channel) this.#events.error(channel, typeof failures === 'object' ? failure : somethingWentWrong);
     }
   }
@@ -163,8 +164,7 @@ export class StepStore {
       if (end === 'blocked') this.#handover.urlLinkPayment = link;
       this.#complete();
     } catch (failure) {
-      log.error(failure);
-      void this.#overlays.failure(somethingWentWrong);
+      this.#reportInGeneral(failure);
     } finally {
       this.isAtGateway.set(false);
     }

@@ -6,8 +6,10 @@ import { sampleStep, showStep, signIn, type StepName, steps } from '../../../../
 import { PaymentService } from '../../../api/payment.service';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { showFigure } from '../../../core/money/figure.pipe';
+import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { voucherUnavailable } from '../../purchase/vouchers';
+import { SamplePurchase } from '../../sample-purchase';
 import { somethingWentWrong } from '../engine/pay-chain.service';
 
 const airline = useAirline();
@@ -164,6 +166,21 @@ it.each<[StepName, number, string[]]>([
   airline().faults.add({ path: 'BookingCommitPWA', status, body: { statusMessage: 'Sold out' } });
   await step.press();
   expect(step.toasts()).toEqual(toasts);
+});
+
+it.each<[StepName, string]>([
+  ['wallet', 'flight'],
+  ['card', 'hotel'],
+])('%s leaves it to the question for a new sign-in to tell why a %s is not paid', async (name, order) => {
+  await prepare(name, 'member');
+  if (order === 'hotel') await TestBed.inject(SamplePurchase).hotel();
+  const alert = vi.spyOn(TestBed.inject(Overlays), 'alert').mockReturnValue(new Promise(() => {}));
+  const step = showStep(name);
+  airline().faults.add({ path: 'EWalletPayment', status: 401 });
+  airline().faults.add({ path: '/oauth/token', status: 400, body: { error: 'invalid_grant' } });
+  await step.press();
+  expect(alert).toHaveBeenCalledOnce();
+  expect(step.toasts()).toEqual([]);
 });
 
 describe('events', () => {
