@@ -110,6 +110,26 @@ test('who has to sign in again in the middle of a payment sees what it has booke
   expect(await page.evaluate(() => localStorage.getItem('credentials'))).toBeNull();
 });
 
+test('who has to sign in again right after a payment keeps the account to pay into', async ({
+  page,
+  airline,
+  signInAs,
+}) => {
+  await signInAs('sari@skyvale.test');
+  await goToHub(page, { from: 'CGK', to: 'DPS' });
+  await leaveForPayment(page);
+  const payNow = await acceptTerms(page, 'BCA Virtual Account');
+  await airline.fail({ path: 'AddComment', status: 401 });
+  await airline.fail({ path: '/oauth/token', status: 400, body: { error: 'invalid_grant' }, times: 9 });
+  await payNow.click();
+  await press(page, 'Relogin');
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('credentials'))).toBeNull();
+  const code = await arriveAtItinerary(page);
+  await expect(page.locator('app-order-status')).toContainText(
+    new RegExp(`Virtual Account\\s*\\d{11,}.*${code}`, 's'),
+  );
+});
+
 test('journeys notice an error that nobody catches', async ({ page, uncaught }) => {
   await page.goto('/public/bookcustomer');
   await page.getByRole('tab', { name: 'Home' }).waitFor();

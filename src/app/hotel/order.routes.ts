@@ -3,7 +3,7 @@ import type { Handover } from '../core/page-state/handover';
 import { needsHandover } from '../core/page-state/needs-handover';
 import { AuthenticationCommonGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
-import { paymentPage } from '../payment/hub/payment-page';
+import { ownAddress, paymentPage } from '../payment/hub/payment-page';
 import {
   HOTEL_SEARCHED,
   type HotelBookingState,
@@ -47,6 +47,7 @@ export const hotelOrderRoutes: Route[] = [
   {
     path: 'public-itin-hotel',
     title: 'Itinerary',
+    data: { outcome: ownAddress },
     canActivate: [AuthenticationCommonGuard],
     loadComponent: withTexts(() =>
       import('./itinerary/public-itin-hotel.component').then((page) => page.PublicItinHotelComponent),

@@ -6,7 +6,7 @@ import { staysWhile } from '../core/routing/stays-while';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
 import { hostFrom } from '../payment/hub/payment-host';
-import { paymentPage } from '../payment/hub/payment-page';
+import { ownAddress, paymentPage } from '../payment/hub/payment-page';
 import { detailPages } from './details/details.routes';
 import { memberTripRoutes } from './member/member.routes';
 import type { PublicItineraryComponent } from './page/public-itinerary.component';
@@ -41,6 +41,7 @@ export const itineraryRoutes: FeatureRoutes = {
     {
       path: 'public-itinerary',
       title: 'Public Itinerary',
+      data: { outcome: ownAddress },
       canActivate: [AuthenticationItinGuard],
       canDeactivate: [staysWhile(({ store }: PublicItineraryComponent) => store.isNews)],
       loadComponent: withTexts(

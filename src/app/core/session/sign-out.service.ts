@@ -28,11 +28,13 @@ export class SignOut {
   /** A session that the airline has refused is about to end: what it refuses meanwhile is no news. */
   readonly isUnderWay = this.#ending.isRunning;
 
-  /** As the member wishes. */
-  async member(next: string = RoutePaths.HOME_PUBLIC_PATH): Promise<void> {
+  /** As the member wishes: to the public home, unless `next` is given. */
+  async member(next?: string): Promise<void> {
     if (this.#payment.end) await this.#payment.end.finally(this.#overlays.cover());
     this.forget();
-    await this.#navigation.navigateRoot(next, { replaceUrl: true }).catch(() => false);
+    // An itinerary that leads to itself is the former member's until then. The home would ask for a session again.
+    const options = { replaceUrl: true, onSameUrlNavigation: next ? 'reload' : 'ignore' } as const;
+    await this.#navigation.navigateRoot(next ?? RoutePaths.HOME_PUBLIC_PATH, options).catch(() => false);
     // The page that was left has put its things in order.
     this.#pageState.forget();
   }

@@ -30,6 +30,12 @@ const heldAddress: Outcome = () => {
   return pnr && `/public-itinerary?pnr=${pnr}`;
 };
 
+/** For an itinerary: what was booked in this tab stays in sight, with the account to pay into. */
+export const ownAddress: Outcome = () => {
+  const { pathname, search } = location;
+  return new URLSearchParams(search).get('pnr') === heldBooking.get() ? pathname + search : undefined;
+};
+
 /** Without one the traveller is led to what has been booked here, or else to the start of the road. */
 function needsPurchase(host: PaymentHost): CanActivateFn {
   return async ({ queryParams }) => {
