@@ -110,6 +110,29 @@ test('who has to sign in again in the middle of a payment sees what it has booke
   expect(await page.evaluate(() => localStorage.getItem('credentials'))).toBeNull();
 });
 
+test('who signs out in one tab still sees what another was paying for', async ({
+  page,
+  airline,
+  context,
+  signInAs,
+}) => {
+  await signInAs('sari@skyvale.test');
+  await goToHub(page, { from: 'CGK', to: 'DPS' });
+  await leaveForPayment(page);
+  const payNow = await acceptTerms(page, 'ATM BNI');
+  const other = await context.newPage();
+  await other.goto('/members/settings');
+  await airline.fail({ path: 'BookingCommitPWA', delay: 6000 });
+  await page.bringToFront();
+  await payNow.click();
+  await other.bringToFront();
+  await press(other, 'Logout');
+  await expect(other).toHaveURL(/public\/bookcustomer/);
+  const code = await arriveAtItinerary(page);
+  await expect(page.locator('app-public-itinerary')).toContainText(code);
+  expect(await page.evaluate(() => localStorage.getItem('credentials'))).toBeNull();
+});
+
 test('who has to sign in again right after a payment keeps the account to pay into', async ({
   page,
   airline,

@@ -13,6 +13,8 @@ import { StorageKeys } from '../core/constants/storage-keys';
 import { ignoreDoubleTaps } from '../core/ignore-double-taps';
 import { Logger } from '../core/log/logger';
 import { CredentialsService } from '../core/session/credentials.service';
+import { PaymentAtWork } from '../core/session/payment-at-work';
+import { SignOut } from '../core/session/sign-out.service';
 import { storedJson } from '../core/storage/stored';
 import { I18nService } from '../core/texts/i18n.service';
 import { Device } from '../platform/device';
@@ -45,8 +47,12 @@ export class AppComponent implements OnDestroy {
     ignoreDoubleTaps();
     // What this tab still knows of its member must go, and with it the pages that show it.
     const credentials = inject(CredentialsService);
+    const payment = inject(PaymentAtWork);
+    const signOut = inject(SignOut);
     addEventListener('storage', () => {
       if (!credentials.isOutdated()) return credentials.takeRenewal();
+      // It ends first, and leads to what was booked.
+      if (payment.end) return void signOut.everybody();
       sessionStorage.clear();
       location.reload();
     });

@@ -8,6 +8,7 @@ import { provideCore } from '../provide-core';
 import type { AuthCredentials } from '../session/auth-credentials';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
+import { PaymentAtWork } from '../session/payment-at-work';
 
 const overlays = { toast: vi.fn() };
 const refused = { status: 401, statusText: 'Unauthorized' };
@@ -63,6 +64,18 @@ it.each([
   await vi.waitFor(() => expect(heard).toEqual(['end', 'end', 'end']));
   backend.verify();
   expect(overlays.toast).not.toHaveBeenCalled();
+});
+
+it('tells who pays how it ended, although another tab has signed them out, and signs them in nowhere', async () => {
+  start('sari');
+  const answer = firstValueFrom(http.post('/hold', {}));
+  const sent = await vi.waitFor(() => backend.expectOne('/hold'));
+  void TestBed.inject(PaymentAtWork).during(answer);
+  localStorage.clear();
+  sent.flush('booked');
+  expect(await answer).toBe('booked');
+  TestBed.inject(CredentialsService).updateActive({ is_in_use: true });
+  expect(localStorage.getItem('credentials')).toBeNull();
 });
 
 it('renews the session of a member who signs in while that of the one before is being renewed', async () => {

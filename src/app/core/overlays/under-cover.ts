@@ -20,7 +20,7 @@ export function injectUnderCover() {
 
 /**
  * Sends what changes something with the airline. It can't be called back, so it goes on when its page is left, and
- * whoever sent it hears how it ended, unless they have signed out.
+ * whoever sent it hears how it ended. If they have signed out by then, this never settles: no payment may wait for it.
  */
 export function injectOrderUnderCover() {
   const overlays = inject(Overlays);

@@ -121,15 +121,11 @@ export class CredentialsService {
   }
 
   setCredentials(credentials?: AuthCredentials): void {
-    this.#member.set(credentials);
-    if (credentials) {
-      sessionStore.member.set(credentials);
-    } else {
-      sessionStore.member.remove();
-      sessionStore.memberPurchases.remove(localStorage);
-      sessionStore.memberFlights.remove(localStorage);
-      sessionStore.communityBooking.remove(localStorage);
-    }
+    this.#keep(this.#member, sessionStore.member, credentials);
+    if (credentials) return;
+    sessionStore.memberPurchases.remove(localStorage);
+    sessionStore.memberFlights.remove(localStorage);
+    sessionStore.communityBooking.remove(localStorage);
   }
 
   setCredentialsB2c(credentials?: AuthCredentials, remember = false): void {
@@ -180,7 +176,10 @@ export class CredentialsService {
   }
 
   #keep<T>(memory: WritableSignal<T | undefined>, stored: Stored<T>, value?: T): void {
+    // Whoever another tab has signed out, or in, stays so while this one still pays.
+    const isOfOtherTab = this.isOutdated();
     memory.set(value);
+    if (isOfOtherTab) return;
     if (value === undefined) stored.remove();
     else stored.set(value);
   }
