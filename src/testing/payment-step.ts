@@ -18,7 +18,7 @@ import { Settlement } from '../app/payment/purchase/settlement.service';
 import { PayChain } from '../app/payment/steps/engine/pay-chain.service';
 import { STEP_HANDOVER } from '../app/payment/steps/engine/step-handover';
 import { watchRequests } from './airline';
-import { provideAnyPage, startSession } from './visitor';
+import { provideAnyPage, startSession, type Visitor } from './visitor';
 import * as terms from '../app/payment/steps/terms/step-views';
 
 /** The seven steps, each with the hub's channel that leads to it. */
@@ -46,7 +46,7 @@ export const faults: Record<string, (path: string) => Fault> = {
 afterEach(() => vi.restoreAllMocks());
 
 /** Starts the app on a session at the local airline. */
-export async function signIn(who: 'guest' | 'member'): Promise<void> {
+export async function signIn(who: Visitor): Promise<void> {
   TestBed.configureTestingModule({
     providers: [provideCore(), provideAnyPage(), provideLocationMocks()],
   });

@@ -13,8 +13,11 @@ class AnyPage {}
 /** A router that arrives at every address, for a test that only asks where the traveller is sent. */
 export const provideAnyPage = () => provideRouter([{ path: '**', component: AnyPage }]);
 
-/** Opens a session at the local airline: a guest's, the demo member's, or that of an address. Needs `useAirline()`. */
-export async function startSession(who: 'guest' | 'member' | `${string}@${string}`): Promise<void> {
+/** A guest, the demo member, or the member of an address. */
+export type Visitor = 'guest' | 'member' | `${string}@${string}`;
+
+/** Opens a session at the local airline. Needs `useAirline()`. */
+export async function startSession(who: Visitor): Promise<void> {
   const { loginTestUser, loginTestPass: password } = appConfig;
   const authentication = TestBed.inject(AuthenticationService);
   const username = who === 'member' ? loginTestUser : who;
