@@ -99,7 +99,7 @@ export async function chooseFestivalTrip(
 
 /** In place of the page that asks for them. */
 function namePassengers(reservations: Reservations): void {
-  const sold = reservations.current(pageState().read(FLIGHT_SELECTION)!.requestBooking.Signature);
+  const sold = reservations.current(pageState().peek(FLIGHT_SELECTION).requestBooking!.Signature);
   for (const { name } of sold.travellers)
     Object.assign(name, { title: 'MRS', firstName: 'Sari', lastName: 'Wijaya' });
   sold.contact = { ...sold.travellers[0]!.name, email: 'sari@example.test', phone: '81234567890' };
