@@ -4,7 +4,7 @@ import { bookingSuccessAttributes } from './booking-success';
 import type { WholeBooking } from '../../travel/bookings/read-back';
 import { itineraryOf, tripTitle } from './itinerary';
 
-beforeEach(() => clock.set('2027-01-05T00:00:00Z'));
+beforeEach(() => clock.set('2027-01-03T00:00:00Z'));
 afterEach(() => clock.reset());
 
 const cities: Record<string, string> = { CGK: 'Jakarta', SUB: 'Surabaya', DPS: 'Denpasar' };

@@ -1,6 +1,6 @@
 import type { Booking, JourneyStationDetail, MilesSummary } from 'contract/reservation';
 import type { FlightScheduleEntry } from 'contract/trips';
-import { isOpen, obstacleTo } from '../../travel/bookings/allowance';
+import { isUpgradable, obstacleTo } from '../../travel/bookings/allowance';
 import { redeemedMiles } from '../../travel/bookings/made-booking';
 import type { WholeBooking } from '../../travel/bookings/read-back';
 import { isPremium } from '../../travel/bookings/sold-as';
@@ -36,9 +36,7 @@ export function itineraryOf(answers: WholeBooking): Itinerary {
     hasHealthTests: Object.values<unknown[]>({ ...health }).some(({ length }) => length > 0),
     mileageSummary: redeemedMiles(answers.miles),
     isCrestline: booking.journeys.length > 0 && booking.journeys.every(isPremium),
-    offersUpgrade:
-      !obstacleTo('upgrade', answers) &&
-      booking.journeys.some((journey) => isOpen(journey) && !isPremium(journey)),
+    offersUpgrade: !obstacleTo('upgrade', answers) && booking.journeys.some(isUpgradable),
   };
 }
 

@@ -1,12 +1,12 @@
 import type { AvailabilitySchedule, FlightInfo } from 'contract/availability';
-import type { JourneyStationDetail } from 'contract/reservation';
-import { isOpen } from '../../travel/bookings/allowance';
-import { isPremium } from '../../travel/bookings/sold-as';
+import type { BookedJourney, JourneyStationDetail } from 'contract/reservation';
+import { isUpgradable } from '../../travel/bookings/allowance';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { faresOfPackage, premiumPackage } from '../../travel/fares/fares';
 
 /** A booked journey that can be flown in the premium class. */
 export interface OfferedJourney {
+  record: BookedJourney;
   booked: JourneyStationDetail;
   /** The journey in the premium search, with the key of its fare. */
   premium: FlightInfo;
@@ -24,17 +24,15 @@ export function offeredJourneys(
     journeyStationDetailItem,
   }: Pick<UpgradeHandover, 'dataSummary' | 'journeyStationDetailItem'>,
 ): OfferedJourney[] {
-  const candidates = dataSummary.bookingInfo.booking.journeys.filter(
-    (journey) => isOpen(journey) && !isPremium(journey),
-  );
-  return candidates.flatMap(({ journeySellKey }) => {
-    const isIt = (one: { journeySellKey: string }) => one.journeySellKey === journeySellKey;
+  const candidates = dataSummary.bookingInfo.booking.journeys.filter(isUpgradable);
+  return candidates.flatMap((record) => {
+    const isIt = (one: { journeySellKey: string }) => one.journeySellKey === record.journeySellKey;
     const booked = journeyStationDetailItem.find(isIt);
     const direction = schedules.find(({ journeys }) => journeys.some(isIt));
     const journey = direction?.journeys.find(isIt);
     const premium = direction?.info.flightInfo.find(isIt);
     if (!booked || !journey || !premium || !faresOfPackage(journey, premiumPackage)?.length) return [];
     const { departureStation: departure, arrivalStation: arrival } = direction!;
-    return [{ booked, premium, totalPrice: journey.totalAmountWithTax, departure, arrival }];
+    return [{ record, booked, premium, totalPrice: journey.totalAmountWithTax, departure, arrival }];
   });
 }

@@ -1,8 +1,4 @@
-import type { FlightInfo } from 'contract/availability';
-import { clock } from '../../core/dates/clock';
-import { isTooLate, sellSsrWithKRV } from './upgrade-requests';
-
-afterEach(() => clock.reset());
+import { sellSsrWithKRV } from './upgrade-requests';
 
 const five = ['KRV', 'SBD', 'LKRV', 'KV05', 'KRVM'];
 
@@ -36,14 +32,4 @@ it.each([
 it('sells an infant nothing, and keeps what was chosen on either flight of a connection', () => {
   const party = [passenger(['XB20', 'BPX', 'MLNG@ZV12', 'BPX@ZV12']), passenger(['XB20'], 'INF')];
   expect(sellSsrWithKRV(party, 'ZV680 / ZV12')).toEqual([[...five, 'XB20', 'MLNG'], []]);
-});
-
-it.each([
-  ['2027-01-03T10:10:00', false],
-  ['2027-01-03T10:00:00', false],
-  ['2027-01-03T09:59:00', true],
-  ['2026-12-20T10:00:00', true],
-])('at 10:00 on 1 January in Bali, a flight of %s is too near: %s', (std, isLate) => {
-  clock.set('2027-01-01T10:00:00+08:00');
-  expect(isTooLate({ premium: { std, deptLTV: 480 } as FlightInfo })).toBe(isLate);
 });

@@ -1,8 +1,6 @@
 import type { AvailabilityRequest, TripSsrPriceRequest } from 'contract/availability';
 import type { PassengerFee } from 'contract/reservation';
 import type { UpgradeJourneyRequest } from 'contract/sale';
-import { clock } from '../../core/dates/clock';
-import { stationInstant } from '../../core/dates/flight-times';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { flexiblePackage } from '../../travel/fares/fares';
 import { premiumCodes, premiumCodesWithGift } from '../../travel/fares/premium-class';
@@ -11,9 +9,6 @@ import type { OfferedJourney } from './upgrade-offers';
 
 /** What the premium class replaces: a fee of no service, as for the seat, the seat's zone, and other lounges. */
 const replacedCodes = ['', 'RZN', 'LHX', 'APSL', 'LHLP'];
-
-/** 48 hours, in milliseconds. */
-const notice = 48 * 3_600_000;
 
 /** As much of a passenger as tells what to sell. Some bookings list an infant as a passenger of its own. */
 interface FeePayer {
@@ -55,10 +50,6 @@ export function premiumSearch(trip: UpgradeHandover, Signature: string) {
     FareClass: '',
     ReferalCode: '',
   } satisfies AvailabilityRequest & Omit<FlightSearchRequest, 'Class'>;
-}
-
-export function isTooLate({ premium: { std, deptLTV } }: Pick<OfferedJourney, 'premium'>): boolean {
-  return stationInstant(std, deptLTV) - clock.now().getTime() < notice;
 }
 
 export function upgradeRequest(

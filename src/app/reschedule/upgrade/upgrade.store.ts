@@ -16,12 +16,13 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
+import { isUpgradable } from '../../travel/bookings/allowance';
 import { tripLists } from '../../travel/bookings/trip-lists';
 import { journeyPrice } from '../../travel/fares/fares';
 import { premiumExtra } from '../../travel/fares/premium-class';
 import { UPGRADE_HANDOVER, type UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { type OfferedJourney, offeredJourneys } from './upgrade-offers';
-import { isTooLate, premiumSearch, priceQuery } from './upgrade-requests';
+import { premiumSearch, priceQuery } from './upgrade-requests';
 import { UpgradeSale } from './upgrade-sale.service';
 
 const log = new Logger('CrestlineUpgradeComponent');
@@ -109,7 +110,8 @@ export class UpgradeStore {
   async cancelFlightJourney(lastname?: string): Promise<void> {
     const journeys = this.offered().filter((journey) => this.chosen().has(journey));
     if (!journeys.length) return;
-    if (journeys.some(isTooLate))
+    // The page may have been open for long.
+    if (!journeys.every(({ record }) => isUpgradable(record)))
       return this.#overlays.toast('crestline.common.cantUpdate', { color: 'dark', duration: 5000 });
 
     const isAwaited = this.#visit.watch();

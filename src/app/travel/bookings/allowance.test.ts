@@ -1,9 +1,11 @@
+import type { BookedJourney } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { TestBed } from '@angular/core/testing';
 import type { DemoName } from '../../../../backend/demo/trips';
 import { useMorning } from '../../../testing/booking-change';
 import { signIn } from '../../../testing/payment-step';
-import { type Deed, isOpen, obstacleTo } from './allowance';
+import { clock } from '../../core/dates/clock';
+import { type Deed, isOpen, isUpgradable, obstacleTo } from './allowance';
 import { BookingLookup } from './booking-lookup';
 
 const airline = useMorning();
@@ -71,4 +73,13 @@ it.each<[DemoName, boolean[]]>([
   await signIn('member');
   const { booking, isGuest } = await find(name);
   expect([booking.journeys.map(isOpen), isGuest]).toEqual([open, false]);
+});
+
+it.each([
+  ['2027-01-03T10:00:00', true],
+  ['2027-01-03T09:59:00', false],
+])('at 10:00 on 1 January in Bali, a flight of %s can be upgraded: %s', (std, may) => {
+  clock.set('2027-01-01T10:00:00+08:00');
+  const segment = { std, legs: [{ legInfo: { deptLTV: 480 } }], fares: [], paxSegments: [] };
+  expect(isUpgradable({ segments: [segment] } as unknown as BookedJourney)).toBe(may);
 });

@@ -2,6 +2,7 @@ import type { BookedJourney, Booking, CorporateTicket, MilesSummary } from 'cont
 import { clock } from '../../core/dates/clock';
 import { departureOf, isUnderWay } from './booked-flights';
 import { allowsSeeingPrices, hasLapsed } from './made-booking';
+import { isPremium } from './sold-as';
 
 /*
  * What a made booking still allows, to whom, and why not. Whoever lets a traveller change, check in or pay one asks
@@ -11,6 +12,14 @@ import { allowsSeeingPrices, hasLapsed } from './made-booking';
 /** Nothing can be changed any more on a journey that has left, or that somebody has checked in for. */
 export function isOpen({ segments }: BookedJourney): boolean {
   return departureOf(segments[0]!) >= clock.now().getTime() && !segments.some(isUnderWay);
+}
+
+/** How long before its departure a journey can move into the premium class: 48 hours, in milliseconds. */
+const upgradeNotice = 48 * 3_600_000;
+
+export function isUpgradable(journey: BookedJourney): boolean {
+  const left = departureOf(journey.segments[0]!) - clock.now().getTime();
+  return isOpen(journey) && !isPremium(journey) && left >= upgradeNotice;
 }
 
 /** A booking as it was found, and who wants something of it. */
