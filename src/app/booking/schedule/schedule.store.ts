@@ -20,7 +20,7 @@ import { canPay, milesCost } from './rules/miles';
 import { losesSeats, maySelect, offeredPackages, recordedPackage, startingPackage } from './rules/packages';
 import { promotionFlags } from './rules/promotions';
 import { FlightSeller, type Selection } from './sale/flight-seller.service';
-import { rescheduleEntry, tripAfter } from './sale/reschedule';
+import { changesNothing, rescheduleEntry, tripAfter } from './sale/reschedule';
 import { chooseJourney, type ChosenJourney } from './sale/sale';
 import { ScheduleSearch } from './schedule-search.store';
 
@@ -153,8 +153,12 @@ export class ScheduleStore {
     );
     const offer = recordedPackage(this.offer(), this.#listed());
     const taken = chooseJourney(item, direction, offer, flags, this.#road);
-    const trip = [...this.chosen(), taken].map(({ flight }) => flight.flightInfo);
-    if (!isInTime(tripAfter(trip, this.reschedule()?.journeys))) return this.#say('schedule.too_early', 5000);
+    const selection = [...this.chosen(), taken];
+    const trip = selection.map(({ flight }) => flight.flightInfo);
+    const change = this.reschedule();
+    if (change && changesNothing(selection, change.selectedToRemoveFlight))
+      return this.#say('schedule.same_flights', 5000);
+    if (!isInTime(tripAfter(trip, change?.journeys))) return this.#say('schedule.too_early', 5000);
     this.taken.set(taken);
     this.#search.keep(this.#milesCost());
     this.#pending = from(this.#acceptsSeatsCost())

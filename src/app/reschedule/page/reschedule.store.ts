@@ -106,6 +106,7 @@ export class RescheduleStore {
       selectedToRemoveFlight: ticked,
       journeys: this.rows(),
       segmentSsrsSelected: getSegmentSsrs(ticked),
+      passengers: this.#state().getBooking.passengers,
     };
     this.isLoading.set(true);
     this.#preparation

@@ -1,4 +1,4 @@
-import type { BookedJourney } from 'contract/reservation';
+import type { BookedJourney, BookedPassenger } from 'contract/reservation';
 import { flexiblePackage, premiumPackage, regularPackage } from '../fares/fares';
 
 /*
@@ -28,4 +28,11 @@ export function isPremium(journey: BookedJourney): boolean {
 /** Whether a service of a journey came with its package, and wasn't chosen by itself. */
 export function isIncluded(journey: BookedJourney, code: string): boolean {
   return !!included[packageOf(journey)]?.includes(code);
+}
+
+/** Whether a service has cost a passenger anything, on whichever flight. */
+export function hasPaidFor({ passengerFees }: Pick<BookedPassenger, 'passengerFees'>, code: string): boolean {
+  return passengerFees.some(
+    ({ ssrCode, serviceCharges }) => ssrCode === code && serviceCharges.some(({ amount }) => amount > 0),
+  );
 }

@@ -1,4 +1,4 @@
-import type { BookedJourney, Booking, StationDetailsResponse } from 'contract/reservation';
+import type { BookedJourney, BookedPassenger, Booking, StationDetailsResponse } from 'contract/reservation';
 import type { ChangedBooking } from 'contract/sale';
 import { Handover } from '../../core/page-state/handover';
 import type { FlightSearchRequest } from '../search/flight-search-request';
@@ -43,6 +43,8 @@ export interface RescheduleState {
   journeys?: readonly RescheduleFlightEntry[];
   /** One entry for each of their segments, in order. */
   segmentSsrsSelected: SegmentServices[];
+  /** All of the booking, with what they have paid. */
+  passengers: readonly BookedPassenger[];
   rescheduleResponse?: ChangedBooking;
 }
 

@@ -79,6 +79,7 @@ export class FlightSeller {
       removed: bag.selectedToRemoveFlight,
       added: selection.chosen,
       services: bag.segmentSsrsSelected,
+      passengers: bag.passengers,
     });
     const changed = this.#inTurn(this.#booking.setReschedule(request)).pipe(
       switchMap((answer) => (answer ? of((bag.rescheduleResponse = answer)) : this.#wasCarriedOut(request))),

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import type { BookedJourney } from 'contract/reservation';
+import type { BookedJourney, BookedPassenger, PassengerFee } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { useAirline } from '../../../../testing/airline';
 import { booked, firstFree, handedOver, openSchedule } from '../../../../testing/schedule-page';
@@ -15,7 +15,7 @@ import {
 } from '../../../travel/flights/reschedule-state';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { guestRoad } from '../../road';
-import { rescheduleRequest, tripAfter } from './reschedule';
+import { changesNothing, rescheduleRequest, tripAfter } from './reschedule';
 import type { ChosenJourney } from './sale';
 
 const airline = useAirline();
@@ -44,6 +44,9 @@ const sold = {
   regular: { productClass: 'NR', classOfService: 'W' },
 };
 
+const feeFor = (ssrCode: string, amount: number) =>
+  ({ ssrCode, serviceCharges: [{ amount }] }) as PassengerFee;
+
 it.each<[keyof typeof sold, held: string[], ssr: string, flights: number, moved: string[]]>([
   ['premium', ['KRV LHX1 MLNG', 'KRV LHX1 MLRD'], 'KRV', 1, ['1 KRV LHX1 MLNG', '1 MLRD']],
   ['premium', ['KRV', 'KRV XB10'], 'KRV', 2, ['1 KRV', '2 KRV XB10']],
@@ -51,6 +54,8 @@ it.each<[keyof typeof sold, held: string[], ssr: string, flights: number, moved:
   ['flexible', ['BPX', 'BPX XB10'], 'BPX', 1, ['1 BPX', '1 XB10']],
   ['flexible', ['BPX XB10'], 'REG', 1, ['1 XB10']],
   ['regular', ['BPB CEX', 'LHX1'], 'REG', 1, ['1 BPB CEX', '1 LHX1']],
+  ['regular', ['CB10 XB10', 'CB10 XB10'], 'REG', 1, ['1 CB10 XB10', '1 XB10']],
+  ['regular', ['CB10', 'CB10'], 'REG', 2, ['1 CB10', '2 CB10']],
 ])('from a %s journey with %j to one in %s with %i flights go %j', (fare, held, ssr, flights, moved) => {
   const journey = { journeySellKey: 'old', segments: held.map(() => ({ fares: [sold[fare]] })) };
   const segment = Array.from({ length: flights }, (_, place) => ({ segmentSellKey: `${place + 1}` }));
@@ -62,6 +67,7 @@ it.each<[keyof typeof sold, held: string[], ssr: string, flights: number, moved:
       journeyIndex: 0,
       ssrPaxes: [{ paxNumber: 0, ssrChoosen: codes.split(' ') }],
     })),
+    passengers: [{ passengerFees: [feeFor('CB10', 0), feeFor('XB10', 150_000)] } as BookedPassenger],
   });
   const codesOf = ({ SSR }: (typeof ListSegments)[number]) => SSR.map((one) => one.SSR).join(' ');
   expect(ListSegments.map((one) => `${one.SegmentFareKey} ${codesOf(one)}`)).toEqual(moved);
@@ -76,11 +82,12 @@ async function openForChange() {
     RecordLocator: code,
     Signature,
   });
-  const { journeys } = (await firstValueFrom(record)).bookingInfo.booking;
+  const { journeys, passengers } = (await firstValueFrom(record)).bookingInfo.booking;
   const reschedule: RescheduleState = {
     pnr: code,
     selectedToRemoveFlight: [{ ...rowOfBooking, journey: journeys[0]! }],
     segmentSsrsSelected: [{ journeyIndex: 0, ssrPaxes: [{ paxNumber: 0, ssrChoosen: ['XB10'] }] }],
+    passengers,
   };
   pageState.replace(RESCHEDULE_STATE, reschedule);
   pageState.merge(RESCHEDULE_SEARCH, { reschedule });
@@ -131,6 +138,28 @@ it('stays, and says so, when the change has failed', async () => {
   await vi.waitFor(() => expect(toast).toHaveBeenCalledWith('Please try again later', { duration: 2000 }));
   expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
   expect(store.taken()).toBeUndefined();
+});
+
+it('asks for another flight in place of the one that the booking has', async () => {
+  const { store, journeys, toast } = await openForChange();
+  const own = firstFree(store);
+  journeys[0]!.journeySellKey = own.journey.journeySellKey;
+  store.chooseJourney(own);
+  expect(toast).toHaveBeenCalledExactlyOnceWith('schedule.same_flights', { duration: 5000 });
+  expect(store.taken()).toBeUndefined();
+});
+
+it.each([
+  [['there', 'back'], true],
+  [['there', 'other'], false],
+  [['there'], false],
+])('of a trip there and back, %j leaves all as it is: %s', (keys, stays) => {
+  const added = keys.map((journeykey) => ({ key: { journeykey } }) as ChosenJourney);
+  const removed = ['there', 'back'].map((journeySellKey) => ({
+    ...rowOfBooking,
+    journey: { journeySellKey } as BookedJourney,
+  }));
+  expect(changesNothing(added, removed)).toBe(stays);
 });
 
 it('sells a new booking for any other search, however far a change had come', async () => {

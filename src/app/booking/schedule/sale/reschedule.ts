@@ -1,6 +1,7 @@
+import type { BookedPassenger } from 'contract/reservation';
 import type { RescheduleRequest } from 'contract/sale';
 import { getFlightNumberByLegs, getStopCountByLegs, showFlightTime } from '../../../core/dates/flight-times';
-import { isIncluded, packageOf } from '../../../travel/bookings/sold-as';
+import { hasPaidFor, isIncluded, packageOf } from '../../../travel/bookings/sold-as';
 import type { ChosenFlight } from '../../../travel/flights/flight-selection';
 import type { RescheduleFlightEntry, SegmentServices } from '../../../travel/flights/reschedule-state';
 import type { ChosenJourney } from './sale';
@@ -35,6 +36,17 @@ export function tripAfter(
   return journeys.flatMap((journey) => (journey.isChecked ? waiting.splice(0, 1) : [journey]));
 }
 
+/** Whether a booking would keep all its flights. Of two journeys that move together, one may stay as it is. */
+export function changesNothing(
+  added: readonly ChosenJourney[],
+  removed: readonly RescheduleFlightEntry[],
+): boolean {
+  return (
+    added.length === removed.length &&
+    added.every(({ key }, place) => key.journeykey === removed[place]!.journey?.journeySellKey)
+  );
+}
+
 export interface FlightChange {
   pnr: string;
   signature: string;
@@ -42,6 +54,7 @@ export interface FlightChange {
   /** One for each that is removed, in the same order. */
   added: readonly ChosenJourney[];
   services: readonly SegmentServices[];
+  passengers: readonly BookedPassenger[];
 }
 
 export function rescheduleRequest(change: FlightChange): RescheduleRequest {
@@ -60,32 +73,36 @@ export function rescheduleRequest(change: FlightChange): RescheduleRequest {
 /** Whether a booking with these journeys has the change behind it. */
 export function isChanged(
   journeys: readonly { journeySellKey: string }[],
-  { JourneySellKeyAdd, JourneySellKeyRemove }: RescheduleRequest,
+  { JourneySellKeyAdd }: RescheduleRequest,
 ): boolean {
   const held = new Set(journeys.map(({ journeySellKey }) => journeySellKey));
-  // A flight that takes its own place was there before.
-  return (
-    JourneySellKeyAdd !== JourneySellKeyRemove && JourneySellKeyAdd.split('.').every((key) => held.has(key))
-  );
+  return JourneySellKeyAdd.split('.').every((key) => held.has(key));
 }
 
 /**
  * Each segment's services move to the segment at the same place of the new journey, or else to its first. That one has
- * what comes with the package already, and nobody pays for it twice; in another package it has no place.
+ * what comes with the package already, and nobody pays for it twice; in another package it has no place. Nor does it need
+ * twice what came free with each flight.
  */
-function carriedOver({ removed, added, services }: FlightChange): RescheduleRequest['ListSegments'] {
+function carriedOver(change: FlightChange): RescheduleRequest['ListSegments'] {
+  const { removed, added, services, passengers } = change;
   return services.flatMap((entry) => {
-    const place = services.filter(({ journeyIndex }) => journeyIndex === entry.journeyIndex).indexOf(entry);
+    const ofJourney = services.filter(({ journeyIndex }) => journeyIndex === entry.journeyIndex);
+    const place = ofJourney.indexOf(entry);
     const [journey, chosen] = [removed.at(entry.journeyIndex)?.journey, added.at(entry.journeyIndex)];
     if (!journey || !chosen) return [];
     const segments = chosen.flight.segment;
     const counterpart = segments.at(place);
     const keepsPackage = !!counterpart && chosen.offer.ssr === packageOf(journey);
+    const joined = counterpart ? [] : ofJourney.slice(0, place).flatMap(({ ssrPaxes }) => ssrPaxes);
+    const isThere = (paxNumber: number, code: string) =>
+      joined.some((one) => one.paxNumber === paxNumber && one.ssrChoosen.includes(code)) &&
+      !hasPaidFor(passengers[paxNumber]!, code);
     return entry.ssrPaxes.map(({ paxNumber, ssrChoosen }) => ({
       PaxNumber: paxNumber,
       SegmentFareKey: (counterpart ?? segments[0]).segmentSellKey,
       SSR: ssrChoosen
-        .filter((code) => keepsPackage || !isIncluded(journey, code))
+        .filter((code) => (keepsPackage || !isIncluded(journey, code)) && !isThere(paxNumber, code))
         .map((code) => ({ SSR: code })),
     }));
   });
