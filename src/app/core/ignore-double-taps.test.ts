@@ -43,7 +43,7 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
     says: 'taps apart',
     taps: [
       { on: 'pay', ...finger },
-      { on: 'back', ...finger, at: 90 },
+      { on: 'back', ...finger, at: 90, detail: 2 },
     ],
     reach: 'pay back',
   },

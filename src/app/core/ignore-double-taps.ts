@@ -33,10 +33,10 @@ export function ignoreDoubleTaps(): void {
   document.addEventListener('click', hear, { capture: true });
 }
 
-/** Browsers count the clicks of a mouse, but not always those of a finger. The keyboard's count as none. */
+/** Browsers count the clicks of a mouse. Those of a finger some don't count, and others also when the page has moved. */
 function isSecond(click: MouseEvent, first?: MouseEvent): boolean {
-  if (click.detail > 1) return true;
-  if (!first || (click as PointerEvent).pointerType !== 'touch') return false;
+  if ((click as PointerEvent).pointerType !== 'touch') return click.detail > 1;
+  if (!first) return false;
   const distance = Math.hypot(click.clientX - first.clientX, click.clientY - first.clientY);
   return click.timeStamp - first.timeStamp < soon && distance < near;
 }
