@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { searchFlights } from './support/search.ts';
 import { expect, test } from './support/test.ts';
-import { transitionsEnd } from './support/transitions.ts';
 
 const flights = (page: Page) => page.locator('app-journey-card');
 const free = (page: Page) => flights(page).getByRole('button', { name: /IDR/ });
@@ -83,9 +82,6 @@ test('a search without flights leads to another one', async ({ page, expectAcces
 test('who looks for other flights right after a tap buys nothing', async ({ page }) => {
   await page.goto('/public/bookcustomer');
   await searchFlights(page, 'CGK', 'DPS');
-  // A flight that is tapped while the list slides in may scroll to where "Modify Search" stands.
-  await free(page).first().waitFor();
-  await transitionsEnd(page);
   await free(page).first().click();
   // A click would come at a calm traveller's pace, and after the sale.
   await page.getByRole('button', { name: 'Modify Search' }).tap();

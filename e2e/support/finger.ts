@@ -1,4 +1,5 @@
 import { type BrowserContext, expect, type Locator, type Page, test } from '@playwright/test';
+import { transitionsEnd } from './transitions.ts';
 
 /** Within this time the app takes a second tap for a part of the first. */
 const pause = 400;
@@ -17,16 +18,16 @@ type Presses = Pick<Locator, 'click' | 'dblclick' | 'check' | 'uncheck' | 'setCh
 
 const finger: Presses & ThisType<Locator> = {
   async click(options) {
-    await rest(this.page());
+    await aim(this, options?.timeout);
     await this.tap(options);
     lastTaps.set(this.page(), performance.now());
   },
   async dblclick() {
     const page = this.page();
     await expect(this).toBeEnabled();
-    // Presses nothing, but waits until nothing moves or covers the place.
+    await aim(this);
+    // Presses nothing, but waits until nothing covers the place.
     await this.hover();
-    await rest(page);
     const { x, y, width, height } = (await this.boundingBox())!;
     const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
     // The second comes at its own time, however busy the page is, and meets whatever is there by then.
@@ -46,9 +47,14 @@ const finger: Presses & ThisType<Locator> = {
   },
 };
 
-async function rest(page: Page): Promise<void> {
+/** A finger takes its time, and misses what is still sliding in. */
+async function aim(control: Locator, timeout?: number): Promise<void> {
+  const page = control.page();
+  await control.waitFor({ timeout });
   const left = (lastTaps.get(page) ?? 0) + pause - performance.now();
-  if (left > 0) await page.waitForTimeout(left);
+  // A document that is just being left tells nothing more.
+  const stillness = transitionsEnd(page).catch(() => undefined);
+  await Promise.all([stillness, left > 0 && page.waitForTimeout(left)]);
 }
 
 /** All locators share their methods: those of a desk go on with the mouse. */
