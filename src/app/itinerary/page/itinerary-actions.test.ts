@@ -166,6 +166,18 @@ describe('From the itinerary', () => {
     expect([toasts(), controls('Pay Now'), address()]).toEqual([told, [], `/public-itinerary?pnr=${pnr}`]);
   });
 
+  it.each(['You can add', 'Upgrade Now'])(
+    'nobody goes on by "%s" with a booking that has lapsed while the page was open',
+    async (control) => {
+      vi.spyOn(TestBed.inject(Overlays), 'sheet').mockResolvedValue({ role: 'confirm' });
+      const pnr = await open('held');
+      airline().world.reservations.find(pnr).holdUntil = 1;
+      tap(control);
+      await vi.waitFor(() => expect(wordsOf(page())).toContain('HOLD CANCELED'));
+      expect([toasts(), address()]).toEqual([['err.itinerary.expired'], `/public-itinerary?pnr=${pnr}`]);
+    },
+  );
+
   it('nobody is pulled to check-in who has gone back meanwhile', async () => {
     await open('direct');
     airline().faults.add({ path: 'GetSessionId', delay: 50 });

@@ -16,7 +16,7 @@ import { AuthenticationService } from '../../core/session/authentication.service
 import { CredentialsService } from '../../core/session/credentials.service';
 import { SystemBrowser } from '../../platform/system-browser';
 import { MANAGE_HANDOVER } from '../../travel/add-ons/manage-handover';
-import { type Deed, obstacleTo } from '../../travel/bookings/allowance';
+import { type Deed, obstacleTo, type Wish } from '../../travel/bookings/allowance';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
 import { allowsSeeingPrices } from '../../travel/bookings/made-booking';
@@ -69,14 +69,12 @@ export class ItineraryActions {
 
   async payNow(shown: Itinerary): Promise<void> {
     if (isValesportPNR(shown.booking)) return this.#payNowValesport(shown);
-    await this.#flow(
+    await this.#change(
+      'pay',
       () => this.#store.inSession(),
       async (itinerary) => {
-        // The page may have been open since yesterday.
-        if (!orderStatus(itinerary.booking).isPayable) {
-          this.#store.buildItin();
-          return void this.#refuses('pay', itinerary);
-        }
+        // Somebody has paid it meanwhile.
+        if (!orderStatus(itinerary.booking).isPayable) return this.#store.buildItin();
         this.#pageState.replace(PAYMENT_HANDOVER, handovers.paymentHandover(itinerary));
         return this.#navigation.navigateForward('/public-itinerary/payment');
       },
@@ -86,7 +84,8 @@ export class ItineraryActions {
   /** To the hub of the add-ons. */
   async nextMMB(shown: Itinerary): Promise<void> {
     if (this.#refuses('extras', shown)) return;
-    await this.#flow(
+    await this.#change(
+      'extras',
       () =>
         this.#lookup.find(
           this.#store.pnr,
@@ -120,7 +119,8 @@ export class ItineraryActions {
 
   async reschedule(shown: Itinerary): Promise<void> {
     if (this.#refuses('reschedule', shown)) return;
-    await this.#flow(
+    await this.#change(
+      'reschedule',
       () => this.#store.inSession(),
       (itinerary) => {
         this.#pageState.replace(RESCHEDULE_START, handovers.rescheduleStart(itinerary));
@@ -138,7 +138,8 @@ export class ItineraryActions {
       { cssClass: 'fitted', keyboardClose: false },
     );
     if (role !== 'confirm') return;
-    await this.#flow(
+    await this.#change(
+      'upgrade',
       () => this.#store.inSession(),
       (itinerary) => {
         this.#pageState.replace(UPGRADE_HANDOVER, handovers.upgradeHandover(itinerary));
@@ -210,10 +211,22 @@ export class ItineraryActions {
   }
 
   /** Says what stands in the way, if anything does. */
-  #refuses(deed: Deed, shown: Itinerary): boolean {
-    const obstacle = obstacleTo(deed, shown);
+  #refuses(deed: Deed, found: Wish): boolean {
+    const obstacle = obstacleTo(deed, found);
     if (obstacle) void this.#overlays.failure(obstacle);
     return !!obstacle;
+  }
+
+  /** Goes on if the booking still allows it: the page may have been open since yesterday, and then shows it anew. */
+  #change<Found extends Wish>(
+    deed: Deed,
+    ask: () => Observable<Found>,
+    goOn: (found: Found) => Promise<unknown>,
+    onFailure?: (failure: unknown) => void,
+  ): Promise<void> {
+    const goOnIfAllowed = async (found: Found) =>
+      this.#refuses(deed, found) ? this.#store.buildItin() : goOn(found);
+    return this.#flow(ask, goOnIfAllowed, onFailure);
   }
 
   /** Asks the airline once there is a session, and goes on with the answer unless the traveller has left by then. */
