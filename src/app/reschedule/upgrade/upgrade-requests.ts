@@ -1,6 +1,7 @@
 import type { AvailabilityRequest, TripSsrPriceRequest } from 'contract/availability';
-import type { PassengerFee } from 'contract/reservation';
+import type { BookedJourney, PassengerFee } from 'contract/reservation';
 import type { UpgradeJourneyRequest } from 'contract/sale';
+import { isUpgradable } from '../../travel/bookings/allowance';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { flexiblePackage } from '../../travel/fares/fares';
 import { premiumCodes, premiumCodesWithGift } from '../../travel/fares/premium-class';
@@ -16,11 +17,27 @@ interface FeePayer {
   passengerFees: readonly Pick<PassengerFee, 'ssrCode' | 'flightReference'>[];
 }
 
-/** The search that is made of a one-way connection ends where its first flight does; this one goes all the way. */
+/**
+ * Looks for the first journey that can be upgraded, and for the next if it leads back. A search finds no others: they
+ * are offered once the first is upgraded or flown.
+ */
 function bookedSearch({ requestBooking, dataSummary }: UpgradeHandover): FlightSearchRequest {
-  if (requestBooking.Trip !== 'OneWay') return requestBooking;
-  const lastFlight = dataSummary.bookingInfo.booking.journeys[0]!.segments.at(-1)!;
-  return { ...requestBooking, Arival: lastFlight.arrivalStation };
+  const [there, next] = dataSummary.bookingInfo.booking.journeys.filter(isUpgradable).map(routeOf);
+  if (!there) return requestBooking;
+  const back = next?.from === there.to && next.to === there.from ? next : undefined;
+  return {
+    ...requestBooking,
+    Departure: there.from,
+    Arival: there.to,
+    Date: there.std,
+    ReturnDate: back?.std ?? there.sta,
+    Trip: back ? 'RoundTrip' : 'OneWay',
+  };
+}
+
+function routeOf({ segments }: BookedJourney) {
+  const { departureStation: from, std, sta } = segments[0]!;
+  return { from, to: segments.at(-1)!.arrivalStation, std, sta };
 }
 
 /** Asks what the premium class adds to its fare. */

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import type { DemoName } from '../../../../backend/demo/trips';
 import type { Fault } from '../../../../backend/frame/faults';
 import { segmentKey } from '../../../../backend/network/timetable';
 import { watchRequests } from '../../../testing/airline';
@@ -19,7 +20,7 @@ const airline = useMorning();
 afterEach(() => localStorage.clear());
 
 interface Visit {
-  name?: 'return' | 'connecting';
+  name?: DemoName;
   fault?: Fault;
   from?: UpgradeHandover['fromScheduleActivity'];
 }
@@ -84,6 +85,15 @@ it.each(['return', 'connecting'] as const)(
     expect(airline().world.reservations.current(beside.Signature).code).toBe('');
   },
 );
+
+it.each<[DemoName, string[]]>([
+  ['halfFlown', ['DPS-CGK']],
+  ['lastOfThree', ['DPS-CGK']],
+  ['threeJourneys', ['CGK-SUB']],
+])('of "%s" offers %j, the first that is still ahead', async (name, routes) => {
+  const { store } = await open({ name });
+  expect(store.offered().map(({ departure, arrival }) => `${departure}-${arrival}`)).toEqual(routes);
+});
 
 it('keeps what was bought on the flight', async () => {
   const { store, tickAll, code } = await open();
