@@ -23,7 +23,7 @@ export function paymentHandover(itinerary: Itinerary): PaymentHandover {
 export const forExtras = { session: 'fresh', paths: 'plain', afterwards: ['ticket', 'miles'] } as const;
 
 export function manageHandover(found: FoundBooking<'plain', 'ticket' | 'miles'>): ManageHandover {
-  const { booking, record } = found;
+  const { booking } = found;
   const redeemed = redeemedMiles(found.miles);
   return {
     mileageSummary: redeemed,
@@ -33,7 +33,6 @@ export function manageHandover(found: FoundBooking<'plain', 'ticket' | 'miles'>)
     isFromMyBooking: true,
     journey: booking.journeys,
     allowSeePrice: mayPay(found),
-    bundlingProduct: record.priceInfoDetail.products[0]?.bundlingProduct,
   };
 }
 

@@ -15,8 +15,6 @@ export interface ManageHandover {
   mileageSummary?: MilesSummary | null;
   trailMilesSummary?: MilesSummary | null;
   journey?: BookedJourney[];
-  /** The name of the fare product. */
-  bundlingProduct?: string;
 }
 
 export const MANAGE_HANDOVER = new Handover<ManageHandover>(['requestBooking', 'keySelected']);

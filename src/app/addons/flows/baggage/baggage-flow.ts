@@ -24,8 +24,8 @@ export interface BaggageHandover {
 export const baggageFlow: AddOnFlow<BaggageHandover> = {
   handover: new Handover<BaggageHandover>(['segment', 'dep', 'arr', 'aircraftType']),
   keys(trip) {
-    const { journeys, classFlight, requestBooking, benefitByTier } = trip;
-    const { segments, seatSegments, key } = journeys[0]!;
+    const { journeys, requestBooking, benefitByTier } = trip;
+    const { segments, seatSegments, key, classFlight } = journeys[0]!;
     const { departure: dep, arrival: arr } = endsOf(segments);
     return {
       segment: segments[0]!,

@@ -15,8 +15,6 @@ export interface AddOnTrip {
   journeys: AddOnJourney[];
   /** The booking was made earlier, and this is a change of it. */
   isFromMyBooking: boolean;
-  /** The name of the fare product. */
-  classFlight: string;
   benefitByTier?: TierBenefits;
   /** The codes of the lounges that the hub sells. Absent, all that the app knows. */
   lounges?: readonly string[];
@@ -35,6 +33,8 @@ export interface AddOnJourney {
   /** Its place among all journeys of the booking. */
   index: number;
   key: PaidJourneyKey;
+  /** The name of its fare product. */
+  classFlight: string;
   bundle: string | null;
   /** Flows write into these two lists' records, and never into a copy. */
   segments: AddOnSegment[];

@@ -63,6 +63,7 @@ export class SampleAddOns {
         return {
           index,
           key,
+          classFlight: 'Regular',
           bundle: null,
           segments,
           seatSegments: buildSeat(booking, index, { requestBook: requestBooking }),
@@ -78,7 +79,6 @@ export class SampleAddOns {
       requestBooking,
       journeys,
       isFromMyBooking: false,
-      classFlight: 'Regular',
       takeOutMeals: [souvraMenu, journeys[0]!.diningMenu]
         .flatMap((one) => one?.subCategories ?? [])
         .flatMap(({ menuItems }) => menuItems.map(({ ssrCode }) => ssrCode)),

@@ -23,8 +23,8 @@ export interface InsuranceHandover {
 /** A policy is for the whole trip: it never asks its hub for the return. */
 export const insuranceFlow: AddOnFlow<InsuranceHandover> = {
   handover: new Handover<InsuranceHandover>(['ssrInsListData', 'insDataSelectedStored']),
-  keys({ journeys, classFlight, insurance: { products, chosen, allowToInsurance } }) {
-    const { segments, key } = journeys[0]!;
+  keys({ journeys, insurance: { products, chosen, allowToInsurance } }) {
+    const { segments, key, classFlight } = journeys[0]!;
     const { departure: dep, arrival: arr } = endsOf(segments);
     return {
       ssrInsListData: products,

@@ -14,20 +14,20 @@ export interface LoungeHandover {
   keySelected: PaidJourneyKey[];
   selectedBundles: (string | null)[];
   seatSegments: SeatSegment[][];
-  classFlight: string;
+  classFlights: string[];
   benefitByTier: TierBenefits | undefined;
 }
 
 /** It walks through the journeys by itself. */
 export const loungeFlow: AddOnFlow<LoungeHandover> = {
   handover: new Handover<LoungeHandover>(['segments', 'ssrLounge', 'keySelected']),
-  keys: ({ journeys, classFlight, benefitByTier, lounges = LoungeCatalog.codes }) => ({
+  keys: ({ journeys, benefitByTier, lounges = LoungeCatalog.codes }) => ({
     segments: journeys.map(({ segments }) => segments),
     ssrLounge: journeys.map(({ offer }) => offeredAmong(lounges, offer)),
     keySelected: journeys.map(({ key }) => key),
     selectedBundles: journeys.map(({ bundle }) => bundle),
     seatSegments: journeys.map(({ seatSegments }) => seatSegments),
-    classFlight,
+    classFlights: journeys.map(({ classFlight }) => classFlight),
     benefitByTier,
   }),
 };

@@ -72,10 +72,11 @@ export class MmbLoungeComponent {
   protected readonly hasNext = computed(() => this.#currentJourneyIdx() < this.#handover.segments.length - 1);
 
   protected readonly heading = computed(() => {
-    const { keySelected, classFlight } = this.#handover;
+    const { keySelected, classFlights } = this.#handover;
+    const index = this.#currentJourneyIdx();
     return flightHeading(
-      keySelected[this.#currentJourneyIdx()],
-      classFlight.toLowerCase(),
+      keySelected[index],
+      classFlights[index]!.toLowerCase(),
       endsOf(this.choice().journey.segments),
     );
   });

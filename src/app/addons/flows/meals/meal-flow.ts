@@ -7,30 +7,30 @@ import type { AddOnFlow } from '../frame/add-on-flow';
 export interface MealHandover {
   /** Those of every journey that is to be served. */
   segments: AddOnSegment[];
-  /** Number and aircraft of each. */
-  flights: { flightNo: string; aircraftType: string }[];
+  /** Number, aircraft and fare product of each. */
+  flights: { flightNo: string; aircraftType: string; classFlight: string }[];
   /** The segment to edit. A later one than the first is then the only one that is served. */
   selectedSegment: number | undefined;
   /** Codes that the airline lists among the meals, and that belong to other menus. */
   takeOutMeals: string[];
-  classFlight: string;
   benefitByTier: TierBenefits | undefined;
 }
 
 /** It walks through the journeys by itself. */
 export const mealFlow: AddOnFlow<MealHandover> = {
   handover: new Handover<MealHandover>(['segments', 'flights']),
-  keys({ journeys, booking, takeOutMeals, classFlight, benefitByTier }, segmentIndex) {
-    const booked = journeys.flatMap(({ index }) => booking.bookingInfo.booking.journeys[index]!.segments);
+  keys({ journeys, booking, takeOutMeals, benefitByTier }, segmentIndex) {
     return {
       segments: journeys.flatMap(({ segments }) => segments),
-      flights: booked.map((segment) => ({
-        flightNo: flightOf(segment),
-        aircraftType: segment.legs[0]!.legInfo.equipmentType,
-      })),
+      flights: journeys.flatMap(({ index, classFlight }) =>
+        booking.bookingInfo.booking.journeys[index]!.segments.map((segment) => ({
+          flightNo: flightOf(segment),
+          aircraftType: segment.legs[0]!.legInfo.equipmentType,
+          classFlight,
+        })),
+      ),
       selectedSegment: segmentIndex,
       takeOutMeals,
-      classFlight,
       benefitByTier,
     };
   },

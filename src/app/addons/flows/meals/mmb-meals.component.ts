@@ -47,11 +47,11 @@ export class MmbMealsComponent {
   );
 
   protected readonly heading = computed(() => {
-    const { flights, classFlight } = this.store.handover;
+    const { flights } = this.store.handover;
     const stop = this.store.walk.stop();
     const flight = stop && flights[stop.segmentIndex];
     const route = stop?.segment ?? { departure: '', arrival: '' };
-    return flightHeading(flight, classFlight, route);
+    return flightHeading(flight, flight?.classFlight, route);
   });
 
   /** The tier's discount is only a label: no price here is lowered. */

@@ -30,8 +30,8 @@ export const paxServiceFlow: AddOnFlow<PaxServiceHandover> = {
     'selectedJourney',
     'requestBooking',
   ]),
-  keys({ journeys, classFlight, requestBooking }) {
-    const { index, segments, offer, bundle, key } = journeys[0]!;
+  keys({ journeys, requestBooking }) {
+    const { index, segments, offer, bundle, key, classFlight } = journeys[0]!;
     const { departure: dep, arrival: arr } = endsOf(segments);
     const { DepartDesc, ArrDesc } = requestBooking;
     return {

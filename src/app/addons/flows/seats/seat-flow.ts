@@ -7,7 +7,7 @@ import type { AddOnFlow } from '../frame/add-on-flow';
 export interface SeatHandover {
   /** The segments of one journey. */
   seatSegmentData: SeatSegment[];
-  bundlingName: string | undefined;
+  bundlingName: string;
   selectedJourney: PaidJourneyKey;
   /** The hub opens the flow for another journey after this one. */
   hasNextJourney: boolean;
@@ -16,11 +16,11 @@ export interface SeatHandover {
 
 export const seatFlow: AddOnFlow<SeatHandover> = {
   handover: new Handover<SeatHandover>(['seatSegmentData', 'selectedJourney']),
-  keys({ booking, journeys, benefitByTier }) {
-    const { index, seatSegments, key } = journeys[0]!;
+  keys({ journeys, benefitByTier }) {
+    const { seatSegments, key, classFlight } = journeys[0]!;
     return {
       seatSegmentData: seatSegments,
-      bundlingName: booking.priceInfoDetail.products[index]?.bundlingProduct,
+      bundlingName: classFlight,
       selectedJourney: key,
       hasNextJourney: journeys.length > 1,
       benefitByTier,

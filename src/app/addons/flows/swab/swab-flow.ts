@@ -21,8 +21,8 @@ export interface SwabHandover {
 
 export const swabFlow: AddOnFlow<SwabHandover> = {
   handover: new Handover<SwabHandover>(['segments', 'ssrPcrSwab', 'selectedJourney']),
-  keys({ journeys, classFlight }) {
-    const { segments, seatSegments, offer, bundle, key } = journeys[0]!;
+  keys({ journeys }) {
+    const { segments, seatSegments, offer, bundle, key, classFlight } = journeys[0]!;
     const { departure: dep, arrival: arr } = endsOf(segments);
     return {
       segments,

@@ -15,8 +15,8 @@ export const WONDERA_HANDOVER = new Handover<WonderaHandover>(['segments', 'sele
 
 export const wonderaFlow: AddOnFlow<WonderaHandover> = {
   handover: WONDERA_HANDOVER,
-  keys({ journeys, classFlight }) {
-    const { segments, key } = journeys[0]!;
+  keys({ journeys }) {
+    const { segments, key, classFlight } = journeys[0]!;
     return { segments, selectedJourney: key, classFlight, isHaveNextFlight: journeys.length > 1 };
   },
 };

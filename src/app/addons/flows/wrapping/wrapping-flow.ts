@@ -12,13 +12,13 @@ export interface WrappingHandover {
   ssrAvail: (SsrAvailabilityResponse | null)[];
   /** The pieces that each passenger has in the booking. The records forget them as soon as new ones are chosen. */
   wrapsBought: number[][];
-  classFlight: string;
+  classFlights: string[];
 }
 
 /** It walks through the journeys by itself. */
 export const wrappingFlow: AddOnFlow<WrappingHandover> = {
   handover: new Handover<WrappingHandover>(['journeySegments', 'wrapsBought']),
-  keys: ({ journeys, booking, classFlight }) => ({
+  keys: ({ journeys, booking }) => ({
     journeySegments: journeys.map(({ segments }) => segments),
     keySelected: journeys.map(({ key }) => key),
     ssrAvail: journeys.map(({ offer }) => offer),
@@ -27,6 +27,6 @@ export const wrappingFlow: AddOnFlow<WrappingHandover> = {
         ({ valewrapSsr }) => valewrapSsr[0]?.wrapBought ?? 0,
       ),
     ),
-    classFlight,
+    classFlights: journeys.map(({ classFlight }) => classFlight),
   }),
 };

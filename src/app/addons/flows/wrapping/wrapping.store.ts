@@ -53,8 +53,9 @@ export class WrappingStore {
 
   readonly ends = computed(() => endsOf(this.#segments()));
   readonly heading = computed(() => {
-    const { keySelected, classFlight } = this.#handover;
-    return flightHeading(keySelected[this.#journeyIndex()], classFlight, this.#segments()[0]!);
+    const { keySelected, classFlights } = this.#handover;
+    const index = this.#journeyIndex();
+    return flightHeading(keySelected[index], classFlights[index], this.#segments()[0]!);
   });
   readonly paxTab = computed(() => {
     // Asks the place itself: a change of passenger writes a count, and leaves the segments the same.

@@ -30,8 +30,8 @@ export interface Answers {
 export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): AddOnTrip {
   const { requestBooking, keySelected, selectedBundles, isFromMyBooking = false } = handover;
   const { booking } = answers.booking.bookingInfo;
+  const fareProducts = answers.booking.priceInfoDetail.products;
   const { diningMenus = [], souvraMenu = null, insurance: products = [] } = answers;
-  const fareProduct = isFromMyBooking ? handover.bundlingProduct : requestBooking.flightTypeBundlingName;
 
   const all = buildKey(booking).map((key, index): AddOnJourney & { isClosed: boolean } => {
     const booked = booking.journeys[index]!.segments;
@@ -42,6 +42,7 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
     return {
       index,
       key: keySelected[index] ?? key,
+      classFlight: fareProducts[index]?.bundlingProduct ?? '',
       bundle,
       segments: buildSsr(booking, index, diningMenu).map((segment) => priceSurprises(segment, booking)),
       seatSegments: seatSegments.map((segment) => priceSeats(segment, booking)),
@@ -57,8 +58,6 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
     requestBooking,
     journeys: all.filter(({ isClosed }) => !isClosed),
     isFromMyBooking,
-    // Not every search has named it, but every booking does.
-    classFlight: fareProduct ?? answers.booking.priceInfoDetail.products[0]?.bundlingProduct ?? '',
     benefitByTier: answers.benefitByTier,
     lounges: hub.lounges,
     takeOutMeals: [

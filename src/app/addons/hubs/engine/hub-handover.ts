@@ -6,7 +6,7 @@ import type { FlightSelectionState } from '../../../travel/flights/flight-select
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
 
 /** What a hub finds: left by the steps of a new booking, by an itinerary, or by its own hand-over to payment. */
-export type HubHandover = Pick<ManageHandover, 'requestBooking' | 'keySelected' | 'bundlingProduct'> &
+export type HubHandover = Pick<ManageHandover, 'requestBooking' | 'keySelected'> &
   Pick<PaymentHandover, 'isFromMyBooking' | 'allowSeePrice' | 'isJoinTopSpender' | 'selectedBundles'> &
   Pick<PaymentHandover, 'mileageSummary' | 'trailMilesSummary'> &
   Partial<Pick<FlightSelectionState, 'selectedFlight' | 'bundlingSSRCode' | 'bundlingSSRCodeReturn'>>;

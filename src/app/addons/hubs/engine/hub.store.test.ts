@@ -64,13 +64,13 @@ describe('the entry', () => {
     expect(store.tiles().meals).toBe(65_000);
   });
 
-  it.each([{}, { isMade: true }])(
-    'names the fare, though the search never did (case %#)',
-    async (setting) => {
-      const { store } = await openHub(guestHub, setting);
-      expect(store.trip()!.classFlight).toBe('Regular Economy');
-    },
-  );
+  it('names the class of each journey, also where only the way there was upgraded', async () => {
+    const { store, handover } = await prepareHub(guestHub, { isMade: true });
+    airline().world.reservations.current(handover.requestBooking.Signature).journeys[0]!.package = 'KRV';
+    await store.enter();
+    const { journeys } = store.trip()!;
+    expect(journeys.map(({ classFlight }) => classFlight)).toEqual(['Crestline', 'Regular Economy']);
+  });
 
   it('finds its search inside a payment step, and leaves without one', async () => {
     const { store, pageState, handover, router } = await prepareHub(guestHub);
