@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
@@ -24,10 +24,11 @@ import { SeatLegendComponent } from './seat-legend.component';
 })
 export class SeatChooserComponent {
   readonly session = input.required<SeatSegmentSession>();
-  /** Names the better zone after the premium class. */
-  readonly isCrestline = input(false);
   /** For a flow that puts each tapped seat to the traveller before it counts as chosen. */
   readonly confirms = input<(seat: SeatMapSeat) => Promise<boolean>>();
+
+  /** Names the better zone after the premium class, as the map does. */
+  protected readonly isCrestline = computed(() => this.session().segment.requestBook?.ProductClass === 'CE');
 
   protected async choose(seat: SeatMapSeat): Promise<void> {
     const confirms = this.confirms();

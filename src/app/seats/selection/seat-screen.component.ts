@@ -28,7 +28,7 @@ import { SEAT_STEP_HANDOVER } from './seat-step-handover';
       (onRemoveInfoPax)="seats.remove($event)"
       (backButton)="closed.emit()"
     />
-    <ion-content><app-seat-chooser [session]="seats" [isCrestline]="isCrestline()" /></ion-content>
+    <ion-content><app-seat-chooser [session]="seats" /></ion-content>
     <ion-footer>
       <div class="foot">
         <ion-button expand="block" (click)="leadOn()">
@@ -46,7 +46,6 @@ export class SeatScreenComponent {
   /** Without it the header names the segment's own flight. */
   readonly selectedJourney = input<{ flightNo: string; aircraftType: string }>();
   readonly bundlingName = input<string>();
-  readonly isCrestline = input(false);
   /** Percent, for the member's tab. */
   readonly discount = input(0);
   readonly isHaveNextFlight = input(false);

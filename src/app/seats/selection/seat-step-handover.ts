@@ -9,7 +9,7 @@ export interface SeatStepHandover {
   /** Which of them is served. It goes back to 0 when the last one is done. */
   indexSegment: number;
   isHaveNextFlight?: boolean;
-  requestBooking: Pick<FlightSearchRequest, 'ProductClass' | 'flightTypeBundlingName'>;
+  requestBooking: Pick<FlightSearchRequest, 'flightTypeBundlingName'>;
   /** For dining, which serves one passenger at a time: where the others sit. */
   companionSeats?: string[];
   /** Written here: the seats of all passengers but the selected one. */

@@ -1,7 +1,7 @@
 import type { DiningMenu } from 'contract/addons';
 import type { BookedPassenger, BookedSegment, Booking, BookingRecord } from 'contract/reservation';
 import { SsrItemState, SurpriseSsrState } from '../../core/constants/enums';
-import { getTypeCabinEnum } from '../../core/constants/type-cabin';
+import { bookedCabin } from '../bookings/booked-search';
 import { type SeatSegment, seatZones } from '../seats/seat-segment';
 import { type AddOnPassenger, type AddOnSegment, bagWeight, oneOf } from './add-on-segment';
 import { LoungeCatalog, SwabTestCatalog } from './catalogues';
@@ -23,8 +23,8 @@ export function buildSeat(
   return segmentsOf(booking, journeyIndex).map((segment, index) => ({
     ...flightOf(booking, segment),
     planeType: segment.legs[0]!.legInfo.equipmentType,
-    // An ordinary search names no class, and an A330 opens only the cabin that is named: the fare knows which.
-    requestBook: { ...requestBook, Class: getTypeCabinEnum(segment.fares[0]!.productClass) },
+    // Not every search names the cabin, and the seats and their zones depend on it: the fare knows which.
+    requestBook: { ...requestBook, ...bookedCabin(segment) },
     selectedBundle: index === 0 ? selectedBundle : null,
     passenggers: passengersOn(booking, segment).map((passenger) => {
       const held = ssrsOf(passenger, segment).map(({ ssrCode }) => ssrCode);

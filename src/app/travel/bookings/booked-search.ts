@@ -1,4 +1,4 @@
-import type { Booking } from 'contract/reservation';
+import type { BookedSegment, Booking } from 'contract/reservation';
 import { getTypeCabin, getTypeCabinEnum } from '../../core/constants/type-cabin';
 import type { PaidJourneyKey } from '../payment/payment-handover';
 import type { FlightSearchRequest } from '../search/flight-search-request';
@@ -7,11 +7,14 @@ import { flightOf } from './booked-flights';
 /** What a page reads from the booking beyond its flights and its party. */
 export type SearchTerms = (booking: Booking) => Partial<FlightSearchRequest>;
 
-/** The cabin of the first flight. */
-const inBookedCabin: SearchTerms = ({ journeys }) => {
-  const Class = getTypeCabinEnum(journeys[0]!.segments[0]!.fares[0]!.productClass);
+/** The cabin in which a flight was sold, as a search names it. */
+export function bookedCabin({ fares }: BookedSegment): Pick<FlightSearchRequest, 'Class' | 'ProductClass'> {
+  const Class = getTypeCabinEnum(fares[0]!.productClass);
   return Class ? { Class, ProductClass: getTypeCabin(Class) } : {};
-};
+}
+
+/** The cabin of the first flight. */
+const inBookedCabin: SearchTerms = ({ journeys }) => bookedCabin(journeys[0]!.segments[0]!);
 
 /** The search that would have found a booking, as far as the first flight of each journey tells. */
 export function buildReqBooking(
