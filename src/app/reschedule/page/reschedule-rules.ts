@@ -81,11 +81,8 @@ export function searchFor(
 }
 
 /** Who has paid for the premium class is offered its fares, and not moved to economy with no refund. */
-export function inOwnCabin(
-  search: FlightSearchRequest,
-  ticked: readonly RescheduleFlightRow[],
-): FlightSearchRequest {
-  return ticked.every(({ journey }) => isPremium(journey)) ? { ...search, ProductClass: 'CE' } : search;
+export function inOwnCabin(search: FlightSearchRequest, journey: BookedJourney): FlightSearchRequest {
+  return isPremium(journey) ? { ...search, ProductClass: 'CE' } : search;
 }
 
 /** What the passengers take along to the new flights, segment by segment. Seats are lost, and their zones with them. */

@@ -91,6 +91,25 @@ it('moves journeys of different packages one at a time, each in its own', async 
   }
 });
 
+it('moves a flexible journey only when the packages are known, and a regular one without them', async () => {
+  const { code } = airline().demo.booking('return');
+  airline().world.reservations.amend(code, ({ journeys }) => {
+    for (const flight of journeys[0]!.flights) flight.fare = 'H';
+  });
+  const { store, toast, pageState } = await open('return');
+  const search = async (row: number) => {
+    store.tick(store.rows()[row]!, true);
+    store.searchFlight();
+    await vi.waitFor(() => expect(store.isLoading()).toBe(false));
+    return pageState.read(RESCHEDULE_SEARCH);
+  };
+  airline().faults.add({ path: 'GetListBundling', status: 500, times: 2 });
+  expect(await search(0)).toBeUndefined();
+  expect(toast.mock.lastCall?.[0]).toBe('search.failed');
+  expect(await search(1)).toMatchObject({ bundlingCode: 'REG', bundlingList: [] });
+  expect(await search(0)).toMatchObject({ bundlingCode: 'BPX', bundlingList: [{ ssr: 'BPX' }] });
+});
+
 it('offers premium fares in the place of a premium journey', async () => {
   const { store, tickAll, pageState, code } = await open('crestline');
   tickAll();

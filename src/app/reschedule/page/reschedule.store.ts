@@ -2,7 +2,7 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { FlightPackageOption } from 'contract/availability';
-import { finalize, switchMap } from 'rxjs';
+import { catchError, finalize, forkJoin, type Observable, of, switchMap } from 'rxjs';
 import { BundlingService } from '../../api/bundling.service';
 import { searchFailure, SearchPreparation } from '../../booking/prepare-search';
 import { guestRoad, memberRoad } from '../../booking/road';
@@ -13,6 +13,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { packageOf } from '../../travel/bookings/sold-as';
+import { flexiblePackage } from '../../travel/fares/fares';
 import {
   RESCHEDULE_SEARCH,
   RESCHEDULE_START,
@@ -37,6 +38,7 @@ const log = new Logger('RescheduleComponent');
 export class RescheduleStore {
   readonly #pageState = inject(PageStateService);
   readonly #preparation = inject(SearchPreparation);
+  readonly #bundling = inject(BundlingService);
   readonly #credentials = inject(CredentialsService);
   readonly #sheets = inject(BookingSheets);
   readonly #overlays = inject(Overlays);
@@ -45,22 +47,11 @@ export class RescheduleStore {
   readonly #report = injectFailureReport(searchFailure);
   /** The route's guard has seen to it that there is one. */
   readonly #state = signal(this.#pageState.read(RESCHEDULE_START)!);
-  #bundlingList?: FlightPackageOption[];
 
   readonly rows = signal<readonly RescheduleFlightRow[]>([]);
   readonly days = computed(() => newDays(this.#state().requestBooking, this.rows()));
   readonly whyOneAtATime = computed(() => whyOneAtATime(this.rows()));
   readonly isLoading = signal(false);
-
-  constructor() {
-    inject(BundlingService)
-      .getBundlingList()
-      .pipe(takeUntilDestroyed())
-      .subscribe({
-        next: (list) => (this.#bundlingList = list),
-        error: (failure: unknown) => log.debug('err bundling', failure),
-      });
-  }
 
   /** Every entry of the page: who comes back from the flights ticks anew. */
   enter(): void {
@@ -108,14 +99,16 @@ export class RescheduleStore {
       segmentSsrsSelected: getSegmentSsrs(ticked),
       passengers: this.#state().getBooking.passengers,
     };
+    // All that are ticked were sold alike.
+    const { journey } = ticked[0]!;
+    const bundlingCode = packageOf(journey);
     this.isLoading.set(true);
-    this.#preparation
-      .prepareSearch(inOwnCabin(search, ticked))
+    forkJoin({
+      handover: this.#preparation.prepareSearch(inOwnCabin(search, journey)),
+      bundlingList: this.#bundlesFor(bundlingCode),
+    })
       .pipe(
-        switchMap((handover) => {
-          const bundlingList = this.#bundlingList ?? [];
-          // All that are ticked were sold alike.
-          const bundlingCode = packageOf(ticked[0]!.journey);
+        switchMap(({ handover, bundlingList }) => {
           this.#pageState.replace(RESCHEDULE_SEARCH, { ...handover, bundlingList, bundlingCode, reschedule });
           return this.#navigation.navigateForward(pages.schedule, { queryParams: { pnr: reschedule.pnr } });
         }),
@@ -128,6 +121,18 @@ export class RescheduleStore {
   handleBackButton(): void {
     const queryParams = { pnr: this.#state().pnr };
     void this.#navigation.navigateBack('/public-itinerary', { queryParams, replaceUrl: true });
+  }
+
+  /** Without the list, a flexible journey would be moved to a regular fare. The others can do without. */
+  #bundlesFor(code: string): Observable<FlightPackageOption[]> {
+    const bundles = this.#bundling.getBundlingList();
+    if (code === flexiblePackage) return bundles;
+    return bundles.pipe(
+      catchError((failure: unknown) => {
+        log.debug('err bundling', failure);
+        return of([]);
+      }),
+    );
   }
 
   /** In the page state too: who comes back from the flights finds the days as they were left. */
