@@ -1,4 +1,4 @@
-import type { BookedJourney, BookedPassenger } from 'contract/reservation';
+import type { BookedFare, BookedJourney, BookedPassenger } from 'contract/reservation';
 import { flexiblePackage, premiumPackage, regularPackage } from '../fares/fares';
 
 /*
@@ -14,11 +14,15 @@ const included: Record<string, readonly string[]> = {
   [flexiblePackage]: ['BPX'],
 };
 
+export function isFlexible({ classOfService }: BookedFare): boolean {
+  return flexibleClasses.includes(classOfService);
+}
+
 /** The package of a journey. Its first fare tells. */
 export function packageOf({ segments }: BookedJourney): string {
   const fare = segments.at(0)?.fares.at(0);
   if (fare?.productClass === 'CE') return premiumPackage;
-  return fare && flexibleClasses.includes(fare.classOfService) ? flexiblePackage : regularPackage;
+  return fare && isFlexible(fare) ? flexiblePackage : regularPackage;
 }
 
 export function isPremium(journey: BookedJourney): boolean {

@@ -1,4 +1,5 @@
 import { clock } from '../../../../core/dates/clock';
+import { isFlexible } from '../../../../travel/bookings/sold-as';
 import { getSubSsr } from '../../../../travel/fares/flight-bundling-utils';
 import { premiumCodes } from '../../../../travel/fares/premium-class';
 import { isAvailToGetBagFB } from '../../../../travel/flights/free-baggage';
@@ -88,8 +89,7 @@ export const crestlineBenefits: Rule = (place) => {
 };
 
 export const flexibleBundle: Rule = (place) =>
-  hasFlexibleBundle(place.handover) &&
-  newFares(place).some(({ classOfService }) => ['H', 'G'].includes(classOfService))
+  hasFlexibleBundle(place.handover) && newFares(place).some(isFlexible)
     ? includedAtItsPrice(place, 'BPX', 'Swivora')
     : [];
 
