@@ -13,7 +13,7 @@ const airline = useAirline();
 it.each<{ who: 'guest' | 'member'; name: DemoName; says?: string }>([
   { who: 'guest', name: 'direct' },
   { who: 'guest', name: 'lapsed', says: 'err.itinerary.expired' },
-  { who: 'guest', name: 'checkedIn', says: 'Not eligible to add any extra' },
+  { who: 'guest', name: 'checkedIn', says: 'itin.label.no.extras' },
   { who: 'guest', name: 'hotel', says: 'Please contact our call center to buy rapid test' },
   { who: 'guest', name: 'agent', says: 'payment.obstacle.agency.advice' },
   { who: 'member', name: 'agent' },

@@ -38,7 +38,7 @@ describe('Managing a booking', () => {
 
   it.each([
     ['direct', 'Nobody', 'You can add', 'Booking number or last name not found'],
-    ['flown', undefined, 'You can add', 'Not eligible to add any extra'],
+    ['flown', undefined, 'You can add', 'itin.label.no.extras'],
     ['lapsed', undefined, 'You can add', 'err.itinerary.expired'],
     ['lapsed', undefined, 'Refund', 'err.itinerary.expired'],
     ['unpaidExtras', undefined, 'Refund', 'itin.label.complete.your.payment'],

@@ -32,14 +32,14 @@ export function circumstancesOf({ kind, handover }: Purchase): Circumstances {
   if (kind === 'membership') return priced;
   return {
     ...priced,
-    obstacle: obstacleTo(handover),
+    obstacle: channelObstacle(handover),
     isFromMyBooking: handover.isFromMyBooking,
     redeemsMiles: !!(handover.mileageSummary ?? handover.trailMilesSummary),
     isReferral: !!handover.requestBooking?.ReferalCode,
   };
 }
 
-function obstacleTo({ allowSeePrice, keySelected }: FlightPurchase): Obstacle | undefined {
+function channelObstacle({ allowSeePrice, keySelected }: FlightPurchase): Obstacle | undefined {
   if (allowSeePrice === false) return 'agency';
   return keySelected?.some((key) => key.isFlightBXV || key.isRozuzPromo) ? 'promotion' : undefined;
 }

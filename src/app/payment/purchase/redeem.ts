@@ -11,7 +11,7 @@ type Programme = 'HalcyraMiles' | 'TrailMiles';
 type Miles = Pick<PaymentHandover, 'mileageSummary' | 'trailMilesSummary' | 'keySelected'>;
 
 interface RedeemProfile {
-  /** A made booking names both programmes. Whose miles are counted: the first of these that it names. */
+  /** Whose miles are counted: the first of these that the purchase names. */
   amounts: readonly Programme[];
   /** Whose card is sent, likewise. Without one, the customer number is. */
   card: readonly Programme[];
@@ -77,7 +77,7 @@ export function redeemRequest(
   };
 }
 
-/** Those of the way there and the way back. The journeys of a made booking have none. */
+/** Those of the way there and the way back. */
 function milesSessions(journeys: Miles['keySelected']): string | null {
   const sessions = (journeys ?? []).slice(0, 2).flatMap(({ milesSessionId }) => milesSessionId ?? []);
   return sessions.join('~') || null;

@@ -21,7 +21,7 @@ const [lapsed, unpaid, miles, agency, closed] = [
   'itin.label.complete.your.payment',
   'itin.label.paid.with.miles',
   'payment.obstacle.agency.advice',
-  'Not eligible to add any extra',
+  'itin.label.no.extras',
 ];
 
 /** What stands in the way of a guest. Where a member may do more, `member` says so. */

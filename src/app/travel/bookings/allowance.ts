@@ -5,8 +5,9 @@ import { allowsSeeingPrices, hasLapsed } from './made-booking';
 import { isPremium } from './sold-as';
 
 /*
- * What a made booking still allows, to whom, and why not. Whoever lets a traveller change, check in or pay one asks
- * here, and says what is said here: a door that judges by itself lets in whom the next one refuses.
+ * What a made booking still allows, to whom, and why not. Whoever lets a traveller change or pay one asks here, and
+ * says what is said here: a door that judges by itself lets in whom the next one refuses. Check-in has rules and
+ * screens of its own (`check-in/start/eligibility.ts`).
  */
 
 /** Nothing can be changed any more on a journey that has left, or that somebody has checked in for. */
@@ -40,7 +41,7 @@ const obstacles = {
   },
   miles: { text: 'itin.label.paid.with.miles', stands: ({ miles }) => !!miles?.redeemMiles },
   agency: { text: 'payment.obstacle.agency.advice', stands: (wish) => !mayPay(wish) },
-  closed: { text: 'Not eligible to add any extra', stands: ({ booking }) => !booking.journeys.some(isOpen) },
+  closed: { text: 'itin.label.no.extras', stands: ({ booking }) => !booking.journeys.some(isOpen) },
 } satisfies Record<string, { text: string; stands: (wish: Wish) => boolean }>;
 
 /** The first obstacle is the one that is told. Which of its journeys may be moved, the page for that says at each. */

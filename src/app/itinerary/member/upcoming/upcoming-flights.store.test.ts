@@ -87,7 +87,7 @@ it('adds nothing to a journey that is checked in', async () => {
     'manage',
     upcoming.find(({ recordLocator }) => recordLocator === code),
   );
-  expect([said(), router.url]).toEqual([['Not eligible to add any extra'], '/']);
+  expect([said(), router.url]).toEqual([['itin.label.no.extras'], '/']);
 });
 
 it('leaves a traveller alone who has gone elsewhere during that look-up', async () => {
