@@ -5,7 +5,7 @@ import { isOpen } from '../../travel/bookings/allowance';
 import { isPremium, packageOf } from '../../travel/bookings/sold-as';
 import type { RescheduleFlightEntry, SegmentServices } from '../../travel/flights/reschedule-state';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
-import { seatZones } from '../../travel/seats/seat-segment';
+import { isZone } from '../../travel/seats/seat-segment';
 
 /** A journey of the booking, to be ticked. */
 export interface RescheduleFlightRow extends RescheduleFlightEntry {
@@ -95,7 +95,7 @@ export function getSegmentSsrs(ticked: readonly Pick<RescheduleFlightRow, 'journ
         ssrChoosen: paxSSRs
           .filter(({ passengerNumber }) => passengerNumber === paxNumber)
           .map(({ ssrCode }) => ssrCode)
-          .filter((code) => !seatZones.some((zone) => zone === code)),
+          .filter((code) => !isZone(code)),
       })),
     })),
   );

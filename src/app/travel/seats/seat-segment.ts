@@ -3,6 +3,7 @@ import type { FlightSearchRequest } from '../search/flight-search-request';
 
 /** The codes that name a seat's zone among a passenger's services. */
 export const seatZones: readonly SeatZone[] = ['RZN', 'JZN', 'PES'];
+export const isZone = (code: string) => seatZones.some((zone) => zone === code);
 
 /** What a seat map is drawn from: the aircraft, the search, and the airline's answer about the cabin. */
 export interface SeatData {

@@ -33,30 +33,32 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
   const fareProducts = answers.booking.priceInfoDetail.products;
   const { diningMenus = [], souvraMenu = null, insurance: products = [] } = answers;
 
-  const all = buildKey(booking).map((key, index): AddOnJourney & { isClosed: boolean } => {
-    const booked = booking.journeys[index]!.segments;
+  const journeys = buildKey(booking).flatMap((key, index): AddOnJourney[] => {
+    const booked = booking.journeys[index]!;
+    if (!isOpen(booked)) return [];
     const [offer, diningMenu] = [answers.offers[index] ?? null, diningMenus[index] ?? null];
     const wanted = hub.knowsBundles && selectedBundles?.[index];
     const bundle = wanted && getSsrDetail(offer, wanted) ? wanted : null;
     const seatSegments = buildSeat(booking, index, { requestBook: requestBooking, selectedBundle: bundle });
-    return {
-      index,
-      key: keySelected[index] ?? key,
-      classFlight: fareProducts[index]?.bundlingProduct ?? '',
-      bundle,
-      segments: buildSsr(booking, index, diningMenu).map((segment) => priceSurprises(segment, booking)),
-      seatSegments: seatSegments.map((segment) => priceSeats(segment, booking)),
-      offer,
-      diningMenu,
-      leaves: departureOf(booked[0]!),
-      isClosed: !isOpen(booking.journeys[index]!),
-    };
+    return [
+      {
+        index,
+        key: keySelected[index] ?? key,
+        classFlight: fareProducts[index]?.bundlingProduct ?? '',
+        bundle,
+        segments: buildSsr(booking, index, diningMenu).map((segment) => priceSurprises(segment, booking)),
+        seatSegments: seatSegments.map((segment) => priceSeats(segment, booking)),
+        offer,
+        diningMenu,
+        leaves: departureOf(booked.segments[0]!),
+      },
+    ];
   });
 
   return {
     booking: answers.booking,
     requestBooking,
-    journeys: all.filter(({ isClosed }) => !isClosed),
+    journeys,
     isFromMyBooking,
     benefitByTier: answers.benefitByTier,
     lounges: hub.lounges,

@@ -1,7 +1,7 @@
 import type { BookedPassenger, PassengerFee } from 'contract/reservation';
 import { ChargeTypeEnum } from '../../../core/constants/enums';
 import { bookedSegments } from '../../../travel/add-ons/build-segments';
-import { type SeatAssignment, SeatSellState, seatZones } from '../../../travel/seats/seat-segment';
+import { isZone, type SeatAssignment, SeatSellState } from '../../../travel/seats/seat-segment';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 
 /*
@@ -67,8 +67,6 @@ function takeOffBooking(trip: AddOnTrip, flight: Flight & { segmentSellKey: stri
     ({ passengerNumber, ssrCode }) => passengerNumber !== number || !isZone(ssrCode),
   );
 }
-
-const isZone = (code: string) => seatZones.some((zone) => zone === code);
 
 function isFor({ flightReference }: PassengerFee, { departure, arrival }: Flight): boolean {
   return flightReference.split(' ').at(-1) === departure + arrival;
