@@ -108,3 +108,14 @@ test('a member upgrades the way back to Crestline, and pays the difference', asy
   );
   expect(paid).toBe(shown - oldFare);
 });
+
+test('a flight is ticked by its words, and unticked by them', async ({ page }) => {
+  await openItinerary(page, code);
+  await button(page, 'Reschedule').click();
+  const flight = page.locator('app-flight-choice').first();
+  const words = flight.getByText('DPS', { exact: true });
+  for (const isTicked of [true, false, true]) {
+    await words.click();
+    await expect(flight.getByRole('checkbox')).toBeChecked({ checked: isTicked });
+  }
+});

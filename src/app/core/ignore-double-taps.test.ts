@@ -19,6 +19,8 @@ interface Tap {
   detail?: number;
   pointerType?: string;
   at?: number;
+  /** Milliseconds since the tap before. */
+  after?: number;
 }
 
 const finger = { detail: 1, pointerType: 'touch' };
@@ -51,10 +53,20 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
     says: 'two taps on the words of a box',
     taps: [
       { on: 'words', ...finger },
-      { on: 'terms', ...finger },
+      { on: 'terms', ...finger, after: 1 },
       { on: 'words', ...finger },
     ],
     reach: 'words terms',
+  },
+  {
+    says: 'who ticks a box by its words, and unticks it later',
+    taps: [
+      { on: 'words', ...finger },
+      { on: 'terms', ...finger, after: 0 },
+      { on: 'words', ...finger, after: 700 },
+      { on: 'terms', ...finger, after: 0 },
+    ],
+    reach: 'words terms words terms',
   },
   { says: 'a stepper', taps: [{ on: 'more' }, { on: 'more', detail: 2 }], reach: 'more more' },
   { says: 'a word that is selected', taps: [{ on: 'name' }, { on: 'name', detail: 2 }], reach: 'name name' },
@@ -70,7 +82,8 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
   // The case before ended a moment ago, and elsewhere.
   document.body.dispatchEvent(new PointerEvent('click', { clientX: -500, bubbles: true }));
   heard.length = 0;
-  for (const { on, at = 0, ...tap } of taps) {
+  let time = performance.now();
+  for (const { on, at = 0, after = 80, ...tap } of taps) {
     const event = new PointerEvent('click', {
       detail: 1,
       clientX: at,
@@ -78,6 +91,7 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
       cancelable: true,
       ...tap,
     });
+    Object.defineProperty(event, 'timeStamp', { value: (time += after) });
     document.getElementById(on)!.dispatchEvent(event);
   }
   expect(heard.join(' ')).toBe(reach);

@@ -1,5 +1,7 @@
 /** Milliseconds and pixels within which a second tap belongs to the first. */
 const [soon, near] = [400, 24];
+/** A label hands a tap on to its box as a second click, within a millisecond or so. No finger is as quick. */
+const handedOn = 20;
 
 /**
  * The second half of a double tap presses nothing: neither what has just appeared under the finger, nor the same
@@ -8,17 +10,12 @@ const [soon, near] = [400, 24];
 export function ignoreDoubleTaps(): void {
   let first: MouseEvent | undefined;
   let pressed: Element | null | undefined;
-  let labelled: Element | null | undefined;
 
   const hear = (click: MouseEvent) => {
     const target = click.target as Element;
     const button = target.closest('a, button, ion-button');
     const control = button ?? target;
-    // A label hands a tap on to its box, as a click that looks like a second one. The kit's boxes hide both inside.
-    const path = click.composedPath();
-    const isHandedOn = path[0] === labelled;
-    labelled = path.find((part) => part instanceof HTMLLabelElement)?.control;
-    if (isHandedOn || !isSecond(click, first)) {
+    if (!isSecond(click, first)) {
       first = click;
       pressed = control;
       return;
@@ -37,6 +34,7 @@ export function ignoreDoubleTaps(): void {
 function isSecond(click: MouseEvent, first?: MouseEvent): boolean {
   if ((click as PointerEvent).pointerType !== 'touch') return click.detail > 1;
   if (!first) return false;
+  const passed = click.timeStamp - first.timeStamp;
   const distance = Math.hypot(click.clientX - first.clientX, click.clientY - first.clientY);
-  return click.timeStamp - first.timeStamp < soon && distance < near;
+  return passed > handedOn && passed < soon && distance < near;
 }
