@@ -147,7 +147,11 @@ test('a list that is refused loses nothing that was typed', async ({ page }) => 
   await field(sheet, 'Last Name').fill('Lestari');
   await terms(sheet).click();
   await savePassenger(page);
+  // What is being sent can't be changed any more.
+  const tapRow = () => page.getByText('1. Mr. Dewi Lestari').click({ force: true });
+  await page.route(/AddPassengerInfo/, (sending) => tapRow().then(() => sending.continue()));
   const { passengers } = await submit(page);
+  await expect(sheet).toHaveCount(0);
   expect(passengers[0]?.infant?.names).toMatchObject([{ firstName: 'Sinta', lastName: 'Lestari' }]);
 });
 

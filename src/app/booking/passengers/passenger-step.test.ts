@@ -164,32 +164,36 @@ it.each([
 });
 
 it.each([
-  ['cancel', false, false],
-  ['backdrop', true, false],
-  ['confirm', true, true],
-])('after "%s" the entry has what was typed: %s; the contact: %s', async (role, inEntry, inContact) => {
+  ['cancel', false],
+  ['backdrop', true],
+  ['confirm', true],
+])('after "%s" entry and contact have what was typed: %s', async (role, isKept) => {
   const { store, answer } = await open(guestStep);
   answer({ ...confirm, role }, { FirstName: 'Dewi' });
   await store.editPax(0);
-  expect([store.paxes()[0]?.FirstName === 'Dewi', store.paxContact().FirstName === 'Dewi']).toEqual([
-    inEntry,
-    inContact,
-  ]);
+  const names = [store.paxes()[0]?.FirstName, store.paxContact().FirstName];
+  expect(names.map((name) => name === 'Dewi')).toEqual([isKept, isKept]);
 });
 
-it('sends nobody whom the airline could not write to', async () => {
+it('writes to whom the sheet shows, however it was closed, and sends nobody who is out of reach', async () => {
   const { store, submission, answer, alert, sent } = await open({ ...guestStep, sample: (start) => start });
   const names = { FirstName: 'Dewi', LastName: 'Lestari', Dob: '1991-04-17' };
-  answer({ role: 'backdrop' }, { ...names, Email: 'dewi@example.test' });
+  answer({ role: 'showcountry', data: { code: 'PhoneNoCode' } }, names);
+  answer({ role: 'confirm', data: { name: 'Singapore', dial_code: '65', code: 'SG' } });
+  answer({ role: 'cancel' }, { Email: 'nobody@example.test', PhoneNo: '81234567' });
   await store.editPax(0);
   await submission.next();
   expect(alert.mock.calls[0]?.[0].message).toContain('save the contact details');
   expect(sent).not.toHaveBeenCalled();
 
-  answer(confirm);
+  const reach = { Email: 'dewi@example.test', PhoneNo: '87654321' };
+  answer({ role: 'backdrop' }, reach);
   await store.editPax(0);
   await submission.next();
-  expect(sent).toHaveBeenCalled();
+  expect(sent.mock.calls[0]?.[0]).toMatchObject({
+    AdultPassenger: [names],
+    PaxContact: { ...reach, Phone: reach.PhoneNo, PhoneNoCode: '65', FullName: 'Dewi Lestari' },
+  });
 });
 
 it('sends nobody whom the sheet has refused, and who was kept by a tap beside it', async () => {

@@ -83,19 +83,19 @@ export class PassengerSubmission {
   }
 
   #passesChecks({ requestBooking }: FlightSelectionState): boolean {
-    const { checks, editing } = this.#step;
+    const { checks } = this.#step;
     const text = (key: string) => this.#translate.instant(key) as string;
     const alert = (message = '', options = { ...formAlert, header: 'passengers.attention' }) =>
       void this.#overlays.inform(message, options);
 
-    // A tap beside a sheet, or the phone's "back", keeps names that the sheet hasn't judged, and no contact.
+    // A tap beside a sheet, or the phone's "back", keeps what the sheet hasn't judged.
     const paxes = this.#store.paxes();
     const isRefused = paxes.some((pax) => this.#blackList.isBlackListed(pax.FirstName, pax.LastName));
-    const lacksContact = !editing.contactSheetType && !this.#store.paxContact().Email;
+    const contactFault = checks.contactFault(this.#store.paxContact());
     const refusal =
       firstRefusal(paxes, requestBooking, checks, text) ||
       (isRefused && text('page.book.label.pax_error_add')) ||
-      (lacksContact && text('passengers.check.contact'));
+      (contactFault && text(contactFault));
     if (refusal) {
       if (checks.refusal === 'error') alert(refusal, formAlert);
       else alert(`${text('passengers.error')}: ${refusal}`);

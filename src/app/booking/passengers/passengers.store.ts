@@ -104,9 +104,15 @@ export class PassengersStore {
       { backdropDismiss: editing.backdropDismiss, signal: this.#life.signal },
     );
 
-    if (role === 'confirm' && index === 0 && !editing.contactSheetType)
-      await this.#confirmFirst(data as Confirmed);
+    const isContact = index === 0 && !editing.contactSheetType;
     if (role === 'cancel' && keepsCopy) pax.set(before);
+    // However the sheet was closed, what it will show again is also where the airline writes to.
+    else if (isContact) this.#contact.update((contact) => setPaxContact(contact, pax()));
+    if (role === 'confirm' && isContact) {
+      const { isSkyvalePromo, isSkyvalePartnerPromo } = data as Confirmed;
+      this.#consents.set({ isSkyvalePromo, isSkyvalePartnerPromo });
+      await this.#offerToKeep(pax);
+    }
     if (role === 'notvalid') await this.#overlays.toast((data as NotValid).errorMessage, { duration: 2000 });
     if (role === 'showcountry' || role === 'showcountryTypeP') {
       const trip = { field: (data as CountryWanted).code, withPassport: role === 'showcountryTypeP' };
@@ -158,13 +164,6 @@ export class PassengersStore {
     if (country && field === 'PhoneNoCode' && !withPassport)
       this.#contact.update((contact) => ({ ...contact, PhoneNoCode: country.dial_code }));
     return location.href === address;
-  }
-
-  async #confirmFirst({ pax: _, ...consents }: Confirmed): Promise<void> {
-    const first = this.#entries()[0]!;
-    await this.#offerToKeep(first);
-    this.#contact.update((contact) => setPaxContact(contact, first()));
-    this.#consents.set(consents);
   }
 
   /** Offers to keep changed details for the next booking. */

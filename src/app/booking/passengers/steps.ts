@@ -2,6 +2,7 @@ import { PASSENGER_HANDOVER } from '../../travel/passengers/passenger-handover';
 import type { PassengerStep } from './passenger-step';
 import { guestContact, guestEntries } from './rules/guest-start';
 import { memberContact, memberEntries, paxAutoFill } from './rules/member-start';
+import { isReachable } from './rules/passenger-checks';
 import { setPaxContact } from './rules/passenger-entry';
 import { sampleContact, withSamples } from './rules/sample-passengers';
 import { guestOpening, memberOpening } from './rules/sheet-opening';
@@ -29,6 +30,7 @@ export const guestStep: PassengerStep = {
     passportExpiring: 'page.book.label.pax_passport_expired',
     refusal: 'attention',
     infantAge: 'toastAndAlert',
+    contactFault: (contact) => !isReachable(contact) && 'passengers.check.contact',
   },
   sending: {
     remembersConsent: false,
@@ -64,6 +66,8 @@ export const memberStep: PassengerStep = {
     passportExpiring: 'passengers.check.passport_expiring',
     refusal: 'attention',
     infantAge: 'toast',
+    // A phone is the profile's business: here it couldn't be given.
+    contactFault: ({ Email }) => !Email && 'passengers.check.contact',
   },
   sending: {
     remembersConsent: true,

@@ -1,4 +1,6 @@
+import type { PaxContact } from 'contract/passengers';
 import { getMonthAge, monthCompare } from '../../../core/dates/calendar';
+import { isValidEmail } from '../../../core/dates/form-values';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { PassengerEntry } from './passenger-entry';
 
@@ -51,4 +53,13 @@ export function firstRefusal(
 
 export function overgrownInfant(entries: readonly PassengerEntry[]): PassengerEntry | undefined {
   return entries.find(({ PaxType, Dob }) => PaxType === 'INF' && getMonthAge(Dob) > oldestInfant);
+}
+
+export function isPhoneNumber(text: string | null | undefined): boolean {
+  return !!text && text.length >= 8 && text.length <= 14;
+}
+
+/** Whether the airline could write to the contact, and call. */
+export function isReachable({ Email, PhoneNoCode, PhoneNo }: PaxContact): boolean {
+  return isValidEmail(Email) && !!PhoneNoCode && isPhoneNumber(PhoneNo);
 }

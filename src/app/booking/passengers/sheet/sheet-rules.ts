@@ -1,6 +1,7 @@
 import { ValidationRegex } from '../../../core/constants/validation-regex';
 import { getAge, getNow } from '../../../core/dates/calendar';
 import { isValidEmail } from '../../../core/dates/form-values';
+import { isPhoneNumber } from '../rules/passenger-checks';
 import { getSafeName } from '../rules/passenger-entry';
 import type { FieldName } from './draft';
 import { type Boxes, type Person, type Situation, touchesHoliday } from './situation';
@@ -102,7 +103,7 @@ export const passengerRules: readonly SheetRule[] = [
   rule(
     'isPhoneNumberEmpty',
     { PhoneNo: 'passengers.fault.phone' },
-    (pax, { isFirst }) => isFirst && (isShorter(pax.PhoneNo, 8) || !isShorter(pax.PhoneNo, 15)),
+    (pax, { isFirst }) => isFirst && !isPhoneNumber(pax.PhoneNo),
   ),
   rule(
     'isCountryCodeEmpty',
