@@ -65,6 +65,17 @@ test(
         { SellByOtherSsrs: [{ SsrCode: 'REG' }] },
       ],
     });
+
+    for (const direction of ['Return', 'Departure']) {
+      await page.goBack();
+      await expect(page.getByRole('heading', { name: `Select ${direction} Flight` })).toBeVisible();
+    }
+    await page.goBack();
+    await expect(page).toHaveURL('/members/book');
+    await page.goForward();
+    await expect(free(page).first()).toBeVisible();
+    await page.goForward();
+    await expect(page).toHaveURL(summary);
   },
 );
 

@@ -91,8 +91,9 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     const left = [...this.#layers].filter(({ isLeft }) => isLeft());
     if (left.toReversed().some(({ close }) => close() === false)) return void this.goTo(from.place);
     if (page === from.page) this.#shown = { place, page };
-    // What had filled the page went with a reload: the step has changed nothing yet.
-    if (page === from.page && place < from.place && !left.length) this.back();
-    else this.#tellRouter(event);
+    if (page !== from.page || left.length) return void this.#tellRouter(event);
+    // What has filled the page is there no more: the step has changed nothing yet.
+    if (place < from.place) this.back();
+    else this.forward();
   };
 }

@@ -6,6 +6,7 @@ import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import type { FlightSearchRequest } from '../../travel/search/flight-search-request';
+import { FLIGHT_SELECTION } from '../../travel/flights/flight-selection';
 import { SCHEDULE_HANDOVER, type ScheduleHandover } from '../../travel/search/search-handover';
 import { BOOKING_ROAD } from '../road';
 import { type BudgetCandidate, BudgetFinder } from './find/budget-finder.service';
@@ -56,7 +57,9 @@ export class ScheduleSearch {
 
   /** A page that was kept may be entered for another search: only the page state tells. */
   enter(): void {
-    const left = this.#pageState.read(SCHEDULE_HANDOVER);
+    const left =
+      this.#pageState.read(SCHEDULE_HANDOVER) ??
+      (this.#stored ? undefined : this.#pageState.peek(FLIGHT_SELECTION).chosenFrom);
     if (left && left !== this.#stored) this.start(left);
     // Back from a later step. What that has left stays there: the browser's way forward leads to it again.
     else if (this.#stored) this.#beginVisit(this.handover()!.requestBooking);
@@ -69,7 +72,7 @@ export class ScheduleSearch {
   }
 
   start(handover: ScheduleHandover): void {
-    this.#pageState.replace(SCHEDULE_HANDOVER, (this.#stored = handover));
+    this.#stored = handover;
     const search = payableSearch(handover.requestBooking, this.#road.schedule.takesMiles);
     this.#questions.unsubscribe();
     this.#questions = new Subscription();

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import type { FlightPackageOption } from 'contract/availability';
 import { delayWhen, finalize, from, type Observable, Subscription, timer } from 'rxjs';
 import { Logger } from '../../core/log/logger';
@@ -39,6 +40,7 @@ export class ScheduleStore {
   readonly #balances = inject(MilesBalances).known;
   readonly #stations = inject(StationNames).stations;
   readonly #seller = inject(FlightSeller);
+  readonly #router = inject(Router);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #road = inject(BOOKING_ROAD);
@@ -108,17 +110,16 @@ export class ScheduleStore {
 
   /** Every entry of the page. */
   enter(): void {
-    this.letGo();
+    // Open is only what the step back that led here has begun: the way to the first direction.
+    if (this.#pending.closed) this.letGo();
     this.#isAlertFlightRegShown = false;
     this.#search.enter();
-    // Back from a later step the flights back get no entry of their own: it would cut off the way forward.
     if (!this.journeyIndex()) this.#returnStep.end();
   }
 
   /** Nothing that a tap has begun goes on without the traveller. */
   leave(): void {
     this.#pending.unsubscribe();
-    this.#returnStep.end();
     this.#search.leave();
   }
 
@@ -229,7 +230,7 @@ export class ScheduleStore {
       const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
       const { message, page } = this.#road.sale.afterFailure(status);
       this.#say(message);
-      if (page) void this.#seller.leaveFor(page);
+      if (page) void this.#router.navigateByUrl(page);
     });
   }
 

@@ -7,6 +7,7 @@ import type {
 } from 'contract/availability';
 import type { MilesSummary } from 'contract/reservation';
 import type { FlightSearchRequest } from '../search/flight-search-request';
+import type { ScheduleHandover } from '../search/search-handover';
 import { Handover } from '../../core/page-state/handover';
 
 /** The promotions that a flight is part of. */
@@ -77,6 +78,8 @@ export interface FlightSelectionState {
   /** What the flights cost in miles, for a member who pays with them. */
   mileageSummary?: MilesSummary;
   trailMilesSummary?: MilesSummary;
+  /** What the search has left: who goes back to it finds the flights again on the way forward. */
+  chosenFrom?: ScheduleHandover;
 }
 
 /** By `salutation`: a festival's ticket and a made booking have the other two, but nobody to name on this road. */

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type NavigationBehaviorOptions, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import type { TitleOption } from 'contract/common';
 import type { RescheduleRequest } from 'contract/sale';
 import { defer, lastValueFrom, map, type Observable, of, switchMap, tap } from 'rxjs';
@@ -66,8 +66,13 @@ export class FlightSeller {
       ? this.#afterTitles(sold)
       : sold.pipe(switchMap(() => this.#lists.getSalutations()));
     return salutations.pipe(
-      tap((salutation) => this.#pageState.replace(FLIGHT_SELECTION, this.#record(selection, salutation))),
-      switchMap(() => this.leaveFor(pages.tripSummary)),
+      tap((salutation) =>
+        this.#pageState.replace(FLIGHT_SELECTION, {
+          ...this.#record(selection, salutation),
+          chosenFrom: this.#search.handover(),
+        }),
+      ),
+      switchMap(() => this.#router.navigateByUrl(pages.tripSummary)),
     );
   }
 
@@ -85,7 +90,7 @@ export class FlightSeller {
       switchMap((answer) => (answer ? of((bag.rescheduleResponse = answer)) : this.#wasCarriedOut(request))),
     );
     return this.#afterTitles(changed).pipe(
-      switchMap((salutation) => {
+      switchMap(async (salutation) => {
         const { requestBooking, selectedFlight, selectedFlightPackage } = this.#record(selection, salutation);
         // With the keys of a new booking, older pages would let its passengers be named anew.
         this.#pageState.replace(TRIP_SUMMARY, {
@@ -98,15 +103,10 @@ export class FlightSeller {
         this.#pageState.merge(RESCHEDULE_START, { getBooking: undefined });
         // With its code: the booking may owe the difference, and a reload must not lose it.
         const summary = `${guestRoad.pages.tripSummary}?pnr=${bag.pnr}`;
-        return this.leaveFor(summary, { replaceUrl: true });
+        await this.#innerPages.leave();
+        return this.#router.navigateByUrl(summary, { replaceUrl: true });
       }),
     );
-  }
-
-  /** The flights back aren't a page to which a way back could lead: it leads to the flights as a whole. */
-  async leaveFor(address: string, extras?: NavigationBehaviorOptions): Promise<boolean> {
-    await this.#innerPages.leave();
-    return this.#router.navigateByUrl(address, extras);
   }
 
   /**

@@ -107,10 +107,10 @@ export class ScheduleBnvStore {
   /** Every entry of the page. What a later step has left of these flights stays for who goes forward again. */
   enter(): void {
     this.#visit.begin();
-    const left = this.#pageState.read(FESTIVAL_FLIGHTS) ?? this.#handover();
+    const sold = this.#pageState.peek(FESTIVAL_SELECTION);
+    const left = this.#pageState.read(FESTIVAL_FLIGHTS) ?? this.#handover() ?? sold.chosenFrom;
     if (!left) return void this.#navigation.navigateBack(festivalPages.search);
-    if (this.#pageState.peek(FESTIVAL_SELECTION).requestBooking !== left.requestBooking)
-      this.#pageState.replace(FESTIVAL_FLIGHTS, left);
+    if (sold.requestBooking !== left.requestBooking) this.#pageState.replace(FESTIVAL_FLIGHTS, left);
     this.#show(left);
   }
 
@@ -196,7 +196,10 @@ export class ScheduleBnvStore {
       }
       recentFlights.add({ requestBooking, keySelected, flightData });
       if (!isHere()) return;
-      this.#pageState.replace(FESTIVAL_SELECTION, { requestBooking, keySelected, flightData, datastorage });
+      this.#pageState.replace(FESTIVAL_SELECTION, {
+        ...{ requestBooking, keySelected, flightData, datastorage },
+        chosenFrom: handover,
+      });
       await this.#navigation.navigateForward(festivalPages.passengers);
     });
   }
