@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -29,7 +29,6 @@ import { daysOf, quickMonths, withDays } from './quick-dates';
 export class CalendarQuickbookComponent {
   readonly #sheets = inject(BookingSheets);
   readonly #i18n = inject(I18nService);
-  readonly #life = inject(DestroyRef);
   readonly #booking = new OneAtATime();
 
   readonly FlightDataInput = input.required<QuickbookSelection>();
@@ -73,8 +72,8 @@ export class CalendarQuickbookComponent {
     return this.#booking.run(async () => {
       const trip = this.#flightData();
       const isPremium = trip.classType === TypeCabin.CE || (await this.#sheets.showCrestlineAlert());
-      // The browser's way back closes the sheet from under the offer.
-      if (this.#life.destroyed) return;
+      // Back from the offer are the days.
+      if (isPremium === undefined) return;
       this.choosing.emit({
         ...trip,
         classType: isPremium ? TypeCabin.CE : trip.classType,

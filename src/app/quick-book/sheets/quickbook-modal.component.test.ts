@@ -70,6 +70,16 @@ describe('the calendar', () => {
     },
   );
 
+  it('stays when the traveller goes back from the offer', async () => {
+    const { alert, canBook, close, tap } = await calendar();
+    alert.mockResolvedValueOnce(undefined);
+    await tap(day(3));
+    await tap('ion-button');
+    expect([alert.mock.calls.length, close.mock.calls.length, canBook()]).toEqual([1, 0, true]);
+    await tap('ion-button');
+    expect(close).toHaveBeenCalledOnce();
+  });
+
   it('begins anew with the switch, and books a round trip only with both days', async () => {
     const { canBook, close, read, switchReturn, tap } = await calendar();
     await tap(day(3));

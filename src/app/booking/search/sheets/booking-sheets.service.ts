@@ -77,8 +77,8 @@ export class BookingSheets {
     ));
   }
 
-  /** Whether the traveller wants the premium class. */
-  async showCrestlineAlert(): Promise<boolean> {
+  /** Whether the traveller wants the premium class. Who goes back instead hasn't answered. */
+  async showCrestlineAlert(): Promise<boolean | undefined> {
     const role = await this.#overlays.alert({
       subHeader: 'crestline.common.popUpHeader',
       message: 'crestline.common.popUpMessage',
@@ -88,7 +88,7 @@ export class BookingSheets {
         { text: 'crestline.common.popUpOke', role: 'confirm' },
       ],
     });
-    return role === 'confirm';
+    return role === undefined ? undefined : role === 'confirm';
   }
 
   /** One of a few; see `ChoiceSheets`. */
