@@ -42,6 +42,8 @@ const mostDays = 62;
 
 export default function availabilityController({ config, fares, timetable, reservations }: World): Hono {
   const availability = new Hono().basePath('/api');
+  /** By session: the booking class that its last search asked for alone. The question for a day's fare can't name one. */
+  const classes = new Map<string, string | undefined>();
 
   availability.post('/v2.0/booking/GetSessionId', json(sessionSchema), (context) => {
     const { Source } = context.req.valid('json');
@@ -81,6 +83,7 @@ export default function availabilityController({ config, fares, timetable, reser
       ...request,
       ...plainSearch,
       ...route,
+      FareClass: classes.get(request.Signature),
       Date: request.BeginDate,
       ReturnDate: '',
     }) as [Search];
@@ -142,6 +145,7 @@ export default function availabilityController({ config, fares, timetable, reser
   /** The directions that a request asks for, once it makes sense. */
   function searched(request: AvailabilityRequest): Search[] {
     reservations.check(request.Signature);
+    classes.set(request.Signature, request.FareClass);
     const { Departure, Arival, Adult, Elderly, Infant, Date, ReturnDate, Trip } = request;
     if (!Arival) return refuse(sayWhy, 'Please choose a destination.');
     if (station(Departure) === station(Arival)) refuse(sayWhy, 'Origin and destination must differ.');

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { DuoBudgetFlight } from '../../contract/availability.ts';
+import type { DuoBudgetFlight, LowFareResponse } from '../../contract/availability.ts';
 import type { CalendarPriceEntry } from '../../contract/routes.ts';
 import { dayOf } from '../frame/days.ts';
 import { routeTable } from '../network/route-table.ts';
@@ -54,6 +54,22 @@ test("the calendar's price of a day is the lowest that the search for it shows",
   }
 });
 
+test.each(['V', 'K', undefined])(
+  'the days around a search in class %s cost what it shows',
+  async (FareClass) => {
+    const airline = airlineOnMonday();
+    const { Signature, ...dewi } = await traveller(airline);
+    const day = daysAhead(airline, 20);
+    const [schedule] = await dewi.search('CGK-SUB', day, { Adult: 1 }, { FareClass });
+    const prices = schedule!.journeys.map(({ totalAmountWithTax }) => totalAmountWithTax);
+    const { journeyDateMarkets } = await dewi.ask<LowFareResponse>('/api/booking/GetLowFareAvailability', {
+      ...{ Departure: 'CGK', Arival: 'SUB', BeginDate: day, EndDate: day, Adult: 1, Child: 0, Infant: 0 },
+      ...{ DisplayCurrencyCode: 'IDR', Signature },
+    });
+    expect(journeyDateMarkets[0]!.journeys[0]!.totalAmountWithTax).toBe(Math.min(...prices));
+  },
+);
+
 test('a sold-out flight is shown without a price and can not be bought', async () => {
   const airline = airlineOnMonday();
   const dewi = await traveller(airline);
@@ -66,7 +82,7 @@ test('a sold-out flight is shown without a price and can not be bought', async (
   await expect(dewi.sell([journey])).rejects.toThrow('400 Flight ZV102 is sold out.');
 });
 
-test('each flight within a budget can be searched alone, at a fare within the budget', async () => {
+test('each flight within a budget can be searched alone, at a fare within the budget before any discount', async () => {
   const airline = airlineOnMonday();
   const dewi = await traveller(airline);
   const [Date, Price] = [daysAhead(airline, 15), 1_000_000];
@@ -83,7 +99,7 @@ test('each flight within a budget can be searched alone, at a fare within the bu
     const [journey, ...others] = schedule!.journeys;
     expect(others).toEqual([]);
     expect(journey!.journeySellKey).toContain(flightNumber);
-    expect(journey!.totalAmountWithTax).toBeLessThanOrEqual(Price);
+    expect(journey!.segments[0].fares[0]!.paxFares[0]!.totalFixAMount).toBeLessThanOrEqual(Price);
   }
 });
 

@@ -3,7 +3,7 @@ import { type Day, localText } from '../frame/days.ts';
 import { station, stationName } from '../network/stations.ts';
 import { type Timetable, flightName, isConnection } from '../network/timetable.ts';
 import { budgetClass } from './booking-classes.ts';
-import { sum } from './charges.ts';
+import { type Charge, priceOf, sum } from './charges.ts';
 import type { FareDesk, Lowest } from './fare-desk.ts';
 import type { Terms } from './pricing.ts';
 
@@ -19,7 +19,7 @@ export interface BudgetSearch {
 export function flightsWithin(desk: FareDesk, timetable: Timetable, search: BudgetSearch): DuoBudgetFlight[] {
   return timetable
     .destinations(search.from)
-    .flatMap((to) => cheapestFlight(desk, to, search) ?? [])
+    .flatMap((to) => cheapestFlight(desk, to, search, beforeDiscount) ?? [])
     .sort((a, b) => a.price - b.price)
     .map(({ flights: [flight], offer }) => ({
       departureCodeStation: flight!.from,
@@ -31,16 +31,23 @@ export function flightsWithin(desk: FareDesk, timetable: Timetable, search: Budg
     }));
 }
 
+/** The list of flights names this price, so it is the one that has to fit. */
+function beforeDiscount(charges: readonly Charge[]): number {
+  const { total, discount } = priceOf(charges);
+  return total + discount;
+}
+
 function cheapestFlight(
   desk: FareDesk,
   to: string,
   { from, day, budget, terms }: BudgetSearch,
+  priced = sum,
 ): Lowest | undefined {
   let cheapest: Lowest | undefined;
   for (const flights of desk.itineraries(from, to, day)) {
     if (isConnection(flights)) continue;
     const offer = [...desk.offer(flights, budgetClass, 1), ...desk.offers(flights, 1)][0]!;
-    const price = sum(desk.charges(flights, offer.fare, 'ADT', terms).flat());
+    const price = priced(desk.charges(flights, offer.fare, 'ADT', terms).flat());
     if (offer.seatsLeft && price <= Math.min(budget, cheapest?.price ?? Infinity))
       cheapest = { flights, offer, price };
   }

@@ -19,6 +19,8 @@ export interface Offer {
 export interface Party {
   travellers?: number;
   premium?: boolean;
+  /** One booking class alone. */
+  fare?: BookingClass | undefined;
   terms?: Terms;
 }
 
@@ -101,10 +103,11 @@ export class FareDesk {
 
   /** The cheapest journey of a day that has seats for a party, and what it costs an adult. */
   lowest(from: string, to: string, day: Day, party: Party = {}): Lowest | undefined {
-    const { travellers = 1, premium = false, terms } = party;
+    const { travellers = 1, premium = false, fare: only, terms } = party;
     let lowest: Lowest | undefined;
     for (const flights of this.itineraries(from, to, day)) {
-      const offer = this.offers(flights, travellers).find(({ fare }) => (fare.product === 'CE') === premium);
+      const offers = only ? this.offer(flights, only, travellers) : this.offers(flights, travellers);
+      const offer = offers.find(({ fare }) => (fare.product === 'CE') === premium);
       if (!offer?.seatsLeft) continue;
       const price = sum(this.charges(flights, offer.fare, 'ADT', terms).flat());
       if (!lowest || price < lowest.price) lowest = { flights, offer, price };
