@@ -29,6 +29,11 @@ export function partyFaults({ Adult, Child, Infant, Elderly }: PaxCounts): strin
   ].filter((fault) => fault !== false);
 }
 
+/** Whether the pickers let a traveller choose the party. */
+export function canBeChosen(party: PaxCounts): boolean {
+  return party.Adult + party.Child <= maxParty && !partyFaults(party).length;
+}
+
 /** On a holiday nobody under 18 was let on board. */
 export function isClosedToMinors({
   Date,

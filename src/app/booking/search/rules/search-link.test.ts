@@ -25,6 +25,14 @@ it('takes nothing that no search could have', () => {
   expect(searchOfLink(query)).toEqual({});
 });
 
+it.each([
+  { paxAdt: '9', paxChd: '9' },
+  { paxAdt: '1', paxInf: '2' },
+  { paxAdt: '0', paxChd: '1' },
+])('takes no party that nobody could choose: %j', (query) => {
+  expect(searchOfLink(query)).toEqual({});
+});
+
 it('takes the stations only when the airline serves both', () => {
   const station = (code: string, tripType: 'Domestic' | 'International'): RouteStation => ({
     code,

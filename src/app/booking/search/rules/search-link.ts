@@ -1,6 +1,7 @@
 import type { RouteStation } from 'contract/routes';
 import { dateTostring } from '../../../core/dates/calendar';
-import type { FlightSearchRequest, Trip } from '../../../travel/search/flight-search-request';
+import type { FlightSearchRequest, PaxCounts, Trip } from '../../../travel/search/flight-search-request';
+import { canBeChosen } from './party-rules';
 import { tripInfoOf } from './stations';
 
 /** The query of an address: anybody can write one. */
@@ -18,9 +19,7 @@ export function searchOfLink(query: Query): Partial<FlightSearchRequest> {
     ReturnDate: day(query.endDate),
     PromoCode: text(query.promoCode) || undefined,
     Trip: trips.find((trip) => trip.toLowerCase() === text(query.trip).toLowerCase()),
-    Adult: count(query.paxAdt),
-    Child: count(query.paxChd),
-    Infant: count(query.paxInf),
+    ...party(query),
     isFromChatbot: source ? source === 'chatbot' : undefined,
   };
   return Object.fromEntries(Object.entries<unknown>(search).filter(([, value]) => value !== undefined));
@@ -57,7 +56,12 @@ function day(value: unknown): string | undefined {
   return /^\d{4}-\d\d-\d\d$/.test(date) && dateTostring(date) === date ? date : undefined;
 }
 
-/** Nine travellers fly together at most. */
+function party(query: Query): Partial<PaxCounts> {
+  const counts = { Adult: count(query.paxAdt), Child: count(query.paxChd), Infant: count(query.paxInf) };
+  const { Adult = 1, Child = 0, Infant = 0 } = counts;
+  return canBeChosen({ Adult, Child, Infant, Elderly: 0 }) ? counts : {};
+}
+
 function count(value: unknown): number | undefined {
   return /^\d$/.test(text(value)) ? Number(value) : undefined;
 }
