@@ -14,7 +14,9 @@ const budi = {
   Dob: '1984-09-02',
 };
 const passport = { DoctypeId: 'P', DocNumberId: 'X123', DocIssue: 'ID' };
-const trip = (TripInfo: TripType, ReturnDate = '2024-06-10') => ({ TripInfo, ReturnDate });
+const trip = (TripInfo: TripType, ReturnDate = '2024-06-10', Date = '2024-06-01') => ({
+  ...{ TripInfo, Date, ReturnDate },
+});
 const lastWord = (key: string) => key.split('.').at(-1)!;
 
 it.each<[TripType, Partial<PassengerEntry>, string[]]>([
@@ -26,6 +28,12 @@ it.each<[TripType, Partial<PassengerEntry>, string[]]>([
   ['International', { Dob: null }, ['birthday', 'passport_number', 'passport_country', 'passport_expiry']],
 ])('on a %s trip %j lacks %j', (where, details, faults) => {
   expect(validationPax({ ...budi, ...details }, trip(where), strict).map(lastWord)).toEqual(faults);
+});
+
+it('counts from the departure of a trip without a return', () => {
+  const faults = (DocExp: string) =>
+    validationPax({ ...budi, ...passport, DocExp }, trip('International', '', '2024-06-10'), strict);
+  expect([faults('2024-12-09'), faults('2024-12-10')]).toEqual([['expiring'], []]);
 });
 
 it('asks for a birthday at home only where the step wants it', () => {

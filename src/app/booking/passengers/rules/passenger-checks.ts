@@ -16,7 +16,7 @@ export interface CheckManner {
   readonly passportExpiring: string;
 }
 
-type Trip = Pick<FlightSearchRequest, 'TripInfo' | 'ReturnDate'>;
+type Trip = Pick<FlightSearchRequest, 'TripInfo' | 'Date' | 'ReturnDate'>;
 
 export const isInternationalTrip = ({ TripInfo }: Pick<Trip, 'TripInfo'>) => TripInfo === 'International';
 
@@ -24,12 +24,14 @@ export const isInternationalTrip = ({ TripInfo }: Pick<Trip, 'TripInfo'>) => Tri
 export function validationPax(entry: PassengerEntry, trip: Trip, manner: CheckManner): string[] {
   const abroad = isInternationalTrip(trip);
   const showsPassport = abroad || entry.DoctypeId === 'P';
+  // A search for one way may have no return.
+  const lastDay = trip.ReturnDate > trip.Date ? trip.ReturnDate : trip.Date;
   const checks: [fails: boolean, text: string][] = [
     [!entry.Dob && (abroad || manner.needsBirthday === 'always'), 'passengers.check.birthday'],
     [abroad && !entry.DocNumberId, 'passengers.check.passport_number'],
     [abroad && !entry.DocIssue, 'passengers.check.passport_country'],
     [showsPassport && !entry.DocExp, 'passengers.check.passport_expiry'],
-    [showsPassport && monthCompare(entry.DocExp, trip.ReturnDate) < passportMonths, manner.passportExpiring],
+    [showsPassport && monthCompare(entry.DocExp, lastDay) < passportMonths, manner.passportExpiring],
   ];
   return checks.filter(([fails]) => fails).map(([, text]) => text);
 }
