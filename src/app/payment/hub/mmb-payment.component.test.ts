@@ -11,7 +11,7 @@ import type { FlightPurchase } from '../purchase/hold-request';
 import { voucherUnavailable } from '../purchase/vouchers';
 import { SamplePurchase } from '../sample-purchase';
 import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
-import { PAYMENT_HOST, retailHost } from './payment-host';
+import { hostFrom, PAYMENT_HOST, retailHost } from './payment-host';
 import { PaymentPageComponent } from './payment-page.component';
 
 const airline = useAirline();
@@ -286,4 +286,19 @@ describe('the retail hub', () => {
     (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('[aria-label=Back]')!.click();
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));
   });
+});
+
+it.each([
+  [{ flightsPage: '/festival' }, '/festival'],
+  [{}, '/search'],
+])('offers another flight after %j at %s', async (keys, address) => {
+  TestBed.configureTestingModule({ providers: [{ provide: PAYMENT_HOST, useValue: hostFrom('/search') }] });
+  await signIn('guest');
+  const keySelected = [{ isRozuzPromo: true }] as never;
+  await TestBed.inject(SamplePurchase).flight({ ...keys, keySelected }, { flights: ['Direct'] });
+  const fixture = TestBed.createComponent(PaymentPageComponent);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  page.querySelector<HTMLElement>('app-no-channel ion-button')!.click();
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));
 });

@@ -46,7 +46,8 @@ import { VoucherRowComponent } from './voucher-row.component';
   hostDirectives: [KeepPlaceDirective],
 })
 export class MmbPaymentComponent {
-  readonly backButton = output<'BACK'>();
+  /** "FLIGHTS" to choose another. */
+  readonly backButton = output<'BACK' | 'FLIGHTS'>();
 
   readonly store = inject(HubStore);
   protected readonly wallets = wallets;

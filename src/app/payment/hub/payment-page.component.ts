@@ -6,7 +6,7 @@ import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { PayChain } from '../steps/engine/pay-chain.service';
 import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
 import { MmbPaymentComponent } from './mmb-payment.component';
-import { PAYMENT_HOST } from './payment-host';
+import { PAYMENT_HOST, type PaymentHost } from './payment-host';
 import { readPurchase } from './purchase';
 import { WayOut } from './way-out';
 
@@ -19,7 +19,7 @@ import { WayOut } from './way-out';
       @if (host.hub === 'retail') {
         <app-mmb-payment-retail #hub (backButton)="goBack()" />
       } @else {
-        <app-mmb-payment #hub (backButton)="goBack()" />
+        <app-mmb-payment #hub (backButton)="goBack($event)" />
       }
     }
   `,
@@ -55,10 +55,12 @@ export class PaymentPageComponent {
     return this.#wayOut.leave(() => !!this.hub()?.store.backFromChild());
   }
 
-  protected goBack(): void {
+  protected goBack(to: 'BACK' | 'FLIGHTS' = 'BACK'): void {
     if (this.#isPaying()) return;
-    const { path, queryParams } = this.host.back(this.#pageState.peek(PAYMENT_HANDOVER));
+    const purchase = this.#pageState.peek(PAYMENT_HANDOVER);
+    const flights = to === 'FLIGHTS' && purchase.flightsPage;
+    const target: ReturnType<PaymentHost['back']> = flights ? { path: flights } : this.host.back(purchase);
     // As a list: to a plain address the kit would add the word "undefined" for a key without a value.
-    void this.#navigation.navigateBack([path], { queryParams, replaceUrl: true });
+    void this.#navigation.navigateBack([target.path], { queryParams: target.queryParams, replaceUrl: true });
   }
 }

@@ -40,6 +40,8 @@ export interface PaymentHandover {
   promo?: string;
   /** With which a retail booking was found, for the way back to it. */
   lastName?: string;
+  /** Where another flight is chosen for this purchase. Absent, it is where "back" leads. */
+  flightsPage?: string;
 }
 
 export const PAYMENT_HANDOVER = new Handover<PaymentHandover>(['dataSsr']);

@@ -199,6 +199,7 @@ export class ScheduleBnvStore {
       this.#pageState.replace(FESTIVAL_SELECTION, {
         ...{ requestBooking, keySelected, flightData, datastorage },
         chosenFrom: handover,
+        flightsPage: festivalPages.flights,
       });
       await this.#navigation.navigateForward(festivalPages.passengers);
     });
