@@ -204,7 +204,7 @@ export interface SsrPrice {
   priceVariationList: OneOrMore<{ basePrice: number }>;
 }
 
-/** POST /api/booking/GetAvailabilityDUO: flights of any destination within a budget. */
+/** POST /api/booking/GetAvailabilityDUO: flights of any destination within a budget. Ours: before any discount. */
 export const duoSchema = z.strictObject({
   Departure: stationSchema,
   Date: daySchema,
@@ -237,7 +237,7 @@ export interface DuoDestinationEntry {
   price: number;
 }
 
-/** POST /api/booking/GetLowFareAvailability */
+/** POST /api/booking/GetLowFareAvailability. Ours: in the booking class that the session's last search has named. */
 export const lowFareSchema = z.strictObject({
   Departure: stationSchema,
   Arival: stationSchema,

@@ -224,6 +224,19 @@ it('comes back from every choice of a country with what was typed', async () => 
   expect(store.paxContact()).toMatchObject({ FullName: 'Dewi Tester', PhoneNoCode: '65' });
 });
 
+it('takes back a sheet that is still on its way when the list is sent', async () => {
+  const { store, submission, sheet } = await open(guestStep);
+  sheet.mockImplementationOnce(
+    (_opener, _component, _inputs, { signal }) =>
+      new Promise((closed) => signal!.addEventListener('abort', () => closed({}))),
+  );
+  const editing = store.editPax(0);
+  await vi.waitFor(() => expect(sheet).toHaveBeenCalled());
+  await submission.next();
+  await editing;
+  expect(address()).toBe('/public/mmbcustomer');
+});
+
 it("saves a member's changes on a yes, and the wish outlives a later no", async () => {
   const { store, submission, answer, alert, sent } = await open(memberStep);
   const credentials = TestBed.inject(CredentialsService);

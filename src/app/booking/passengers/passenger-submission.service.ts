@@ -56,6 +56,7 @@ export class PassengerSubmission {
     const selection = this.#store.selection();
     if (!selection) return;
     this.#step.countdown?.stop();
+    this.#store.closeSheet();
     await this.#submitting.run(async () => {
       const isStillHere = this.#watchPage();
       if (this.#step.sending.remembersConsent) this.#credentials.setIsSpamPromo(this.#store.isSpamPromo());

@@ -43,8 +43,8 @@ export class PassengersStore {
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
   readonly #invite = injectTopSpenderInvitation();
-  /** A page that has to close takes its open sheet along. */
-  readonly #life = new AbortController();
+  /** Ends the sheet that is open or on its way. */
+  #sheetLife = new AbortController();
 
   readonly #selection = signal<FlightSelectionState | undefined>(undefined);
   /** A signal for each, since a sheet writes every keystroke into the one that it is given. */
@@ -63,7 +63,7 @@ export class PassengersStore {
   readonly isTnCAgree = this.#isTnCAgree.asReadonly();
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.#life.abort());
+    inject(DestroyRef).onDestroy(() => this.closeSheet());
   }
 
   /** Who returns to the same flights finds what they have typed; other flights begin afresh. */
@@ -81,6 +81,12 @@ export class PassengersStore {
     if (!this.#step.editing.sheet.keepsHealthStatement) HealthDocStore.setCovid(false);
     if (!this.#step.invitesTopSpenders) return;
     void this.#invite(selection.requestBooking.Date).then((joins) => this.#isJoinTopSpender.set(joins));
+  }
+
+  /** For a page that closes, or sends what was typed: over the next one, a sheet would change nothing. */
+  closeSheet(): void {
+    this.#sheetLife.abort();
+    this.#sheetLife = new AbortController();
   }
 
   toggleTnCAgree(): void {
@@ -101,7 +107,7 @@ export class PassengersStore {
     const { role, data } = await this.#sheets.open(
       UpdatePaxModalComponent,
       { ...this.#sheetInputs(index), ...consents, chooseDoctypeFromEdit, startsAt: after?.field },
-      { backdropDismiss: editing.backdropDismiss, signal: this.#life.signal },
+      { backdropDismiss: editing.backdropDismiss, signal: this.#sheetLife.signal },
     );
 
     const isContact = index === 0 && !editing.contactSheetType;
@@ -129,7 +135,7 @@ export class PassengersStore {
     await this.#sheets.open(
       UpdatePaxModalComponent,
       { Type: editing.contactSheetType, Datapax: record, manner: editing.sheet },
-      { cssClass: 'medium', signal: this.#life.signal },
+      { cssClass: 'medium', signal: this.#sheetLife.signal },
     );
     this.#contact.update((contact) => setPaxContact(contact, record()));
   }
