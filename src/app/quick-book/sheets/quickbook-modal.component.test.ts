@@ -70,9 +70,12 @@ describe('the calendar', () => {
     },
   );
 
-  it('stays when the traveller goes back from the offer', async () => {
+  it.each([
+    ['browser', undefined],
+    ['phone', 'backdrop'],
+  ])("stays when the %s's own way back closes the offer", async (_whose, role) => {
     const { alert, canBook, close, tap } = await calendar();
-    alert.mockResolvedValueOnce(undefined);
+    alert.mockResolvedValueOnce(role);
     await tap(day(3));
     await tap('ion-button');
     expect([alert.mock.calls.length, close.mock.calls.length, canBook()]).toEqual([1, 0, true]);

@@ -88,7 +88,7 @@ export class BookingSheets {
         { text: 'crestline.common.popUpOke', role: 'confirm' },
       ],
     });
-    return role === undefined ? undefined : role === 'confirm';
+    return role === 'confirm' || (role === 'cancel' ? false : undefined);
   }
 
   /** One of a few; see `ChoiceSheets`. */
