@@ -103,6 +103,7 @@ describe('The tab shell', () => {
 
   it.each([
     { url: '/public/bookcustomer?TypePage=1', current: 'tabs.title.home', hidden: false },
+    { url: '/public/homequickbook', current: 'tabs.title.home', hidden: false },
     { url: '/public/flight-credit', current: 'tabs.title.activity', hidden: false },
     { url: '/public/flight', current: 'tabs.title.activity', hidden: false },
     { url: '/public/book/payment', current: undefined, hidden: true },

@@ -32,6 +32,15 @@ const buttons = [
   { name: 'more', label: 'tabs.title.more', icon: 'ellipsis-horizontal' },
 ] as const;
 
+/** Further pages of a button's subject, which it doesn't open. */
+const others = new Map<string, keyof Tabs>([
+  ['home', 'home'],
+  ['homecustomer', 'home'],
+  ['homequickbook', 'home'],
+  ['flight', 'activity'],
+  ['flight-credit', 'activity'],
+]);
+
 type PageEvent = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLeave' | 'ionViewDidLeave';
 type Page = Partial<Record<PageEvent, () => void>>;
 
@@ -62,9 +71,9 @@ export class ShellComponent implements AfterViewInit {
   protected readonly current = computed(() => {
     if (this.showMore()) return 'more';
     const tab = this.service.selectedTab();
-    // These have no button: they belong to the bookings.
-    if (['flight', 'flight-credit'].includes(tab)) return 'activity';
-    return (Object.keys(this.tabs) as (keyof Tabs)[]).find((name) => this.tabs[name] === tab);
+    return (
+      (Object.keys(this.tabs) as (keyof Tabs)[]).find((name) => this.tabs[name] === tab) ?? others.get(tab)
+    );
   });
 
   constructor() {
