@@ -1,16 +1,14 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BrandComponent } from '../../shared/header/brand.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 
 /** The top of every list of trips: the brand, and the switch between those to come and those gone by. */
 @Component({
   selector: 'app-trips-header',
-  imports: [BrandComponent, PageHeaderComponent, TranslatePipe],
+  imports: [PageHeaderComponent, TranslatePipe],
   template: `
-    <app-page-header leave="none">
+    <app-page-header isBranded leave="none">
       <h1 class="for-readers">{{ 'tabs.title.activity' | translate }}</h1>
-      <app-brand />
       <div class="row">
         @for (label of labels(); track $index) {
           <button
@@ -30,17 +28,10 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
     :host {
       display: contents;
     }
-    app-brand {
-      padding-top: 10px;
-    }
     .row {
       min-height: 56px;
     }
     @media (min-width: 768px) {
-      app-brand {
-        order: 1;
-        padding: 0;
-      }
       .row {
         flex: 1;
       }

@@ -10,6 +10,9 @@ const pictures = {
 } as const;
 export type Award = keyof typeof pictures;
 
+/** The awards beside the logo on most pages. */
+export const usualAwards: readonly Award[] = ['safety', 'airline'];
+
 /** The airline's logo, and its awards at the other end. */
 @Component({
   selector: 'app-brand',
@@ -26,16 +29,20 @@ export type Award = keyof typeof pictures;
         [height]="24"
       />
     }
-    @for (award of awards(); track award) {
-      @let picture = pictures[award];
-      <app-picture
-        [path]="picture[0]"
-        [fallback]="picture[1]"
-        alt=""
-        [width]="48"
-        [height]="24"
-        [eager]="light()"
-      />
+    @if (awards().length) {
+      <span class="awards" [class.plate]="light()">
+        @for (award of awards(); track award) {
+          @let picture = pictures[award];
+          <app-picture
+            [path]="picture[0]"
+            [fallback]="picture[1]"
+            alt=""
+            [width]="48"
+            [height]="24"
+            [eager]="light()"
+          />
+        }
+      </span>
     }
   `,
   styles: `
@@ -44,23 +51,29 @@ export type Award = keyof typeof pictures;
       align-items: center;
       gap: var(--s2);
     }
-    :first-child {
-      margin-inline-end: auto;
+    .awards {
+      display: flex;
+      gap: var(--s2);
+      margin-inline-start: auto;
+    }
+    /* Their colours are lost on the green. */
+    .plate {
+      padding: 3px var(--s2);
+      border-radius: var(--r-chip);
+      background: var(--surface);
+    }
+    .plate app-picture {
+      max-width: 40px;
     }
     b {
       font-size: 1.1875rem;
       letter-spacing: -0.02em;
     }
-    b ~ app-picture {
-      max-width: 40px;
-      filter: brightness(0) invert(1);
-      opacity: 0.7;
-    }
   `,
 })
 export class BrandComponent {
-  readonly awards = input<readonly Award[]>(['safety', 'airline']);
-  /** For a green ground, on which the logo's own green is lost: the name alone, and the awards as white signs. */
+  readonly awards = input(usualAwards);
+  /** For a green ground, on which the logo's own green is lost: the name alone, and the awards on white. */
   readonly light = input(false, { transform: booleanAttribute });
 
   protected readonly pictures = pictures;

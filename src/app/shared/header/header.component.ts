@@ -4,7 +4,6 @@ import caretDown from 'ionicons/svg/caret-down.svg' with { loader: 'text' };
 import documentTextOutline from 'ionicons/svg/document-text-outline.svg' with { loader: 'text' };
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { addIcons, IconComponent } from '../icon/icon.component';
-import { BrandComponent } from './brand.component';
 import { PriceComponent } from '../price.component';
 import { PageHeaderComponent } from './page-header.component';
 import { COUNT_SOURCES, passengerCounts } from './passenger-counts';
@@ -13,7 +12,7 @@ import { PriceDetail } from './price-detail.service';
 /** The header of the airline's own pages; on the steps of a booking with what it costs and for whom. */
 @Component({
   selector: 'app-header',
-  imports: [IconComponent, PageHeaderComponent, BrandComponent, PriceComponent, TranslatePipe],
+  imports: [IconComponent, PageHeaderComponent, PriceComponent, TranslatePipe],
   templateUrl: './header.component.html',
   styleUrl: './header.component.css',
   providers: [PriceDetail],

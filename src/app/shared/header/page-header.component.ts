@@ -1,10 +1,10 @@
-import { Component, inject, input, output } from '@angular/core';
+import { booleanAttribute, Component, inject, input, output } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'ionicons/svg/chevron-back-outline.svg' with { loader: 'text' };
 import closeOutline from 'ionicons/svg/close-outline.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../icon/icon.component';
-import { BrandComponent } from './brand.component';
+import { BrandComponent, usualAwards } from './brand.component';
 import { type BreadCrumb, TitleBreadcrumbsComponent } from './title-breadcrumbs.component';
 
 /**
@@ -29,6 +29,9 @@ export class PageHeaderComponent {
   readonly leave = input<'back' | 'close' | 'none'>('back');
   /** The address to go to. Without it the page itself answers `back`. */
   readonly backTo = input<string>();
+  /** Phones show the airline's logo, too. A desk has it on every page, and on no sheet. */
+  readonly isBranded = input(false, { transform: booleanAttribute });
+  readonly awards = input(usualAwards);
   readonly back = output<void>();
 
   constructor() {

@@ -11,7 +11,6 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { TimerCountdownHoursComponent } from '../../shared/countdown/timer-countdown-hours.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
-import { BrandComponent } from '../../shared/header/brand.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
@@ -27,7 +26,6 @@ import { ValeSportStore } from './valesport.store';
 @Component({
   selector: 'app-valesport',
   imports: [
-    BrandComponent,
     IconComponent,
     IonButton,
     IonContent,
