@@ -26,13 +26,28 @@ import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
       font-size: var(--t-s);
     }
     button.card {
-      justify-content: var(--shortcut-align);
       min-height: 44px;
       font-size: inherit;
       font-weight: 650;
     }
     button.card app-icon {
       color: var(--green-700);
+    }
+    /* Beside a tall neighbour the sign and the words fill the card from corner to corner. */
+    @media (min-width: 768px) {
+      :host(.tall) button.card {
+        flex-direction: column;
+        align-items: start;
+        justify-content: space-between;
+        min-height: 140px;
+        padding: var(--s5);
+        font-size: var(--t-xl);
+        letter-spacing: -0.01em;
+        line-height: 1.25;
+      }
+      :host(.tall) button.card app-icon {
+        font-size: 2.5rem;
+      }
     }
   `,
 })
