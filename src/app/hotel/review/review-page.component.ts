@@ -38,7 +38,7 @@ import { injectHotelSteps } from '../steps';
     </ion-content>
     @if (!isLoading()) {
       <ion-footer>
-        <div class="foot wide">
+        <div class="foot">
           <ion-button expand="block" (click)="goOn()">
             <span class="sentence">{{ page.button }}</span>
           </ion-button>

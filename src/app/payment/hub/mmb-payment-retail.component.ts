@@ -1,6 +1,7 @@
 import { Component, inject, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import listOutline from 'ionicons/svg/list-outline.svg' with { loader: 'text' };
 import storefrontOutline from 'ionicons/svg/storefront-outline.svg' with { loader: 'text' };
@@ -30,6 +31,7 @@ import { VoucherRowComponent } from './voucher-row.component';
     HoldItineraryComponent,
     IonButton,
     IonContent,
+    IonFooter,
     ListPendingComponent,
     LoaderComponent,
     MethodRowComponent,

@@ -1,6 +1,7 @@
 import { Component, inject, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import cardOutline from 'ionicons/svg/card-outline.svg' with { loader: 'text' };
 import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
@@ -31,6 +32,7 @@ import { VoucherRowComponent } from './voucher-row.component';
     IconComponent,
     IonButton,
     IonContent,
+    IonFooter,
     ListPendingComponent,
     LoaderComponent,
     MethodRowComponent,

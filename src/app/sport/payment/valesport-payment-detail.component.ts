@@ -37,7 +37,7 @@ import { SheetHeadComponent } from '../sheet-head.component';
       </div>
     </ion-content>
     <ion-footer>
-      <div class="foot due">
+      <div class="foot">
         <p class="row between">Total <app-programme-price [amount]="valeSportData()?.price" /></p>
         <p class="row between">
           Amount due <app-programme-price class="red" [amount]="valeSportData()?.price" />
@@ -52,9 +52,6 @@ import { SheetHeadComponent } from '../sheet-head.component';
     dl {
       display: grid;
       gap: var(--s2);
-    }
-    .due {
-      grid-template-columns: 1fr;
     }
     .red {
       color: var(--red);

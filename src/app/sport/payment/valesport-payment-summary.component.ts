@@ -37,7 +37,6 @@ import { PendingMembershipStore } from './pending-membership.store';
     }
     .miles {
       display: flex;
-      grid-column: 1 / -1;
       align-items: center;
       justify-content: center;
       gap: var(--s1);

@@ -40,9 +40,6 @@ import { injectManagePages } from './manage-pages';
     ion-checkbox::part(label) {
       white-space: normal;
     }
-    .foot {
-      grid-template-columns: 1fr 1fr;
-    }
   `,
 })
 export class FlightManageInsuranceComponent {
