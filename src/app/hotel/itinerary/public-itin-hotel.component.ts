@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
@@ -32,6 +33,7 @@ import { injectHotelSteps } from '../steps';
     IonContent,
     IonFooter,
     LoadFailedComponent,
+    NgTemplateOutlet,
     OrderStatusComponent,
     PageHeaderComponent,
     ReviewGridComponent,
@@ -41,36 +43,42 @@ import { injectHotelSteps } from '../steps';
   template: `
     <app-page-header pageTitle="Itinerary" leave="none" />
     <ion-content>
-      <div class="page wide" tabindex="0">
+      <div class="page" [class.wide]="booking()" tabindex="0">
         @if (isLoading()) {
           <app-skeleton kind="ONE_LIST" role="status" aria-busy="true" />
         } @else {
-          @if (order(); as order) {
-            <app-order-status
-              [booking]="order"
-              [schedules]="[]"
-              [currency]="order.currencyCode"
-              (payNow)="payNow()"
-            >
-              @if (booking()?.DataCommit; as committed) {
-                <div>
-                  <dt>Order ID</dt>
-                  <dd>{{ committed.myorder.order_id }}</dd>
-                </div>
-              }
-            </app-order-status>
-          } @else if (pnr()) {
-            <app-load-failed (retry)="load()" />
-          }
+          <ng-template #status>
+            @if (order(); as order) {
+              <app-order-status
+                [booking]="order"
+                [schedules]="[]"
+                [currency]="order.currencyCode"
+                (payNow)="payNow()"
+              >
+                @if (booking()?.DataCommit; as committed) {
+                  <div>
+                    <dt>Order ID</dt>
+                    <dd>{{ committed.myorder.order_id }}</dd>
+                  </div>
+                }
+              </app-order-status>
+            } @else if (pnr()) {
+              <app-load-failed (retry)="load()" />
+            }
+          </ng-template>
           @if (booking(); as booking) {
-            <app-review-grid [dataHotel]="booking" [hidesOrder]="!!order()" />
+            <app-review-grid [dataHotel]="booking" [hidesOrder]="!!order()">
+              <ng-container [ngTemplateOutlet]="status" />
+            </app-review-grid>
+          } @else {
+            <ng-container [ngTemplateOutlet]="status" />
           }
         }
       </div>
     </ion-content>
     @if (!isLoading()) {
       <ion-footer>
-        <div class="foot wide">
+        <div class="foot">
           @if (booking() && !order()) {
             <ion-button expand="block" (click)="payNow()">{{ 'page.payment.paynow' | translate }}</ion-button>
           }

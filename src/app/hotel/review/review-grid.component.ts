@@ -3,7 +3,7 @@ import { dateTostring } from '../../core/dates/calendar';
 import { PriceComponent } from '../../shared/price.component';
 import type { HotelBookingState } from '../booking-state';
 
-/** All of a hotel booking at a glance. The further it has come, the more there is to see. */
+/** All of a hotel booking at a glance, below what the page has to say. The further it has come, the more there is to see. */
 @Component({
   selector: 'app-review-grid',
   imports: [PriceComponent],
