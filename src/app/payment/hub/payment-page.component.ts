@@ -24,6 +24,7 @@ import { WayOut } from './way-out';
     }
   `,
   providers: [WayOut],
+  host: { class: 'screen' },
 })
 export class PaymentPageComponent {
   readonly #navigation = inject(NavController);
