@@ -92,7 +92,7 @@ describe('A guest’s bookings', () => {
     await vi.waitUntil(() => first.page.querySelector('app-trip-card'));
     first.fixture.destroy();
     airline().world.reservations.pay(code, 'Cash');
-    guestPurchases.setDeadline(code, '2020-01-01T00:00:00Z');
+    guestPurchases.update(code, (one) => ({ ...one, expiredDate: '2020-01-01T00:00:00Z' }));
 
     const { page } = await open(MybookingCustomerComponent);
     await vi.waitUntil(() => page.querySelector('app-trip-card'));

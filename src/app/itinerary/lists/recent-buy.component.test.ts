@@ -80,6 +80,18 @@ describe('As cards', () => {
     expect(wordsOf((await show()).items()[0]!)).not.toContain('is waiting for your payment');
   });
 
+  it.each([
+    { when: 'without a deadline, as the payment page leaves it', changes: { expiredDate: undefined } },
+    { when: 'past its deadline, if the airline can’t say whether it was paid', isDown: true },
+    { when: 'not past its deadline, if the airline knows nothing of it', status: 400, cards: 0 },
+  ])('show a hold: $when', async ({ changes, isDown, status = isDown && 500, cards = 1 }) => {
+    await keep('held', changes ?? { expiredDate: '2020-01-01T00:00:00Z' });
+    if (status) airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', status });
+    const { items } = await show();
+    expect(items()).toHaveLength(cards);
+    if (isDown) expect(wordsOf(items()[0]!)).not.toContain('is waiting for your payment');
+  });
+
   it.each([{}, { isPast: true }, { isPageNotif: true }])(
     'show a trip that has landed in %j',
     async (list) => {

@@ -1,5 +1,6 @@
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
 import type { TripCard } from './trip-card.component';
+import { counts } from './trip-state';
 
 const pair = (text = '') => text.split(' - ');
 
@@ -8,7 +9,7 @@ export function cardOf(entry: RecentPurchase, isNew: boolean): TripCard {
   const { title, schedule, balanceDue, expiredDate: payBy } = entry;
   const mark = isNew ? { code: entry.recordLocator, isNew } : {};
   if (entry.isHotel) {
-    const awaitsPayment = entry.status === 'Hold';
+    const awaitsPayment = entry.status === 'Hold' && counts(entry);
     const stay = [entry.description, entry.guest, schedule].filter(Boolean).join(' - ');
     return { ...mark, stay, from: '', to: title, isRoundTrip: false, departures: [], awaitsPayment, payBy };
   }
@@ -25,7 +26,7 @@ export function cardOf(entry: RecentPurchase, isNew: boolean): TripCard {
     travellers: entry.jmlPax ?? parseInt(entry.description, 10),
     departures: departures.filter((time): time is string => !!time),
     balanceDue,
-    awaitsPayment: balanceDue === undefined || balanceDue > 0,
+    awaitsPayment: counts(entry) && (balanceDue === undefined || balanceDue > 0),
     payBy,
   };
 }

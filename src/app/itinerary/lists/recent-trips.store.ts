@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { catchError, concatMap, from, map, type Observable, of, toArray } from 'rxjs';
+import { catchError, concatMap, filter, from, map, type Observable, of, toArray } from 'rxjs';
+import { isRefusal } from '../../api/failures';
 import { getTimeAgo } from '../../core/dates/time-ago';
 import { Logger } from '../../core/log/logger';
 import { CredentialsService } from '../../core/session/credentials.service';
@@ -9,10 +10,19 @@ import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import {
   guestPurchases,
   memberPurchases,
+  purchasesOf,
   type RecentPurchase,
-  replaceInBothLists,
+  updateInBothLists,
 } from '../../travel/bookings/recent-purchases';
-import { followBooking, inOrderOfEvents, inOrderOfTravel, merged } from './trip-state';
+import {
+  counts,
+  followBooking,
+  inOrderOfEvents,
+  inOrderOfTravel,
+  mayCount,
+  merged,
+  noteBooking,
+} from './trip-state';
 
 const log = new Logger('RecentBuyComponent');
 
@@ -32,7 +42,9 @@ export class RecentTripsStore {
   /** Asks for one booking after the other, in place of a walk that is still under way. */
   refresh(asNotifications: boolean, done: () => void): void {
     const ofBoth = asNotifications && this.#credentials.isAuthenticated();
-    const stored = ofBoth ? [...guestPurchases.all, ...memberPurchases.all] : this.#ownList();
+    const stored = ofBoth
+      ? [...guestPurchases.all, ...memberPurchases.all]
+      : purchasesOf(this.#credentials).all;
     this.#walk.begin();
     this.isLoading.set(true);
     this.arrRecentBuy.set(stored);
@@ -41,7 +53,7 @@ export class RecentTripsStore {
       .pipe(
         concatMap((entry, index) => this.#follow(entry, index === stored.length - 1)),
         toArray(),
-        map((list) => (ofBoth ? list : merged(list, memberPurchases.all))),
+        map((list) => (ofBoth ? list : merged(list, memberPurchases.all.filter(counts)))),
         this.#walk.whileItLasts(),
       )
       .subscribe((list) => {
@@ -52,29 +64,24 @@ export class RecentTripsStore {
   }
 
   markRead(entry: RecentPurchase): void {
-    const read = { ...entry, isView: true };
-    this.arrRecentBuy.update((list) => list.map((one) => (one === entry ? read : one)));
-    replaceInBothLists(read);
-  }
-
-  #ownList(): RecentPurchase[] {
-    return (this.#credentials.countsAsGuest() ? guestPurchases : memberPurchases).all;
+    this.arrRecentBuy.update((list) => list.map((one) => (one === entry ? asRead(one) : one)));
+    updateInBothLists(entry.recordLocator, asRead);
   }
 
   /** A booking of which the airline says nothing is shown as it was stored. */
   #follow(stored: RecentPurchase, isLast: boolean): Observable<RecentPurchase> {
     return this.#lookup.find(stored.recordLocator, { session: 'reading', paths: 'b2c' }).pipe(
       map(({ booking }) => {
-        const followed = followBooking(stored, booking);
-        const entry = this.#dated(followed.entry);
-        if (followed.hasMovedOn) replaceInBothLists(entry);
-        if (isLast && 'isNew' in entry && booking.journeys.length > 0) this.newPNR.set(entry.recordLocator);
-        return entry;
+        noteBooking(booking);
+        if (isLast && 'isNew' in stored && booking.journeys.length > 0) this.newPNR.set(stored.recordLocator);
+        return followBooking(stored, booking);
       }),
+      filter(counts),
       catchError((error: unknown) => {
         log.error(error);
-        return of(this.#dated(stored));
+        return of(stored).pipe(filter(isRefusal(error) ? counts : mayCount));
       }),
+      map((entry) => this.#dated(entry)),
     );
   }
 
@@ -83,3 +90,5 @@ export class RecentTripsStore {
     return createdDate ? { ...entry, timeAgo: getTimeAgo(createdDate, this.#i18n.language) } : entry;
   }
 }
+
+const asRead = (entry: RecentPurchase): RecentPurchase => ({ ...entry, isView: true });

@@ -41,9 +41,8 @@ it('takes one step for each answer, and is flown only once its last flight has l
   const answer = booking(CONFIRMED, CHECKED_IN);
   let stored = entry({ status: 'Hold' });
   const refresh = () => {
-    const { entry, hasMovedOn } = followBooking({ ...stored, isView: true }, answer);
-    if (hasMovedOn) stored = entry;
-    return [stageOf(entry), entry.isView ? 'read' : 'unread', entry.createdDate, entry.balanceDue];
+    stored = followBooking({ ...stored, isView: true }, answer);
+    return [stageOf(stored), stored.isView ? 'read' : 'unread', stored.createdDate, stored.balanceDue];
   };
 
   expect(refresh()).toEqual(['confirm', 'unread', modifiedDate, 150_000]);
@@ -55,7 +54,7 @@ it('takes one step for each answer, and is flown only once its last flight has l
   expect(refresh()).toEqual(['checked-in', 'unread', checkedInAt, 150_000]);
   clock.set('2027-01-14T02:59:00Z');
   expect(refresh()).toEqual(['checked-in', 'read', checkedInAt, 150_000]);
-  expect(followBooking(stored, answer).entry).toMatchObject({
+  expect(followBooking(stored, answer)).toMatchObject({
     std: '2027-01-12T10:00:00',
     std2: '2027-01-14T10:00:00',
   });
@@ -65,12 +64,21 @@ it('takes one step for each answer, and is flown only once its last flight has l
 });
 
 it.each([
-  { is: 'a cancelled hold', status: 'Hold', answer: booking(HOLD_CANCELED, DEFAULT) },
-  { is: 'boarded without being seen checked in', status: 'Confirm', answer: booking(CONFIRMED, BOARDED) },
-  { is: 'without flights', status: 'Hold', answer: { ...booking(CONFIRMED, DEFAULT), journeys: [] } },
-])('does not move on what is $is', ({ status, answer }) => {
-  const followed = followBooking(entry({ status }), answer);
-  expect(followed).toMatchObject({ hasMovedOn: false, entry: { status, isView: true } });
+  {
+    is: 'a hold that has lapsed',
+    was: 'Hold',
+    answer: booking(HOLD_CANCELED, DEFAULT),
+    now: 'Hold Canceled',
+  },
+  { is: 'boarded without being seen checked in', was: 'Confirm', answer: booking(CONFIRMED, BOARDED) },
+  { is: 'without flights', was: 'Hold', answer: { ...booking(CONFIRMED, DEFAULT), journeys: [] } },
+])('has no news of what is $is', ({ was, answer, now = was }) => {
+  expect(followBooking(entry({ status: was }), answer)).toMatchObject({ status: now, isView: true });
+});
+
+it('shows a hold again that the airline has called off, and then found paid', () => {
+  const lapsed = followBooking(entry({ status: 'Hold' }), booking(HOLD_CANCELED, DEFAULT));
+  expect([lapsed, followBooking(lapsed, booking(CONFIRMED, DEFAULT))].map(counts)).toEqual([false, true]);
 });
 
 it.each([DEFAULT, CHECKED_IN, BOARDED])(
@@ -78,9 +86,9 @@ it.each([DEFAULT, CHECKED_IN, BOARDED])(
   (lift) => {
     clock.set('2027-02-14T00:00:00Z');
     const answer = booking(CONFIRMED, lift);
-    const flown = followBooking(entry({}), answer).entry;
+    const flown = followBooking(entry({}), answer);
     expect([stageOf(flown), flown.createdDate, flown.isView]).toEqual(['finish', landing, false]);
-    expect(followBooking(flown, answer).hasMovedOn).toBe(false);
+    expect(followBooking({ ...flown, isView: true }, answer).isView).toBe(true);
   },
 );
 
@@ -90,19 +98,19 @@ it.each([
 ])('lets a flight be rated that was %s', (_, search) => {
   const requestBooking = search as RecentPurchase['requestBooking'];
   const flown = booking(CONFIRMED, BOARDED);
-  expect(followBooking(entry({ requestBooking }), flown).entry.requestBooking).toEqual({ booking: flown });
+  expect(followBooking(entry({ requestBooking }), flown).requestBooking).toEqual({ booking: flown });
 });
 
 it('keeps a booking in sight that the airline has closed', () => {
-  const followed = followBooking(entry({}), booking(CLOSED, CHECKED_IN)).entry;
+  const followed = followBooking(entry({}), booking(CLOSED, CHECKED_IN));
   expect([followed.isCheckedIn, counts(followed)]).toEqual([true, true]);
 });
 
 it.each([
   { status: 'Hold', expiredDate: '2027-01-09T06:00:01Z', shown: true },
   { status: 'Hold', expiredDate: '2027-01-09T06:00:00Z', shown: false },
-  { status: 'Hold', expiredDate: undefined, shown: false },
-  { status: 'Hold', expiredDate: 'nullZ', shown: false },
+  { status: 'Hold', expiredDate: undefined, shown: true },
+  { status: 'Hold', expiredDate: 'nullZ', shown: true },
   { status: 'Confirmed', expiredDate: '2020-01-01T00:00:00Z', shown: true },
   { status: 'Hold Canceled', expiredDate: '2030-01-01T00:00:00Z', shown: false },
 ])('shows $status until $expiredDate: $shown', ({ shown, ...fields }) => {

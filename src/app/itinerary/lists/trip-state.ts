@@ -3,7 +3,7 @@ import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
 import { dateCompare, getNowDate, toDate } from '../../core/dates/calendar';
 import { arrivalOf, nextTwo } from '../../travel/bookings/booked-flights';
 import { isPaid } from '../../travel/bookings/made-booking';
-import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
+import { type RecentPurchase, updateInBothLists } from '../../travel/bookings/recent-purchases';
 
 /* The life of a stored booking: held, paid, checked in, flown. It takes one step for each answer of the airline. */
 
@@ -15,7 +15,7 @@ const statusTexts: Partial<Record<BookingStatusEnum, string>> = {
   [BookingStatusEnum.HOLD_CANCELED]: 'Hold Canceled',
 };
 
-const hasPassed = (instant: string | undefined) => dateCompare(getNowDate(), instant ?? null) > 0;
+const hasPassed = (instant: string | undefined) => dateCompare(getNowDate(), instant ?? null) >= 0;
 
 export function stageOf({ status, isCheckedIn, sta }: RecentPurchase): Stage | undefined {
   if (status === 'Hold') return 'hold';
@@ -25,30 +25,43 @@ export function stageOf({ status, isCheckedIn, sta }: RecentPurchase): Stage | u
   return isCheckedIn ? 'checked-in' : 'confirm';
 }
 
+const isConfirmed = ({ status }: RecentPurchase) => status === 'Confirm' || status === 'Confirmed';
+
 /** Paid, or still to be paid. The others stay stored, out of sight. */
-export function counts({ status, expiredDate }: RecentPurchase): boolean {
-  if (status === 'Hold') return dateCompare(expiredDate ?? null, getNowDate()) > 0;
-  return status === 'Confirm' || status === 'Confirmed';
+export function counts(entry: RecentPurchase): boolean {
+  return mayCount(entry) && (isConfirmed(entry) || !hasPassed(entry.expiredDate));
 }
 
-/** The entry as its booking stands now. Only one that has moved on is worth storing, and is unread again. */
-export function followBooking(
-  stored: RecentPurchase,
-  booking: Booking,
-): { entry: RecentPurchase; hasMovedOn: boolean } {
-  const { journeys, bookingInfo, bookingSum } = booking;
+/** A hold whose deadline has passed may have been paid in time: only the airline knows. */
+export function mayCount(entry: RecentPurchase): boolean {
+  return isConfirmed(entry) || entry.status === 'Hold';
+}
+
+/** For every page that has asked for a booking: without a connection the lists have only what was said last. */
+export function noteBooking(booking: Booking): void {
+  updateInBothLists(booking.recordLocator, (stored) => followBooking(stored, booking));
+}
+
+/** The entry as its booking stands now. One that has moved on is unread again. */
+export function followBooking(stored: RecentPurchase, booking: Booking): RecentPurchase {
+  const { journeys, bookingInfo, bookingSum, bookingHold } = booking;
+  const status = isConfirmed(stored)
+    ? stored.status
+    : (statusTexts[bookingInfo.bookingStatus] ?? stored.status);
   if (stored.isHotel) {
-    const hasMovedOn = stored.status === 'Hold' && isPaid(booking);
-    return { entry: hasMovedOn ? { ...stored, status: 'Confirm' } : stored, hasMovedOn };
+    const expiredDate = bookingHold?.holdDateTime ?? stored.expiredDate;
+    return { ...stored, status: isPaid(booking) ? 'Confirm' : status, expiredDate };
   }
   const [there, back] = nextTwo(journeys).map(({ segments }) => segments);
-  if (!there) return { entry: stored, hasMovedOn: false };
+  if (!there) return stored;
 
   const sta = toDate(arrivalOf(journeys.at(-1)!.segments.at(-1)!)).toISOString();
   const lift = journeys[0]!.segments[0]!.paxSegments[0];
   const isUnderWay = stored.status === 'Confirm' && (stored.isCheckedIn || hasPassed(sta));
   const entry: RecentPurchase = {
     ...stored,
+    status,
+    expiredDate: bookingHold?.holdDateTime,
     trip: back ? 'RoundTrip' : 'OneWay',
     std: there[0]!.std,
     std2: back?.[0]!.std,
@@ -61,8 +74,10 @@ export function followBooking(
     requestBooking: { booking },
   };
 
-  const step = nextStep(entry, bookingInfo.bookingStatus, lift);
-  return { entry: step ? { ...entry, ...step, isView: false } : entry, hasMovedOn: !!step };
+  const step = isConfirmed(stored)
+    ? nextStep(entry, bookingInfo.bookingStatus, lift)
+    : isConfirmed(entry) && { status };
+  return step ? { ...entry, ...step, isView: false } : entry;
 }
 
 function nextStep(
@@ -70,7 +85,6 @@ function nextStep(
   bookingStatus: BookingStatusEnum,
   lift: BookedSegment['paxSegments'][number] | undefined,
 ): Partial<RecentPurchase> | undefined {
-  if (status === 'Hold' && bookingStatus === BookingStatusEnum.CONFIRMED) return { status: 'Confirm' };
   if (status === 'Confirm' && hasPassed(sta)) return isDoneFlight ? undefined : { isDoneFlight: true };
   if (status === 'Confirm' && !isCheckedIn && lift?.liftStatus === LiftStatusEnum.CHECKED_IN)
     // A closed or archived booking has no text of its own, and without one it would leave the list for good.
@@ -98,7 +112,7 @@ export function merged(list: readonly RecentPurchase[], others: readonly RecentP
 
 /** The cards: the earliest trip first. */
 export function inOrderOfTravel(list: readonly RecentPurchase[]): RecentPurchase[] {
-  return sortedBy(list.filter(counts), ({ schedule }) => firstDayOf(schedule));
+  return sortedBy([...list], ({ schedule }) => firstDayOf(schedule));
 }
 
 /** The notifications: the latest event first. */

@@ -17,9 +17,9 @@ import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { isPaid } from '../../travel/bookings/made-booking';
-import { guestPurchases } from '../../travel/bookings/recent-purchases';
 import { tripLists } from '../../travel/bookings/trip-lists';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
+import { noteBooking } from '../lists/trip-state';
 import { BookingArrival } from './booking-arrival';
 import { rescheduleStart } from './handovers';
 import { isHotelOrder, type Itinerary, itineraryOf } from './itinerary';
@@ -158,7 +158,7 @@ export class ItineraryStore {
     const { booking, stations } = itinerary;
     // A hotel's guest is led on at once, and pays elsewhere.
     if (!isHotelOrder(booking)) this.#state.set({ itinerary });
-    guestPurchases.setDeadline(booking.recordLocator, booking.bookingHold?.holdDateTime);
+    noteBooking(booking);
     const { signal } = this.#stay;
     if (signal.aborted) return;
 

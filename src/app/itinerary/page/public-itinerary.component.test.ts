@@ -70,8 +70,11 @@ describe('Opening a booking', () => {
     await shows('Virtual Account');
   });
 
-  it('notes the deadline in the device’s list, and forgets the trip’s health answers', async () => {
-    guestPurchases.add({ recordLocator: codeOf('held'), isHotel: false } as RecentPurchase);
+  it('notes deadline and status in the device’s list, and forgets the trip’s health answers', async () => {
+    for (const name of ['direct', 'held'] as const)
+      guestPurchases.add({ recordLocator: codeOf(name), isHotel: false, status: 'Hold' } as RecentPurchase);
+    await open('direct');
+    expect(guestPurchases.all[0]).toMatchObject({ status: 'Confirm', balanceDue: 0 });
     HealthDocStore.setLastDayTrip('LastTrip#1~Jakarta');
     const { holdUntil } = airline().world.reservations.find(await open('held'));
     expect(Date.parse(guestPurchases.all.at(-1)!.expiredDate!) / 1000).toBe(Math.floor(holdUntil! / 1000));

@@ -16,6 +16,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import { type CommentedTrip, commentRequest, type CommentVariant } from './booking-comments';
 import { heldBooking } from './held-booking';
+import { rememberFlight } from './remember';
 import { freeBaggageSale, freeBagsOf, isMilesVoucher, seatFeeWaivers, voucherUnavailable } from './vouchers';
 
 const creditRefused = 'Payment using credit files cannot be used. Please contact our call center.';
@@ -67,8 +68,10 @@ export class Settlement {
     call: () => Promise<BookingCommitResponse>,
     made: (recordLocator: string) => void,
   ): Promise<BookingCommitResponse> {
+    const isNew = !purchase.recordLocator && !purchase.dataBooking?.bookingInfo.booking.recordLocator;
     const note = (recordLocator: string) => {
       heldBooking.note(recordLocator);
+      if (isNew) rememberFlight(recordLocator, purchase, this.#credentials);
       made(recordLocator);
     };
     const findOut = async () => {

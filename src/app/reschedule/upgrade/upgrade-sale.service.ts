@@ -10,13 +10,13 @@ import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
+import { noteBooking } from '../../itinerary/lists/trip-state';
 import { buildReqBooking } from '../../travel/bookings/booked-search';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { isPremium } from '../../travel/bookings/sold-as';
 import type { UpgradeHandover } from '../../travel/bookings/upgrade-handover';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { injectReadBack } from '../../travel/bookings/read-back';
-import { guestPurchases } from '../../travel/bookings/recent-purchases';
 import type { OfferedJourney } from './upgrade-offers';
 import { upgradeRequest } from './upgrade-requests';
 
@@ -92,8 +92,7 @@ export class UpgradeSale {
     HealthDocStore.deleteAll();
     const payment = await firstValueFrom(this.#readBack(pnr, trip.requestBooking.Signature));
     const { booking } = payment.dataBooking.bookingInfo;
-    if (booking.bookingHold)
-      guestPurchases.setDeadline(booking.recordLocator.toUpperCase(), booking.bookingHold.holdDateTime);
+    noteBooking(booking);
     if (!isAwaited()) return;
     const requestBooking = buildReqBooking(booking, payment.dataSsr.Signature);
     this.#pageState.replace(PAYMENT_HANDOVER, { ...payment, requestBooking, isJoinTopSpender });

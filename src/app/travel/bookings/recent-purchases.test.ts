@@ -1,4 +1,4 @@
-import { type RecentPurchase, RecentPurchases } from './recent-purchases';
+import { memberPurchases, type RecentPurchase, RecentPurchases } from './recent-purchases';
 
 const purchase = (recordLocator: string, title = 'old') => ({ recordLocator, title }) as RecentPurchase;
 
@@ -15,4 +15,9 @@ it.each([
   expect(purchases.all).toEqual(
     [...then].map((code) => purchase(code, listed.includes(code) ? 'old' : 'new')),
   );
+});
+
+it('lets a member’s flights go before hotels, which the airline lists nowhere', () => {
+  for (const code of 'ABCDEFGH') memberPurchases.add({ ...purchase(code), isHotel: code < 'C' });
+  expect(memberPurchases.all.map(({ recordLocator }) => recordLocator).join('')).toBe('ABDEFGH');
 });

@@ -1,6 +1,7 @@
 import type { BookingRecord } from 'contract/reservation';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { Logger } from '../../core/log/logger';
+import type { CredentialsService } from '../../core/session/credentials.service';
 import { type Stored, storedJson } from '../../core/storage/stored';
 import type { FlightSearchRequest } from '../search/flight-search-request';
 
@@ -19,7 +20,7 @@ export interface RecentPurchase {
   description: string;
   /** "Hold", "Confirm", "Confirmed", or whatever else the airline called it. */
   status: string;
-  /** Until when a hold can be paid. A flight's is filled in by its itinerary. */
+  /** Until when a hold can be paid. Of a flight only the airline tells it. */
   expiredDate?: string;
   lastname: string;
 
@@ -60,7 +61,11 @@ export interface RecentPurchase {
 export class RecentPurchases {
   readonly #stored: Stored<RecentPurchase[]>;
 
-  constructor(key: string) {
+  constructor(
+    key: string,
+    /** Which entries a full list can do without. */
+    private readonly isExpendable = (_: RecentPurchase) => true,
+  ) {
     this.#stored = storedJson(key);
   }
 
@@ -79,21 +84,18 @@ export class RecentPurchases {
     this.#appendIfNew(purchase, Infinity);
   }
 
-  /** In place of the entry of the same booking, if there is one. */
-  replace(purchase: RecentPurchase): void {
-    this.#save(this.all.map((one) => (one.recordLocator === purchase.recordLocator ? purchase : one)));
-  }
-
-  setDeadline(code: string, expiredDate: string | undefined): void {
-    this.#save(
-      this.all.map((one) => (one.recordLocator === code && !one.isHotel ? { ...one, expiredDate } : one)),
-    );
+  /** Does nothing for a booking that isn't listed. */
+  update(code: string, change: (stored: RecentPurchase) => RecentPurchase): void {
+    const { all } = this;
+    if (!all.some(({ recordLocator }) => recordLocator === code)) return;
+    this.#save(all.map((one) => (one.recordLocator === code ? change(one) : one)));
   }
 
   #appendIfNew(purchase: RecentPurchase, room: number): void {
     const { all } = this;
     if (all.some(({ recordLocator }) => recordLocator === purchase.recordLocator)) return;
-    this.#save([...all.slice(all.length < room ? 0 : 1), purchase]);
+    const oldest = all.length < room ? -1 : all.findIndex(this.isExpendable);
+    this.#save([...all.filter((_, index) => index !== oldest), purchase]);
   }
 
   /** The booking is held by now, so a device that can't remember it is no reason to stop. */
@@ -107,11 +109,18 @@ export class RecentPurchases {
 }
 
 export const guestPurchases = new RecentPurchases(StorageKeys.recent_buy_data);
-/** Goes when the member signs out. */
-export const memberPurchases = new RecentPurchases(StorageKeys.recent_buy_data_member);
+/** Goes when the member signs out. The airline lists a member's flights again at any time, but no hotels. */
+export const memberPurchases = new RecentPurchases(
+  StorageKeys.recent_buy_data_member,
+  ({ isHotel }) => !isHotel,
+);
 
-/** A booking may stand in both lists, and is in the same state in each. */
-export function replaceInBothLists(purchase: RecentPurchase): void {
-  guestPurchases.replace(purchase);
-  memberPurchases.replace(purchase);
+export function purchasesOf(traveller: Pick<CredentialsService, 'countsAsGuest'>): RecentPurchases {
+  return traveller.countsAsGuest() ? guestPurchases : memberPurchases;
+}
+
+/** A booking may stand in both lists. */
+export function updateInBothLists(...update: Parameters<RecentPurchases['update']>): void {
+  guestPurchases.update(...update);
+  memberPurchases.update(...update);
 }

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { useAirline } from '../../../../testing/airline';
 import { sampleStep, showStep, signIn, type StepName, steps } from '../../../../testing/payment-step';
 import { usePhone } from '../../../../testing/phone';
-import { guestPurchases } from '../../../travel/bookings/recent-purchases';
+import { guestPurchases, memberPurchases } from '../../../travel/bookings/recent-purchases';
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import { SamplePurchase } from '../../sample-purchase';
 
@@ -54,8 +54,9 @@ it.each([
     step.state().promo = promo;
     await step.press();
     expect([step.text(), url()]).toEqual([expect.stringContaining("We're working on your payment"), '/']);
-    await arrivesAt(`/itinerary-retail?pnr=${step.state().recordLocator}${query}`);
-    expect(guestPurchases.all).toEqual([]);
+    const { recordLocator } = step.state();
+    await arrivesAt(`/itinerary-retail?pnr=${recordLocator}${query}`);
+    expect(guestPurchases.all).toMatchObject([{ recordLocator }]);
   },
 );
 
@@ -155,6 +156,24 @@ it("posts an online debit's form from the app's own page, and the bank takes it"
   );
   expect(bank.status).toBeLessThan(400);
 });
+
+it.each([
+  { who: 'guest', what: 'flight', list: guestPurchases },
+  { who: 'guest', what: 'hotel', list: guestPurchases },
+  { who: 'member', what: 'hotel', list: memberPurchases },
+] as const)(
+  'lists a $who’s $what that is booked, and whose card request failed',
+  async ({ who, what, list }) => {
+    await signIn(who);
+    if (what === 'hotel') await TestBed.inject(SamplePurchase).hotel();
+    else await sampleStep().flight('card');
+    airline().faults.add({ path: 'EWalletPayment', status: 503 });
+    const step = showStep('card');
+    await step.press();
+    expect(step.toasts()).toHaveLength(1);
+    expect(list.all).toMatchObject([{ isHotel: what === 'hotel', status: 'Hold', lastname: 'Wijaya' }]);
+  },
+);
 
 describe('a hotel', () => {
   it.each([

@@ -17,11 +17,11 @@ import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.compone
 import { PaymentStatusComponent } from '../../../shared/empty/payment-status.component';
 import { EmptyScreenWays } from '../../../travel/empty-screen-ways';
 import { HOTEL_PAYMENT } from '../../../travel/payment/hotel-payment';
-import { guestPurchases } from '../../../travel/bookings/recent-purchases';
+import { rememberFlight } from '../../purchase/remember';
 import { bankFormScript } from '../engine/gateway';
 import { lastMembershipCode } from '../engine/pay-chain.service';
 import { STEP_HANDOVER } from '../engine/step-handover';
-import { PENDING_MEMBERSHIP, pendingBooking, purchaseEntry } from './completed-purchase';
+import { PENDING_MEMBERSHIP, pendingBooking } from './completed-purchase';
 
 const log = new Logger('PaymentCompleteComponent');
 const itineraryWanted = 'goItinerary:clicked';
@@ -84,8 +84,9 @@ export class PaymentCompleteComponent {
     if (handover.isValeSportPayment) {
       lastMembershipCode.set(handover.recordLocator ?? '');
       inject(PageStateService).merge(PENDING_MEMBERSHIP, { paymentStorage: { dataBooking: this.booking } });
-    } else if (inject(CredentialsService).isB2CAuthenticated()) {
-      guestPurchases.add(purchaseEntry(handover, this.#hotel));
+    } else if (handover.recordLocator && handover.paymentStorage && !this.#hotel) {
+      // A booking that was made elsewhere is new to this device.
+      rememberFlight(handover.recordLocator, handover.paymentStorage, inject(CredentialsService));
     }
 
     if (!this.hasGateway) {

@@ -18,6 +18,7 @@ import { storedJson, storedText } from '../../../core/storage/stored';
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
 import { heldBooking } from '../../purchase/held-booking';
+import { rememberHotel } from '../../purchase/remember';
 import { Settlement } from '../../purchase/settlement.service';
 import { spendsCredit } from './amount';
 import type { Holding } from './pay-step';
@@ -78,6 +79,7 @@ export class PayChain {
     Object.assign(hotel, { DataCheckout: checkout, recordLocator: code });
     storedJson(StorageKeys.hotelCheckoutPrefix + code.toUpperCase()).set(hotel, sessionStorage);
     heldBooking.note(code);
+    rememberHotel(code, hotel, this.#credentials);
     return code;
   }
 
