@@ -63,6 +63,7 @@ async function expectWhole(page: Page): Promise<void> {
   await expect(contents).not.toHaveCount(0);
   const waits = page.locator('app-skeleton, app-cabin-skeleton, ion-spinner, ion-loading');
   await expect(waits.filter({ visible: true })).toHaveCount(0);
+  await expect(page.locator('app-load-failed').filter({ visible: true })).toHaveCount(0);
   expect(slips(`${await page.title()} ${await page.locator('body').innerText()}`)).toEqual([]);
   // Until its font has come, a line may be longer.
   await expect.poll(() => overhang(page), 'pixels beyond the right edge').toBeLessThanOrEqual(0);

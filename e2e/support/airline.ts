@@ -62,6 +62,7 @@ export class Airline {
   /** The code and the last name of a demo booking. */
   async booking(name: DemoName): Promise<DemoBooking> {
     const answer = await fetch(new URL(`/demo/bookings/${name}`, this.address));
+    if (!answer.ok) throw new Error(`There is no demo booking "${name}"`);
     return (await answer.json()) as DemoBooking;
   }
 
