@@ -1,13 +1,19 @@
 import { inject, Injectable } from '@angular/core';
 import type { SportLoginResponse } from 'contract/sport';
-import { map, type Observable, of, switchMap } from 'rxjs';
+import { map, type Observable, of, switchMap, timer } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
 import { BookingService } from '../api/booking.service';
 import { ValeSportService } from '../api/vale-sport.service';
 import { APP_CONFIG } from '../core/config/config';
+import { dateCompare } from '../core/dates/calendar';
 import { clock } from '../core/dates/clock';
 import { CredentialsService } from '../core/session/credentials.service';
 import { type PendingMembership, pendingMembership } from '../travel/payment/membership-handover';
+
+/** Emits nothing else than that the time to pay is over: its last minute doesn't count. */
+export function runsOut({ expiredDate }: PendingMembership): Observable<undefined> {
+  return timer(dateCompare(expiredDate, clock.now()) - 60_000).pipe(map(() => undefined));
+}
 
 /** The airline's member in the eyes of the community. */
 @Injectable({ providedIn: 'root' })

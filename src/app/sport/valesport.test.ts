@@ -9,6 +9,7 @@ import { arrivesAt, provideAnyPage, startSession } from '../../testing/visitor';
 import { wordsOf } from '../../testing/words';
 import { appConfig } from '../core/config/config';
 import { Overlays } from '../core/overlays/overlays.service';
+import { clock } from '../core/dates/clock';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { provideCore } from '../core/provide-core';
 import { AuthenticationService } from '../core/session/authentication.service';
@@ -34,6 +35,8 @@ async function signIn(username: string): Promise<void> {
   await TestBed.inject(Router).navigateByUrl('/valesport');
 }
 
+afterEach(() => clock.reset());
+
 async function openHome() {
   const page = await show(ValeSportComponent);
   await vi.waitFor(() => expect(page.all('app-skeleton')).toEqual([]));
@@ -58,6 +61,16 @@ it('shows what is to be paid also while the community lets nobody in', async () 
   airline().faults.add({ path: 'LoginPacely', status: 500 });
   const home = await openHome();
   expect(home.read('h2')).toContain('Pending Payment');
+});
+
+it('takes the membership away when the time to pay it runs out', async () => {
+  const { community, identity, reservations } = airline().world;
+  await signIn(demoSportMembers.hasToPay);
+  const [code] = community.pending(identity.accounts.find(demoSportMembers.hasToPay)!);
+  clock.set(new Date(reservations.find(code!.trim()).holdUntil! - 61_000));
+  const home = await openHome();
+  expect(home.read('h2')).toContain('Pending Payment');
+  await vi.waitFor(() => expect(home.read('h2')).not.toContain('Pending Payment'), 3000);
 });
 
 it('asks again for what didn’t load', async () => {

@@ -33,7 +33,7 @@ import {
 import { FEED_HANDOVER, type FeedEntry, JOIN_HANDOVER, SPORT_ACCOUNT_HANDOVER } from '../handovers';
 import { isRenewalDue, sportMembership } from '../memberships';
 import { injectMembershipPayment } from '../payment/membership-payment';
-import { SportMember } from '../sport-member.service';
+import { runsOut, SportMember } from '../sport-member.service';
 
 const log = new Logger('ValeSportComponent');
 const isValeLogin = storedText(StorageKeys.isValeLogin);
@@ -178,7 +178,12 @@ export class ValeSportStore {
       const picture = pictureOf(await visit.ask(this.#account.getProfilePict()));
       this.imgProfilePicture.set(picture || defaultAvatar);
     }
-    this.holdMembership.set(await visit.ask(this.#member.findPending()));
+    const pending = await visit.ask(this.#member.findPending());
+    this.holdMembership.set(pending);
+    if (pending)
+      runsOut(pending)
+        .pipe(this.#visit.whileItLasts())
+        .subscribe((nothing) => this.holdMembership.set(nothing));
   }
 
   #signedIn({ token, user_details }: SportLoginResponse): void {

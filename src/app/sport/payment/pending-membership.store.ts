@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { tap } from 'rxjs';
+import { concat, of, switchMap, tap } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 import { injectSheets } from '../../core/overlays/sheets';
-import { SportMember } from '../sport-member.service';
+import { runsOut, SportMember } from '../sport-member.service';
 
 const log = new Logger('PendingMembershipStore');
 
@@ -13,7 +13,11 @@ export class PendingMembershipStore {
   readonly #member = inject(SportMember);
   readonly #sheets = injectSheets();
   readonly #pending = rxResource({
-    stream: () => this.#member.findPending().pipe(tap({ error: (failure: unknown) => log.error(failure) })),
+    stream: () =>
+      this.#member.findPending().pipe(
+        tap({ error: (failure: unknown) => log.error(failure) }),
+        switchMap((pending) => (pending ? concat(of(pending), runsOut(pending)) : of(pending))),
+      ),
   });
 
   /** What is known already stays on the page while the airline is asked again. */
