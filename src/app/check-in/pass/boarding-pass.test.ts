@@ -173,6 +173,25 @@ describe('The boarding pass', () => {
     expect(page.texts('.services dd')).toEqual(['WRPZ[1]', 'SID1', 'DXR1', 'DXM1', 'DXS1', 'DEX', 'RZN']);
   });
 
+  it('asks again for a seat that wasn’t there yet, and stays meanwhile', async () => {
+    await start();
+    handOverPass('direct');
+    const { fetch } = globalThis;
+    globalThis.fetch = async (address, init) => {
+      const answer = await fetch(address, init);
+      const isSeat = (address as string).includes('CheckinPassenger');
+      return isSeat ? Response.json({ ...(await answer.json()), segments: [] }) : answer;
+    };
+    const page = open(PrintBoardingComponent);
+    await page.shows('.stub img');
+    expect(page.texts('.holder dd')).toEqual(['-', 'Try again']);
+
+    globalThis.fetch = fetch;
+    page.all('.holder button')[0]!.click();
+    expect(page.all('app-pass')).toHaveLength(1);
+    await until(() => expect(page.texts('.holder dd')).toEqual([expect.stringMatching(/^\d+[A-K]$/)]));
+  });
+
   it('shows a failed barcode as failed, and asks again only for what is missing', async () => {
     const { toast } = await start();
     handOverPass('through');

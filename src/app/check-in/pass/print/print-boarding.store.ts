@@ -79,7 +79,8 @@ export class PrintBoardingStore {
   retry(): void {
     if (this.#booking() === 'failed') return this.#getbooking();
     this.#positions().forEach(({ checkIn, barcode }, position) => {
-      if (checkIn === 'failed') this.#getBordingData(position);
+      if (checkIn === 'failed' || (typeof checkIn === 'object' && !checkIn.seat))
+        this.#getBordingData(position);
       if (barcode === 'failed') this.#getBarcodeBoarding(position);
     });
   }
@@ -113,7 +114,10 @@ export class PrintBoardingStore {
   }
 
   #getBordingData(position: number): void {
-    const { pass } = this.#note(position, { checkIn: 'waiting' });
+    const { pass, checkIn } = this.#positions()[position]!;
+    // A pass that only lacks its seat stays while that is asked for.
+    const shown = typeof checkIn === 'object' ? checkIn : undefined;
+    this.#note(position, { checkIn: shown ?? 'waiting' });
     const { paxidx } = this.#handover()!;
     this.#ask(this.#checkIn.checkInPax(seatRequest(pass, this.#credentials.signature)), {
       next: ({ isInfant, segments }) => {
@@ -121,7 +125,7 @@ export class PrintBoardingStore {
         this.#note(position, { checkIn: { seat, isInfant: isInfant || pass.isInfant } });
       },
       error: (failure: unknown) => {
-        this.#note(position, { checkIn: 'failed' });
+        this.#note(position, { checkIn: shown ?? 'failed' });
         this.#handleError(failure);
       },
     });

@@ -29,7 +29,7 @@ const icons: Record<ServiceIcon, { picture: string; name: string }> = {
 })
 export class TicketComponent {
   readonly pass = input.required<IssuedPass>();
-  /** The barcode is asked for once more. */
+  /** What is missing is asked for once more: the barcode, or a seat that wasn't there yet. */
   readonly retry = output();
 
   protected readonly issued = computed(() => {
