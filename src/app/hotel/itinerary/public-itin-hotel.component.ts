@@ -17,6 +17,7 @@ import { storedJson } from '../../core/storage/stored';
 import { Visit } from '../../core/visit';
 import { OrderStatusComponent } from '../../itinerary/page/cards/order-status.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
+import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import { HotelOrders } from '../../travel/bookings/hotel-orders.service';
@@ -29,6 +30,7 @@ import { injectHotelSteps } from '../steps';
 @Component({
   selector: 'app-public-itin-hotel',
   imports: [
+    EmptyStateComponent,
     IonButton,
     IonContent,
     IonFooter,
@@ -62,6 +64,12 @@ import { injectHotelSteps } from '../steps';
                   </div>
                 }
               </app-order-status>
+            } @else if (order() === null) {
+              <app-empty-state
+                class="card"
+                [heading]="'itin.no_code' | translate"
+                [message]="'itin.no_code.advice' | translate"
+              />
             } @else if (pnr()) {
               <app-load-failed (retry)="load()" />
             }
@@ -100,7 +108,7 @@ export class PublicItinHotelComponent {
   protected readonly pnr = signal('');
   /** As it stood at its checkout. */
   protected readonly booking = signal<HotelBookingState | undefined>(undefined);
-  protected readonly order = signal<Booking | undefined>(undefined);
+  protected readonly order = signal<Booking | null | undefined>(undefined);
   protected readonly isLoading = signal(true);
 
   constructor() {

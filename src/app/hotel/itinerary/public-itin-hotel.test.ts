@@ -55,6 +55,15 @@ it.each([
   });
 });
 
+it.each([
+  { when: 'unknown', says: 'This link names no booking' },
+  { when: 'not to be asked about', status: 503, says: 'Try again' },
+])('tells a code that is $when from a lost connection', async ({ status, says }) => {
+  await checkOut();
+  if (status) airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', status });
+  expect((await open('NOPE12')).element.textContent).toContain(says);
+});
+
 it('names what is due in the hotel’s currency', async () => {
   const code = await checkOut();
   const currency = TestBed.inject(CurrencyService);

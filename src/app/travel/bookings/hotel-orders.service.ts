@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Booking } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
+import { isRefusal } from '../../api/failures';
 import { Logger } from '../../core/log/logger';
 import { BookingLookup } from './booking-lookup';
 
@@ -11,14 +12,14 @@ const log = new Logger('HotelOrders');
 export class HotelOrders {
   readonly #lookup = inject(BookingLookup);
 
-  /** Nothing where the airline doesn't answer: that keeps nobody from paying. */
-  async find(code: string): Promise<Booking | undefined> {
+  /** Null for a code that the airline doesn't know. Undefined where it doesn't answer: that keeps nobody from paying. */
+  async find(code: string): Promise<Booking | null | undefined> {
     try {
       const found = this.#lookup.find(code, { session: 'none', paths: 'b2c' });
       return (await firstValueFrom(found)).booking;
     } catch (failure) {
       log.debug('Hotel order not found', failure);
-      return undefined;
+      return isRefusal(failure) ? null : undefined;
     }
   }
 }
