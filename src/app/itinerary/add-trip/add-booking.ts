@@ -7,6 +7,7 @@ import { hasLapsed } from '../../travel/bookings/made-booking';
 import type { RecentPurchases } from '../../travel/bookings/recent-purchases';
 import { injectLookupReport } from '../lookup/lookup-report';
 import { injectAddTripSheet } from './add-trip-sheet';
+import { addedOrder } from './added-order';
 import type { AddTripPayload } from '../lookup/booking-code-fields.component';
 
 /** What differs between the pages that keep a booking by its code. */
@@ -37,7 +38,7 @@ export function injectAddBooking({ list, duration, expired }: AddBookingManner) 
       const { record, booking, stations } = await firstValueFrom(
         lookup.find(pnr, { session: 'none', paths: 'b2c', beside: ['stations'] }, lastname),
       );
-      const entry = addedBooking(record, stations);
+      const entry = booking.journeys.length > 0 ? addedBooking(record, stations) : addedOrder(booking);
       if (entry) list.keep(entry);
       // One that has lapsed is kept, but no list shows it.
       if (!entry || hasLapsed(booking)) void overlays.toast(expired, toast);

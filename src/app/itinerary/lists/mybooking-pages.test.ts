@@ -67,6 +67,17 @@ describe('A guest’s bookings', () => {
     expect(guestPurchases.all).toEqual([]);
   });
 
+  it.each([
+    { name: 'hotel', shows: 'Kuta Garden Hotel' },
+    { name: 'membership', shows: 'ValeSport membership is waiting for your payment' },
+  ] as const)('keep a $name, too', async ({ name, shows }) => {
+    const { code, lastName } = airline().demo.booking(name);
+    const { page, said } = await open(MybookingCustomerComponent);
+    await add(page, code, lastName);
+    await vi.waitFor(() => expect(wordsOf(page.querySelector('app-trip-card')!)).toContain(shows));
+    expect(said()).toEqual([]);
+  });
+
   it('say why a booking doesn’t appear that wasn’t paid in time', async () => {
     const { code, lastName } = airline().demo.booking('lapsed');
     const { page, said } = await open(MybookingCustomerComponent);
@@ -125,6 +136,14 @@ describe('The retail look-up', () => {
       });
     },
   );
+
+  it.each(['hotel', 'membership'] as const)('opens a $0, which has no flights', async (name) => {
+    const { code, lastName } = airline().demo.booking(name);
+    const { said } = await open(MybookingRetailComponent);
+    await send(code, lastName);
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toContain(`/itinerary-retail?pnr=${code}`));
+    expect(said()).toEqual([]);
+  });
 
   it('keeps what was typed after a wrong name, until the page is left', async () => {
     const { code } = airline().demo.booking('direct');

@@ -37,12 +37,14 @@ export class MybookingRetailComponent {
     find: ({ pnr, lastname }) => this.#lookup.find(pnr, retailLookup, lastname),
     goOn: (found, { pnr, lastname }) => {
       const { booking, request } = found;
-      this.#pageState.replace(MANAGE_HANDOVER, {
-        requestBooking: buildReqBooking(booking, request.Signature),
-        keySelected: buildKey(booking),
-        isFromMyBooking: true,
-        allowSeePrice: mayPay(found),
-      });
+      // Hotels and memberships have no flights to manage.
+      if (booking.journeys.length > 0)
+        this.#pageState.replace(MANAGE_HANDOVER, {
+          requestBooking: buildReqBooking(booking, request.Signature),
+          keySelected: buildKey(booking),
+          isFromMyBooking: true,
+          allowSeePrice: mayPay(found),
+        });
       const promo = this.#route.snapshot.queryParamMap.get('promo') ?? undefined;
       return this.#navigation.navigateForward('/itinerary-retail', {
         queryParams: { pnr, lastname, promo },

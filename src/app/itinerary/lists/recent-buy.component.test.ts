@@ -96,7 +96,11 @@ describe('As cards', () => {
     'show a trip that has landed in %j',
     async (list) => {
       await keep('flown');
-      expect((await show(list)).items()).toHaveLength(1);
+      const { items, fixture } = await show(list);
+      expect(items()).toHaveLength(1);
+      // Among the trips to come it has a heading of its own.
+      const headings = (fixture.nativeElement as HTMLElement).querySelectorAll('h2');
+      expect(headings).toHaveLength('isPast' in list || 'isPageNotif' in list ? 0 : 1);
     },
   );
 

@@ -1,4 +1,5 @@
 import { booleanAttribute, Component, computed, inject, input, type OnInit, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
 import { cardOf } from './recent-card';
@@ -6,7 +7,7 @@ import { RecentTripsStore } from './recent-trips.store';
 import { TripCardComponent } from './trip-card.component';
 import { TripNotificationComponent } from './trip-notification.component';
 import { TripOpener } from './trip-opener';
-import { stageOf } from './trip-state';
+import { isFlown, stageOf } from './trip-state';
 
 /**
  * The bookings that this device keeps, as cards or as notifications. What is placed inside stands in their place
@@ -14,7 +15,7 @@ import { stageOf } from './trip-state';
  */
 @Component({
   selector: 'recent-buy',
-  imports: [SkeletonComponent, TripCardComponent, TripNotificationComponent],
+  imports: [SkeletonComponent, TranslatePipe, TripCardComponent, TripNotificationComponent],
   templateUrl: './recent-buy.component.html',
   styles: `
     :host {
@@ -43,6 +44,13 @@ export class RecentBuyComponent implements OnInit {
       .arrRecentBuy()
       .map((entry) => ({ entry, trip: cardOf(entry, entry.recordLocator === this.store.newPNR()) })),
   );
+
+  /** Among the trips to come, those that are flown have a heading. */
+  protected readonly groups = computed(() => {
+    const flown = this.isPast() ? [] : this.cards().filter(({ entry }) => isFlown(entry));
+    const others = this.cards().filter((card) => !flown.includes(card));
+    return [{ cards: others }, { heading: 'page.activity.label.past', cards: flown }];
+  });
 
   ngOnInit(): void {
     if (!this.isPageNotif()) this.refresh();

@@ -10,8 +10,19 @@ export function cardOf(entry: RecentPurchase, isNew: boolean): TripCard {
   const mark = isNew ? { code: entry.recordLocator, isNew } : {};
   if (entry.isHotel) {
     const awaitsPayment = entry.status === 'Hold' && counts(entry);
+    const order = entry.isMembership ? 'ValeSport' : 'Hotel';
     const stay = [entry.description, entry.guest, schedule].filter(Boolean).join(' - ');
-    return { ...mark, stay, from: '', to: title, isRoundTrip: false, departures: [], awaitsPayment, payBy };
+    return {
+      ...mark,
+      order,
+      stay,
+      from: '',
+      to: title || order,
+      isRoundTrip: false,
+      departures: [],
+      awaitsPayment,
+      payBy,
+    };
   }
 
   const [fromCode, toCode] = pair(title);

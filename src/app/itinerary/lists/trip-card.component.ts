@@ -5,6 +5,7 @@ import airplane from 'ionicons/svg/airplane.svg' with { loader: 'text' };
 import bed from 'ionicons/svg/bed.svg' with { loader: 'text' };
 import caretForward from 'ionicons/svg/caret-forward.svg' with { loader: 'text' };
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
+import ribbon from 'ionicons/svg/ribbon.svg' with { loader: 'text' };
 import { dateTostring, toDate } from '../../core/dates/calendar';
 import { TimerCountdownComponent } from '../../shared/countdown/timer-countdown.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
@@ -22,7 +23,9 @@ export interface TripCard {
   to: string;
   /** The codes of those two stations, where they are known. */
   stations?: readonly [from: string, to: string];
-  /** Rooms, guests and days: the booking is a hotel's, and `to` its city. */
+  /** The booking is no flight's, and `to` is the hotel's city, or what was ordered. */
+  order?: 'Hotel' | 'ValeSport';
+  /** Rooms, guests and days, where they are known. */
   stay?: string;
   isRoundTrip: boolean;
   travellers?: number;
@@ -67,6 +70,6 @@ export class TripCardComponent {
   protected readonly deadline = computed(() => toDate(this.trip().payBy ?? null).getTime());
 
   constructor() {
-    addIcons({ airplane, bed, caretForward, chevronForwardOutline });
+    addIcons({ airplane, bed, caretForward, chevronForwardOutline, ribbon });
   }
 }

@@ -17,12 +17,14 @@ const statusTexts: Partial<Record<BookingStatusEnum, string>> = {
 
 const hasPassed = (instant: string | undefined) => dateCompare(getNowDate(), instant ?? null) >= 0;
 
-export function stageOf({ status, isCheckedIn, sta }: RecentPurchase): Stage | undefined {
-  if (status === 'Hold') return 'hold';
-  if (status !== 'Confirm') return undefined;
-  // Also when this device has never seen its check-in.
-  if (hasPassed(sta)) return 'finish';
-  return isCheckedIn ? 'checked-in' : 'confirm';
+/** Also when this device has never seen its check-in. */
+export const isFlown = ({ sta }: RecentPurchase) => hasPassed(sta);
+
+export function stageOf(entry: RecentPurchase): Stage | undefined {
+  if (entry.status === 'Hold') return 'hold';
+  if (entry.status !== 'Confirm') return undefined;
+  if (isFlown(entry)) return 'finish';
+  return entry.isCheckedIn ? 'checked-in' : 'confirm';
 }
 
 const isConfirmed = ({ status }: RecentPurchase) => status === 'Confirm' || status === 'Confirmed';

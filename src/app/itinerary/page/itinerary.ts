@@ -1,4 +1,4 @@
-import type { Booking, JourneyStationDetail, MilesSummary } from 'contract/reservation';
+import type { Booking, JourneyStationDetail, MilesSummary, PassengerFee } from 'contract/reservation';
 import type { FlightScheduleEntry } from 'contract/trips';
 import { isUpgradable, obstacleTo } from '../../travel/bookings/allowance';
 import { redeemedMiles } from '../../travel/bookings/made-booking';
@@ -59,9 +59,11 @@ export function tripTitle({
 }
 
 /** Hotel rooms and memberships are sold as fees on a booking. */
-export const isHotelOrder = (booking: Booking) => hasFee(booking, 'CHT');
-export const isValesportPNR = (booking: Booking) => hasFee(booking, 'CSP');
-
-function hasFee({ passengers }: Booking, code: string): boolean {
-  return passengers.some(({ passengerFees }) => passengerFees.some(({ feeCode }) => feeCode === code));
+export function orderOf({ passengers }: Booking): PassengerFee | undefined {
+  return passengers
+    .flatMap(({ passengerFees }) => passengerFees)
+    .find(({ feeCode }) => feeCode === 'CHT' || feeCode === 'CSP');
 }
+
+export const isHotelOrder = (booking: Booking) => orderOf(booking)?.feeCode === 'CHT';
+export const isValesportPNR = (booking: Booking) => orderOf(booking)?.feeCode === 'CSP';

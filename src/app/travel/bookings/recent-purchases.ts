@@ -55,6 +55,8 @@ export interface RecentPurchase {
 
   // Hotels.
   guest?: string;
+  /** It only counts as a hotel: it's no flight either. */
+  isMembership?: boolean;
 }
 
 /** Oldest first, each booking once. */

@@ -2,7 +2,7 @@ import type { JourneyHistory, UpcomingFlightEntry } from 'contract/trips';
 import { activityCards, dataFlight } from './activity-rules';
 
 const cities: Record<string, string> = { CGK: 'Jakarta', SUB: 'Surabaya', DPS: 'Denpasar' };
-const passenger = { firstName: 'Sari', lastName: 'Wijaya', status: 'Boarded' };
+const passenger = { firstName: 'Sari', lastName: 'Dewi Wijaya', status: 'Boarded' };
 
 const flight = (journeyNumber: 1 | 2, depStation: string, arrStation: string, deptime: string) =>
   ({
@@ -57,7 +57,7 @@ it('counts down to the end of a hold in UTC, and only where something is due', (
 });
 
 it('stores a return trip under its way there, from its first day to that of its last flight', () => {
-  expect(dataFlight(row('A', { journeyHistories: [...there, ...back] }), [], 'Sari Dewi Wijaya ')).toEqual({
+  expect(dataFlight(row('A', { journeyHistories: [...there, ...back] }), [])).toEqual({
     recordLocator: 'A',
     expiredDate: '2022-01-05 23:00:00',
     isHotel: false,
@@ -66,7 +66,7 @@ it('stores a return trip under its way there, from its first day to that of its 
     schedule: '05 Jan 2022 - 10 Jan 2022',
     description: '2 Penumpang',
     status: 'Confirm',
-    lastname: 'Wijaya',
+    lastname: 'Dewi Wijaya',
     journeyName: 'Jakarta - Denpasar',
     isView: false,
   });
@@ -74,7 +74,7 @@ it('stores a return trip under its way there, from its first day to that of its 
 
 it('takes the deadline of a one-way trip from its own activity row', () => {
   const rows = ['B', 'A'].map((code, index) => row(code, { holdDateTime: `2022-01-0${index + 1}T10:00:00` }));
-  expect(dataFlight(row('A'), rows, 'Sari')).toMatchObject({
+  expect(dataFlight(row('A'), rows)).toMatchObject({
     expiredDate: '2022-01-02T10:00:00Z',
     subTitle: 'One Way',
     schedule: '05 Jan 2022',
@@ -82,5 +82,5 @@ it('takes the deadline of a one-way trip from its own activity row', () => {
 });
 
 it('stores nothing of a booking without flights', () => {
-  expect(dataFlight(row('A', { journeyHistories: [] }), [], 'Sari')).toBeUndefined();
+  expect(dataFlight(row('A', { journeyHistories: [] }), [])).toBeUndefined();
 });

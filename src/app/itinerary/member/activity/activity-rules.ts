@@ -34,11 +34,11 @@ export function activityCards(rows: readonly UpcomingFlightEntry[]): ActivityCar
 export function dataFlight(
   { recordLocator, bookingStatus, journeyHistories: flights }: UpcomingFlightEntry,
   activities: readonly UpcomingFlightEntry[],
-  fullName: string,
 ): RecentPurchase | undefined {
   const [first, last] = [flights[0], lastOfJourney(flights, 1)];
   if (!first || !last) return undefined;
   const back = lastOfJourney(flights, 2);
+  const passengers = first.segmentHistories[0]?.passenggers ?? [];
   const activity = activities.find((row) => row.recordLocator === recordLocator);
   return {
     recordLocator,
@@ -47,9 +47,10 @@ export function dataFlight(
     title: `${first.depStation} - ${last.arrStation}`,
     subTitle: back ? 'Round-Trip' : 'One Way',
     schedule: back ? `${dayOf(first)} - ${dayOf(back)}` : dayOf(first),
-    description: `${first.segmentHistories[0]?.passenggers.length ?? 0} Penumpang`,
+    description: `${passengers.length} Penumpang`,
     status: bookingStatus,
-    lastname: fullName.trim().split(' ').at(-1)!,
+    // As the booking has it. A member's full name doesn't tell where the last name begins.
+    lastname: passengers[0]?.lastName ?? '',
     journeyName: `${first.depCity} - ${last.arrCity}`,
     isView: false,
   };

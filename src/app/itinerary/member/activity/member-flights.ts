@@ -3,7 +3,6 @@ import { type Observable, switchMap, tap } from 'rxjs';
 import type { UpcomingFlightEntry } from 'contract/trips';
 import { BookingService } from '../../../api/booking.service';
 import { TripService } from '../../../api/trip.service';
-import { CredentialsService } from '../../../core/session/credentials.service';
 import { memberPurchases } from '../../../travel/bookings/recent-purchases';
 import { dataFlight } from './activity-rules';
 
@@ -13,11 +12,9 @@ type Rows = readonly UpcomingFlightEntry[];
 export function injectMemberFlights(): (onActivities?: (rows: Rows) => void) => Observable<unknown> {
   const sessions = inject(BookingService);
   const trips = inject(TripService);
-  const credentials = inject(CredentialsService);
 
   function saveLocalStorage(histories: Rows, activities: Rows): void {
-    const name = credentials.credentials?.full_name ?? '';
-    for (const history of histories) memberPurchases.add(dataFlight(history, activities, name));
+    for (const history of histories) memberPurchases.add(dataFlight(history, activities));
   }
 
   return (onActivities) =>
