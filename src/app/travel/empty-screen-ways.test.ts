@@ -3,6 +3,7 @@ import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
+import type { BookingRecord } from 'contract/reservation';
 import { PageTypeEnum } from '../core/constants/enums';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { EmptyScreenComponent } from '../shared/empty/empty-screen.component';
@@ -17,15 +18,28 @@ class Host {
   readonly type = PageTypeEnum.PENDING_PAYMENT;
 }
 
-it('hands an unpaid booking of a traveller without a card to the payment pages', () => {
-  const navigateRoot = vi.fn();
+const navigateRoot = vi.fn();
+
+beforeEach(() =>
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
       provideTranslateService(),
       { provide: NavController, useValue: { navigateRoot } },
     ],
-  });
+  }),
+);
+
+it('leaves the payment of a booking without flights to its itinerary', () => {
+  const booking = { bookingInfo: { booking: { journeys: [] } } } as unknown as BookingRecord;
+  TestBed.inject(EmptyScreenWays).follow({ action: 'pay', bc: 'ABC123', booking, stations: [] });
+  expect(navigateRoot).toHaveBeenCalledWith(
+    '/public-itinerary',
+    expect.objectContaining({ queryParams: { pnr: 'ABC123' } }),
+  );
+});
+
+it('hands an unpaid booking of a traveller without a card to the payment pages', () => {
   const fixture = TestBed.createComponent(Host);
   fixture.detectChanges();
 

@@ -36,6 +36,8 @@ export class EmptyScreenWays {
   #goToPayment({ bc, booking: record, stations }: WayOut): void {
     const { signature } = this.#credentials;
     const booking = record?.bookingInfo.booking;
+    // Hotels and memberships are paid in their own ways, which their itinerary knows.
+    if (booking?.journeys.length === 0) return this.#leave('/public-itinerary', { pnr: bc });
     this.#pageState.replace(PAYMENT_HANDOVER, {
       dataSsr: saleOfUnpaidBooking(this.#credentials, signature, bc),
       dataBooking: record,

@@ -1,6 +1,6 @@
 import type { Booking } from 'contract/reservation';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
-import { followBooking } from '../lists/trip-state';
+import { followBooking } from '../../travel/bookings/stored-booking';
 import { orderOf } from '../page/itinerary';
 
 /** The entry of a booking without flights. The airline tells what was ordered, but not for which days. */

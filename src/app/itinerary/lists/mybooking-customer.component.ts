@@ -10,12 +10,12 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
 import { guestPurchases } from '../../travel/bookings/recent-purchases';
+import { counts } from '../../travel/bookings/stored-booking';
 import { injectAddBooking } from '../add-trip/add-booking';
 import { AddTripButtonComponent } from '../add-trip/add-trip-button.component';
 import { lookupToast } from '../lookup/lookup-report';
 import { PastFlightComponent } from './past-flight.component';
 import { RecentBuyComponent } from './recent-buy.component';
-import { counts } from './trip-state';
 import { TripsHeaderComponent } from './trips-header.component';
 
 /** How long the sign of a pull stays, in milliseconds. The list shows its own waiting. */

@@ -2,12 +2,12 @@ import { booleanAttribute, Component, computed, inject, input, type OnInit, outp
 import { TranslatePipe } from '@ngx-translate/core';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
+import { isFlown, stageOf } from '../../travel/bookings/stored-booking';
 import { cardOf } from './recent-card';
 import { RecentTripsStore } from './recent-trips.store';
 import { TripCardComponent } from './trip-card.component';
 import { TripNotificationComponent } from './trip-notification.component';
 import { TripOpener } from './trip-opener';
-import { isFlown, stageOf } from './trip-state';
 
 /**
  * The bookings that this device keeps, as cards or as notifications. What is placed inside stands in their place

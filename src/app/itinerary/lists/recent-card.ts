@@ -1,6 +1,6 @@
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
+import { counts } from '../../travel/bookings/stored-booking';
 import type { TripCard } from './trip-card.component';
-import { counts } from './trip-state';
 
 const pair = (text = '') => text.split(' - ');
 

@@ -14,15 +14,8 @@ import {
   type RecentPurchase,
   updateInBothLists,
 } from '../../travel/bookings/recent-purchases';
-import {
-  counts,
-  followBooking,
-  inOrderOfEvents,
-  inOrderOfTravel,
-  mayCount,
-  merged,
-  noteBooking,
-} from './trip-state';
+import { counts, followBooking, mayCount, noteBooking } from '../../travel/bookings/stored-booking';
+import { inOrderOfEvents, inOrderOfTravel, merged } from './trip-order';
 
 const log = new Logger('RecentBuyComponent');
 

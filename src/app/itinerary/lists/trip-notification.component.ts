@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import megaphoneOutline from 'ionicons/svg/megaphone-outline.svg' with { loader: 'text' };
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
-import { stageOf } from './trip-state';
+import { stageOf } from '../../travel/bookings/stored-booking';
 
 /** What a booking asks of its traveller next, as a line of the inbox. */
 @Component({

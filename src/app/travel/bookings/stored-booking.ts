@@ -1,9 +1,9 @@
 import type { BookedSegment, Booking } from 'contract/reservation';
 import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
 import { dateCompare, getNowDate, toDate } from '../../core/dates/calendar';
-import { arrivalOf, nextTwo } from '../../travel/bookings/booked-flights';
-import { isPaid } from '../../travel/bookings/made-booking';
-import { type RecentPurchase, updateInBothLists } from '../../travel/bookings/recent-purchases';
+import { arrivalOf, nextTwo } from './booked-flights';
+import { isPaid } from './made-booking';
+import { type RecentPurchase, updateInBothLists } from './recent-purchases';
 
 /* The life of a stored booking: held, paid, checked in, flown. It takes one step for each answer of the airline. */
 
@@ -102,37 +102,4 @@ function nextStep(
 function namesOf({ departDesc, arrDesc, requestBooking }: RecentPurchase) {
   const search = requestBooking && 'DepartDesc' in requestBooking ? requestBooking : undefined;
   return { departDesc: departDesc ?? search?.DepartDesc, arrDesc: arrDesc ?? search?.ArrDesc ?? undefined };
-}
-
-/** Adds those of `others` whose booking isn't there yet. */
-export function merged(list: readonly RecentPurchase[], others: readonly RecentPurchase[]): RecentPurchase[] {
-  const all = [...list];
-  for (const other of others)
-    if (!all.some(({ recordLocator }) => recordLocator === other.recordLocator)) all.push(other);
-  return all;
-}
-
-/** The cards: the earliest trip first. */
-export function inOrderOfTravel(list: readonly RecentPurchase[]): RecentPurchase[] {
-  return sortedBy([...list], ({ schedule }) => firstDayOf(schedule));
-}
-
-/** The notifications: the latest event first. */
-export function inOrderOfEvents(list: readonly RecentPurchase[]): RecentPurchase[] {
-  const flights = list.filter((entry) => counts(entry) && !entry.isHotel);
-  return sortedBy(flights, ({ createdDate }) => -toDate(createdDate ?? null).getTime());
-}
-
-/** Equals keep their order, and those without a number come last. */
-function sortedBy(list: RecentPurchase[], numberOf: (entry: RecentPurchase) => number): RecentPurchase[] {
-  const rank = (entry: RecentPurchase) => numberOf(entry) || Number.MAX_SAFE_INTEGER;
-  return list.sort((a, b) => rank(a) - rank(b));
-}
-
-const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
-
-/** Of "05 Jan 2027", or "05 Jan 2027 - 09 Jan 2027". */
-function firstDayOf(schedule: string): number {
-  const [day, month = '', year] = schedule.split(' ');
-  return Date.UTC(Number(year), months.indexOf(month), Number(day));
 }

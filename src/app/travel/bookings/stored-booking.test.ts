@@ -1,9 +1,8 @@
 import type { Booking } from 'contract/reservation';
 import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
 import { clock } from '../../core/dates/clock';
-import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
-import { cardOf } from './recent-card';
-import { counts, followBooking, inOrderOfEvents, inOrderOfTravel, stageOf } from './trip-state';
+import type { RecentPurchase } from './recent-purchases';
+import { counts, followBooking, stageOf } from './stored-booking';
 
 const { HOLD_CANCELED, CONFIRMED, CLOSED } = BookingStatusEnum;
 const { DEFAULT, CHECKED_IN, BOARDED } = LiftStatusEnum;
@@ -115,33 +114,4 @@ it.each([
   { status: 'Hold Canceled', expiredDate: '2030-01-01T00:00:00Z', shown: false },
 ])('shows $status until $expiredDate: $shown', ({ shown, ...fields }) => {
   expect(counts(entry(fields))).toBe(shown);
-});
-
-it('orders cards by their first day, and notifications by instants however they are written', () => {
-  const list = [
-    entry({ recordLocator: 'A', schedule: '02 Feb 2027', createdDate: '2027-01-05T09:00:00+07:00' }),
-    entry({ recordLocator: 'B', schedule: '' }),
-    entry({ recordLocator: 'C', schedule: '30 Dec 2026 - 05 Mar 2027', createdDate: '2027-01-05T03:00:00Z' }),
-    entry({ recordLocator: 'H', schedule: '10 Jan 2027', isHotel: true }),
-  ];
-  const codes = (entries: RecentPurchase[]) => entries.map(({ recordLocator }) => recordLocator).join('');
-  expect([codes(inOrderOfTravel(list)), codes(inOrderOfEvents(list))]).toEqual(['CHAB', 'CAB']);
-});
-
-it('makes a card of an entry that the airline was never asked about', () => {
-  const fromHistory = entry({
-    title: 'CGK - DPS',
-    subTitle: 'Round-Trip',
-    schedule: '10 Jan 2027 - 14 Jan 2027',
-    description: '2 Penumpang',
-    journeyName: 'Jakarta - Denpasar',
-  });
-  expect(cardOf(fromHistory, false)).toMatchObject({
-    from: 'Jakarta',
-    to: 'Denpasar',
-    isRoundTrip: true,
-    travellers: 2,
-    departures: ['10 Jan 2027', '14 Jan 2027'],
-    awaitsPayment: true,
-  });
 });
