@@ -26,7 +26,7 @@ import type { Sent } from 'contract/sent';
 import { AppSource } from '../core/config/app-source';
 import { renewedBody } from '../core/request-context';
 import { CredentialsService } from '../core/session/credentials.service';
-import { nullOnFailure, retryWithPatience } from './failures';
+import { retryWithPatience } from './failures';
 import { wholeAvailability } from './whole-availability';
 
 /**
@@ -142,14 +142,12 @@ export class BookingService {
     return this.#http.post('/api/booking/CancelJourney', journey);
   }
 
-  /** Null when the airline refuses. */
-  setReschedule(change: RescheduleRequest): Observable<ChangedBooking | null> {
-    return this.#http.post<ChangedBooking>('/api/booking/Reschedule', change).pipe(nullOnFailure());
+  setReschedule(change: RescheduleRequest): Observable<ChangedBooking> {
+    return this.#http.post<ChangedBooking>('/api/booking/Reschedule', change);
   }
 
-  /** Null when the airline refuses. */
-  upgradeCrestline(change: UpgradeJourneyRequest): Observable<ChangedBooking | null> {
-    return this.#http.post<ChangedBooking>('/api/booking/UpdateJourney', change).pipe(nullOnFailure());
+  upgradeCrestline(change: UpgradeJourneyRequest): Observable<ChangedBooking> {
+    return this.#http.post<ChangedBooking>('/api/booking/UpdateJourney', change);
   }
 
   /**

@@ -131,6 +131,14 @@ it.each([
   expect((await handedOver()).keySelected).toHaveLength(1);
 });
 
+it('says why flights that were left open for a day are not sold', async () => {
+  const { store, toast } = await openSchedule(guestRoad, { Trip: 'OneWay' });
+  airline().world.clock.advance(25 * 3_600_000);
+  await choose(store);
+  expect(toast.mock.lastCall?.[0]).toBe('The booking session has ended. Please search again.');
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(guestRoad.pages.search));
+});
+
 it.each([
   { who: 'guest', road: guestRoad, status: 401, repeated: 1 },
   { who: 'member', road: memberRoad, status: 401, repeated: 1 },

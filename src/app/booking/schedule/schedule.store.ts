@@ -3,6 +3,7 @@ import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '
 import { Router } from '@angular/router';
 import type { FlightPackageOption } from 'contract/availability';
 import { delayWhen, finalize, from, type Observable, Subscription, timer } from 'rxjs';
+import { refusalReason } from '../../core/http/api-error-body';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
@@ -29,8 +30,6 @@ const log = new Logger('ScheduleComponent');
 
 /** How long a tap is seen before the page goes on. */
 const stepDelay = 500;
-
-const tryLater = 'Please try again later';
 
 /** The traveller's way through the flights that were found: one direction after the other, then the sale. */
 @Injectable()
@@ -229,7 +228,7 @@ export class ScheduleStore {
     this.#run(this.#seller.sell(selection), (failure) => {
       const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
       const { message, page } = this.#road.sale.afterFailure(status);
-      this.#say(message);
+      this.#explain(failure, message);
       if (page) void this.#router.navigateByUrl(page);
     });
   }
@@ -243,7 +242,9 @@ export class ScheduleStore {
     );
     this.#pending = from(answer).subscribe(({ role }) => {
       if (role === 'confirm')
-        this.#run(this.#seller.processReschedule(selection, change), () => this.#say(tryLater));
+        this.#run(this.#seller.processReschedule(selection, change), (failure) =>
+          this.#explain(failure, 'Please try again later'),
+        );
       else this.startOver();
     });
   }
@@ -268,6 +269,12 @@ export class ScheduleStore {
     });
     this.#isAlertFlightRegShown = role === 'confirm';
     return this.#isAlertFlightRegShown;
+  }
+
+  #explain(failure: unknown, otherwise: string): void {
+    const reason = refusalReason(failure);
+    if (reason) this.#say(reason, 5000);
+    else this.#say(otherwise);
   }
 
   #say(text: string, duration = 2000): void {

@@ -26,6 +26,16 @@ export interface ApiErrorBody {
 /** The `statusCode` with which a search is refused in a sentence that is meant for the traveller. */
 export const refusedWithReason = 62773;
 
+/**
+ * Why the airline turns a request down, in its own sentence, which is the best that anybody can say of it. A server
+ * that has failed gives no reason, a code alone is none, and of a session that is over the request chain speaks.
+ */
+export function refusalReason(failure: unknown): string | undefined {
+  const isRefused = failure instanceof HttpErrorResponse && failure.status < 500 && failure.status !== 401;
+  const { statusMessage } = errorBody(failure);
+  return isRefused && statusMessage?.includes(' ') ? statusMessage : undefined;
+}
+
 /** What a failure says of itself; empty for anything that isn't a failed request with a body. */
 export function errorBody(failure: unknown): ApiErrorBody {
   const body: unknown = failure instanceof HttpErrorResponse ? failure.error : undefined;

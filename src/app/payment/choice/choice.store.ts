@@ -1,8 +1,8 @@
 import { DestroyRef, inject, Injectable, InjectionToken, type Provider, signal } from '@angular/core';
 import { Subject } from 'rxjs';
-import { injectFailureReport } from '../../core/http/failure-report';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { HOTEL_PAYMENT } from '../../travel/payment/hotel-payment';
+import { injectPaymentReport } from '../purchase/failed-payment';
 import type { OtherData } from '../purchase/payment-method-handover';
 import { sumAfterCredit } from '../steps/engine/amount';
 import { PayChain } from '../steps/engine/pay-chain.service';
@@ -35,7 +35,7 @@ export class ChoiceStore {
   readonly #pageState = inject(PageStateService);
   readonly #turn = inject(PayChain).turn;
   readonly #lifetime = inject(DestroyRef);
-  readonly #report = injectFailureReport();
+  readonly #report = injectPaymentReport();
 
   /** The record itself, as the hub left it. */
   readonly handover: StepHandover = this.#pageState.peek(STEP_HANDOVER);

@@ -1,12 +1,13 @@
 import { computed, DestroyRef, inject, Injectable, type Provider, signal } from '@angular/core';
 import type { PaymentOptionGroup } from 'contract/payment';
-import { Logger } from '../../core/log/logger';
+import { refusalReason } from '../../core/http/api-error-body';
 import { CurrencyService } from '../../core/money/currency.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { injectPaymentReport } from '../purchase/failed-payment';
 import { type FlightPurchase, holdRequest } from '../purchase/hold-request';
 import { PAYMENT_METHOD_HANDOVER } from '../purchase/payment-method-handover';
 import { injectPaymentOptions, type PaymentOptions } from '../purchase/payment-options';
@@ -19,8 +20,6 @@ import { HUB, type Hub } from './hubs';
 import type { ListedMethod } from './offers';
 import { type Choice, flightStepHandover, membershipStepKeys } from './step-handover';
 import type { ViewName } from './views';
-
-const log = new Logger('PaymentHub');
 
 const calculating = 'Calculating payment...';
 const notFinished = 'Failed to finish payment';
@@ -41,6 +40,7 @@ export class HubStore {
   readonly #overlays = inject(Overlays);
   readonly #vouchers = inject(VoucherSheets);
   readonly #finish = inject(Finish);
+  readonly #report = injectPaymentReport({ silent: [], text: () => notFinished });
   readonly #stepChain = inject(PayChain).turn;
   readonly #life = inject(DestroyRef);
   /** Whatever changes what is due, and the finish itself. */
@@ -156,10 +156,8 @@ export class HubStore {
           this.#complete(purchase);
         });
       } catch (failure) {
-        log.error(failure);
-        // Of a refusal, all that is told of the credit file, the settlement has spoken already.
-        if (!this.bill.isCreditApplied())
-          void this.#overlays.failure((failure instanceof Error && failure.message) || notFinished);
+        // Of credit that can't be used, the settlement has spoken already.
+        if (!this.bill.isCreditApplied() || refusalReason(failure)) await this.#report(failure);
       }
     };
     return this.#work(finish, { isCovered });

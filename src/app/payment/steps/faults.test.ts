@@ -12,8 +12,9 @@ import {
   type StepName,
   steps,
 } from '../../../testing/payment-step';
-import { openOtherSession } from '../../../testing/visitor';
+import { arrivesAt, openOtherSession } from '../../../testing/visitor';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { heldBooking } from '../purchase/held-booking';
 import { SamplePurchase } from '../sample-purchase';
 
 /* Every call of every chain goes wrong in every way. Whatever happened, the traveller ends up as if nothing had. */
@@ -241,4 +242,32 @@ it('takes a hotel’s payment also when the airline doesn’t tell whether it is
   airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', status: 503 });
   await step.press();
   expect(step.windows).toHaveBeenCalledOnce();
+});
+
+describe('a held booking', () => {
+  const closed = {
+    'was paid elsewhere': [
+      (code: string) => airline().world.reservations.pay(code, 'card'),
+      /is paid already/,
+    ],
+    'has lapsed': [() => airline().world.clock.advance(4 * 3_600_000), /has run out/],
+  } as const;
+
+  it.each(
+    (['card', 'wallet', 'onlineDebit'] as const).flatMap((name) =>
+      Object.keys(closed).map((fate) => [fate as keyof typeof closed, name] as const),
+    ),
+  )('%s: paying it by %s says so, and leads to it', async (fate, name) => {
+    await signIn('guest');
+    const purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'], isHeld: true });
+    const code = purchase.recordLocator!;
+    heldBooking.note(code);
+    await sampleStep().flight(steps[name].channel, {}, purchase);
+    const step = showStep(name);
+    const [happens, reason] = closed[fate];
+    happens(code);
+    await step.press();
+    expect(step.toasts()).toEqual([expect.stringMatching(reason)]);
+    await arrivesAt(`/public-itinerary?pnr=${code}`);
+  });
 });

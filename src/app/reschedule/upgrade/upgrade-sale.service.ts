@@ -5,6 +5,7 @@ import type { UpgradeJourneyRequest } from 'contract/sale';
 import { firstValueFrom } from 'rxjs';
 import { BookingService } from '../../api/booking.service';
 import { nullOnFailure } from '../../api/failures';
+import { refusalReason } from '../../core/http/api-error-body';
 import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
@@ -58,29 +59,45 @@ export class UpgradeSale {
       passengers: dataSummary.bookingInfo.booking.passengers,
     };
     const requests = upgrade.journeys.map((journey) => upgradeRequest(journey, booking));
-    let made = 0;
-    while (made < requests.length && (await this.#upgrade(requests[made]!))) made++;
-    if (!made)
-      return void this.#overlays.toast('page.cargo.insurance.error.tryagainlater', { duration: 2000 });
+    let [made, failure]: [number, unknown] = [0, undefined];
+    while (made < requests.length && !(failure = await this.#upgrade(requests[made]!))) made++;
+    if (failure && isAwaited()) await this.#explain(upgrade.journeys[made]!, failure, made > 0);
     // What was upgraded is for good, and has to be paid, whatever became of the rest.
-    if (made < requests.length && isAwaited()) await this.#explain(upgrade.journeys[made]!);
-    if (isAwaited())
+    if (made && isAwaited())
       await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch((failure: unknown) =>
         this.#handleError(failure),
       );
   }
 
-  /** An upgrade is for good at once, and only its answer may have been lost: the booking tells. */
-  async #upgrade(request: UpgradeJourneyRequest): Promise<boolean> {
-    if (await firstValueFrom(this.#booking.upgradeCrestline(request))) return true;
-    const asking = this.#lookup.find(request.PNR, { session: 'none', paths: 'b2c' }).pipe(nullOnFailure());
-    const journeys = (await firstValueFrom(asking))?.booking.journeys ?? [];
-    return journeys.some((one) => one.journeySellKey === request.JourneySellKeyAdd && isPremium(one));
+  /**
+   * Answers with what went wrong, if anything did. An upgrade is for good at once, and only its answer may have been
+   * lost: the booking tells.
+   */
+  async #upgrade(request: UpgradeJourneyRequest): Promise<unknown> {
+    try {
+      await firstValueFrom(this.#booking.upgradeCrestline(request));
+      return undefined;
+    } catch (failure) {
+      const asking = this.#lookup.find(request.PNR, { session: 'none', paths: 'b2c' }).pipe(nullOnFailure());
+      const journeys = (await firstValueFrom(asking))?.booking.journeys ?? [];
+      const isMade = journeys.some(
+        (one) => one.journeySellKey === request.JourneySellKeyAdd && isPremium(one),
+      );
+      return isMade ? undefined : failure;
+    }
   }
 
-  #explain({ booked: { segmentStationDetail: flights } }: OfferedJourney): Promise<void> {
+  /** Names the journey that stands in the way: without it, the other may still be upgraded. */
+  async #explain(
+    { booked: { segmentStationDetail: flights } }: OfferedJourney,
+    failure: unknown,
+    isOtherMade: boolean,
+  ): Promise<void> {
     const header = `${flights.at(0)?.departureName} - ${flights.at(-1)?.arrivalName}`;
-    return this.#overlays.inform('crestline.upgrade.refused', { header });
+    const reason = refusalReason(failure);
+    if (isOtherMade) await this.#overlays.inform('crestline.upgrade.refused', { header, subHeader: reason });
+    else if (reason) await this.#overlays.inform(reason, { header });
+    else void this.#overlays.toast('page.cargo.insurance.error.tryagainlater', { duration: 2000 });
   }
 
   #handleError(failure: unknown): void {

@@ -133,21 +133,44 @@ it.each<[Fault, string]>([
   expect(passengers[0]!.passengerFees.filter(({ ssrCode }) => ssrCode === 'KRV')).toHaveLength(2);
 });
 
+const checkedIn = 'A journey that somebody has checked in for can not be changed.';
+
+/** Somebody checks in for one of the journeys while the page is open. */
+function checkIn(code: string, journey: number): void {
+  const { reservations } = airline().world;
+  const flight = segmentKey(reservations.find(code).journeys[journey]!.flights[0]!.flight);
+  reservations.amend(code, ({ checkIns }) => {
+    checkIns.push({ traveller: 0, flight, at: 0, sequence: 1 });
+  });
+}
+
 it('leads to the payment of one upgrade when the other is refused, and says which', async () => {
   const { store, tickAll, code, cabins, alert } = await open();
   tickAll();
-  const { reservations } = airline().world;
-  const [, back] = reservations.find(code).journeys;
-  reservations.amend(code, ({ checkIns }) => {
-    checkIns.push({ traveller: 0, flight: segmentKey(back!.flights[0]!.flight), at: 0, sequence: 1 });
-  });
+  checkIn(code, 1);
   await store.cancelFlightJourney();
   await arrivesAt(`/public-itinerary/payment?pnr=${code}`);
   expect(cabins()).toEqual(['KRV', 'REG']);
   expect(alert.mock.lastCall?.[0]).toMatchObject({
     header: 'Denpasar, Bali - Jakarta',
+    subHeader: checkedIn,
     message: 'crestline.upgrade.refused',
   });
+});
+
+it('names the journey that keeps both from being upgraded, and why', async () => {
+  const { store, tickAll, code, cabins, alert, toast } = await open();
+  tickAll();
+  checkIn(code, 0);
+  await store.cancelFlightJourney();
+  expect(cabins()).toEqual(['REG', 'REG']);
+  expect(alert.mock.lastCall?.[0]).toMatchObject({ header: 'Jakarta - Denpasar, Bali', message: checkedIn });
+  expect(toast).not.toHaveBeenCalled();
+
+  store.chooseToReschedule(store.offered()[0]!, false);
+  await store.cancelFlightJourney();
+  await arrivesAt(`/public-itinerary/payment?pnr=${code}`);
+  expect(cabins()).toEqual(['REG', 'KRV']);
 });
 
 it('goes on to pay when only the answer to an upgrade was lost', async () => {

@@ -11,6 +11,9 @@ export function redeemedMiles(miles: MilesSummary | null): MilesSummary | null {
 export const hasLapsed = ({ bookingInfo }: Booking) =>
   bookingInfo.bookingStatus === BookingStatusEnum.HOLD_CANCELED;
 
+/** The airline still takes money for it. */
+export const isPayable = (booking: Booking) => booking.bookingSum.balanceDue > 0 && !hasLapsed(booking);
+
 /** All of it. A booking that has lapsed may owe nothing either. */
 export const isPaid = (booking: Booking) => booking.bookingSum.balanceDue <= 0 && !hasLapsed(booking);
 

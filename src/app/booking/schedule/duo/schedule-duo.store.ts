@@ -5,6 +5,7 @@ import type { AvailabilityResponse, DuoDestinationEntry } from 'contract/availab
 import { finalize, map, Subscription, switchMap } from 'rxjs';
 import { BookingService } from '../../../api/booking.service';
 import { dateTostring } from '../../../core/dates/calendar';
+import { refusalReason } from '../../../core/http/api-error-body';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
@@ -55,7 +56,7 @@ export class ScheduleDuoStore {
       )
       .subscribe({
         next: ({ search, answer }) => this.#goOn(search, withinBudget(answer, search), weatherData),
-        error: () => this.#say('Please try again later.'),
+        error: (failure: unknown) => this.#say(refusalReason(failure) ?? 'Please try again later.'),
       });
   }
 

@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { TitleOption } from 'contract/common';
 import type { RescheduleRequest } from 'contract/sale';
-import { defer, lastValueFrom, map, type Observable, of, switchMap, tap } from 'rxjs';
+import { catchError, defer, lastValueFrom, map, type Observable, switchMap, tap } from 'rxjs';
 import { BookingService } from '../../../api/booking.service';
+import { nullOnFailure } from '../../../api/failures';
 import { ReferenceLists } from '../../../api/reference-lists.service';
 import { Analytics } from '../../../core/analytics/analytics.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -87,7 +88,8 @@ export class FlightSeller {
       passengers: bag.passengers,
     });
     const changed = this.#inTurn(this.#booking.setReschedule(request)).pipe(
-      switchMap((answer) => (answer ? of((bag.rescheduleResponse = answer)) : this.#wasCarriedOut(request))),
+      tap((answer) => (bag.rescheduleResponse = answer)),
+      catchError((failure: unknown) => this.#wasCarriedOut(request, failure)),
     );
     return this.#afterTitles(changed).pipe(
       switchMap(async (salutation) => {
@@ -123,11 +125,15 @@ export class FlightSeller {
     );
   }
 
-  /** A change is for good at once, and only its answer may have been lost: the booking tells. Fails when it wasn't. */
-  #wasCarriedOut(change: RescheduleRequest): Observable<unknown> {
+  /**
+   * A change is for good at once, and only its answer may have been lost: the booking tells. Fails as the change has when
+   * it wasn't.
+   */
+  #wasCarriedOut(change: RescheduleRequest, failure: unknown): Observable<unknown> {
     return this.#lookup.find(change.PNR, { session: 'none', paths: 'b2c' }).pipe(
-      tap(({ booking }) => {
-        if (!isChanged(booking.journeys, change)) throw new Error('The airline has refused the change');
+      nullOnFailure(),
+      tap((found) => {
+        if (!found || !isChanged(found.booking.journeys, change)) throw failure;
       }),
     );
   }

@@ -140,6 +140,17 @@ it('stays, and says so, when the change has failed', async () => {
   expect(store.taken()).toBeUndefined();
 });
 
+it('says why the airline refuses a change', async () => {
+  const { code, answer, toast } = await openForChange();
+  airline().world.reservations.amend(code, (booking) => {
+    booking.miles = { programme: 'trailMiles', prices: [] };
+  });
+  await answer('Setuju');
+  await vi.waitFor(() =>
+    expect(toast.mock.lastCall?.[0]).toBe('Flights paid with miles can not be changed.'),
+  );
+});
+
 it('asks for another flight in place of the one that the booking has', async () => {
   const { store, journeys, toast } = await openForChange();
   const own = firstFree(store);

@@ -8,11 +8,11 @@ import { PaymentService } from '../../../api/payment.service';
 import { APP_CONFIG } from '../../../core/config/config';
 import { PaymentTypeEnum } from '../../../core/constants/enums';
 import { errorBody } from '../../../core/http/api-error-body';
-import { injectFailureReport } from '../../../core/http/failure-report';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import type { HotelPayment } from '../../../travel/payment/hotel-payment';
 import type { PaymentHandover } from '../../../travel/payment/payment-handover';
+import { injectPaymentReport } from '../../purchase/failed-payment';
 import { Settlement } from '../../purchase/settlement.service';
 import { addressedTo } from '../../steps/engine/gateway';
 import { PayChain, somethingWentWrong } from '../../steps/engine/pay-chain.service';
@@ -43,7 +43,7 @@ export class CardPayment {
   readonly #credentials = inject(CredentialsService);
   readonly #overlays = inject(Overlays);
   readonly #epayCallbackUrl = inject(APP_CONFIG).epayCallbackUrl;
-  readonly #report = injectFailureReport({ silent, text: (body) => body.message ?? body.statusMessage });
+  readonly #report = injectPaymentReport({ silent, text: (body) => body.message ?? body.statusMessage });
 
   /** Answers the hand-over for the terms; after a failure, of which the traveller has heard, nothing. */
   async start(card: TypedCard, billing: TypedBilling): Promise<StepHandover | undefined> {
@@ -53,7 +53,7 @@ export class CardPayment {
         ? this.#runCreditCardForHotel(card, billing, hotel)
         : this.#runCreditCard(card, billing));
     } catch (failure) {
-      this.#handleError(failure);
+      await this.#handleError(failure);
       return undefined;
     }
   }
@@ -137,10 +137,11 @@ export class CardPayment {
   }
 
   /** The airline's sentence, then what it has against each field. */
-  #handleError(failure: unknown): void {
-    this.#report(failure);
-    if (!isFailure(failure) || silent.includes(failure.status)) return;
-    for (const fault of Object.values(errorBody(failure).modelState ?? {}).flat())
-      void this.#overlays.failure(fault);
+  async #handleError(failure: unknown): Promise<void> {
+    const isLed = this.#report(failure);
+    if (isFailure(failure) && !silent.includes(failure.status))
+      for (const fault of Object.values(errorBody(failure).modelState ?? {}).flat())
+        void this.#overlays.failure(fault);
+    await isLed;
   }
 }

@@ -61,7 +61,7 @@ export class PayChain {
   async book(
     step: Holding,
     handover: StepHandover,
-    onLateFailure?: (failure: unknown) => void,
+    onLateFailure?: (failure: unknown) => unknown,
   ): Promise<void> {
     return handover.isValeSportPayment
       ? this.#bookMembership(handover)
@@ -83,7 +83,7 @@ export class PayChain {
     return code;
   }
 
-  async #bookFlight(step: Holding, handover: StepHandover, onLateFailure?: (failure: unknown) => void) {
+  async #bookFlight(step: Holding, handover: StepHandover, onLateFailure?: (failure: unknown) => unknown) {
     const purchase = handover.paymentStorage;
     if (!purchase) throw new Error('There is no purchase to hold');
     const withCredit = spendsCredit(step, handover);

@@ -1,16 +1,17 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { firstValueFrom, Subject } from 'rxjs';
 import { PaymentService } from '../../../api/payment.service';
-import { injectFailureReport } from '../../../core/http/failure-report';
+import { refusalReason } from '../../../core/http/api-error-body';
 import { Logger } from '../../../core/log/logger';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { Device } from '../../../platform/device';
-import { hasLapsed, isPaid } from '../../../travel/bookings/made-booking';
+import { hasLapsed, isPayable } from '../../../travel/bookings/made-booking';
 import { HotelOrders } from '../../../travel/bookings/hotel-orders.service';
 import { HOTEL_PAYMENT, type HotelPayment } from '../../../travel/payment/hotel-payment';
+import { injectPaymentReport } from '../../purchase/failed-payment';
 import { amountToPay, spendsCredit } from './amount';
 import { gatewayLink, postBankForm } from './gateway';
 import { GatewayVisit } from './gateway-visit.service';
@@ -37,8 +38,8 @@ export class StepStore {
   readonly #overlays = inject(Overlays);
   readonly #isPhone = inject(Device).isPhone;
   readonly #lifetime = inject(DestroyRef);
-  readonly #report = injectFailureReport(typeof this.step.failures === 'object' ? this.step.failures : {});
-  readonly #reportInGeneral = injectFailureReport({ silent: [], text: () => somethingWentWrong });
+  readonly #report = injectPaymentReport(typeof this.step.failures === 'object' ? this.step.failures : {});
+  readonly #reportInGeneral = injectPaymentReport({ silent: [], text: () => somethingWentWrong });
 
   /** The record itself: whatever a chain learns after the step was left stays out of the next page's state. */
   readonly #handover: StepHandover = this.#pageState.peek(STEP_HANDOVER);
@@ -104,10 +105,12 @@ export class StepStore {
       else this.#complete();
     } catch (failure) {
       const failures = this.isMembership ? 'general' : isOnItsOwn ? 'none' : step.failures;
-      if (typeof failures === 'object') this.#report(failure);
-      else if (failures === 'general') this.#reportInGeneral(failure);
+      const reason = refusalReason(failure);
+      if (failures === 'general') await this.#reportInGeneral(failure);
+      else if (reason || failures !== 'none') await this.#report(failure);
       else log.error(failure);
-      if (channel) this.#events.error(channel, typeof failures === 'object' ? failure : somethingWentWrong);
+      const said = typeof failures === 'object' ? failure : (reason ?? somethingWentWrong);
+      if (channel) this.#events.error(channel, said);
     }
   }
 
@@ -152,19 +155,19 @@ export class StepStore {
       const link = await this.#chain.turn.run(async () => {
         // An earlier gateway's page may still be open, and have taken the money meanwhile.
         const order = hotel.recordLocator && (await this.#hotelOrders.find(hotel.recordLocator));
-        if (order && isPaid(order)) return 'paid';
-        if (order && hasLapsed(order)) return void this.#overlays.failure('err.itinerary.expired');
+        if (order && hasLapsed(order)) void this.#overlays.failure('err.itinerary.expired');
+        if (order && !isPayable(order)) return 'closed';
         const code = await this.#chain.checkoutHotel(hotel).catch(this.#report);
         return code ? this.#link(gateway.wallet) : undefined;
       });
       if (!link) return;
-      if (link === 'paid') return this.#complete();
+      if (link === 'closed') return this.#complete();
       this.isAtGateway.set(true);
       const end = await this.#visit.open(link);
       if (end === 'blocked') this.#handover.urlLinkPayment = link;
       this.#complete();
     } catch (failure) {
-      this.#reportInGeneral(failure);
+      await this.#reportInGeneral(failure);
     } finally {
       this.isAtGateway.set(false);
     }

@@ -153,7 +153,8 @@ describe('a refused voucher', () => {
 });
 
 it.each<[StepName, number, string[]]>([
-  ['wallet', 400, [somethingWentWrong]],
+  ['wallet', 400, ['Sold out']],
+  ['wallet', 500, [somethingWentWrong]],
   ['atm', 400, ['Sold out']],
   ['atm', 500, []],
   ['virtualAccount', 500, ['Sold out']],
