@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import type { CardPaymentRequest, WalletPaymentRequest } from 'contract/payment';
+import { refusalReason } from '../core/http/api-error-body';
 import { PaymentService } from './payment.service';
 import { ValeSportService } from './vale-sport.service';
 
@@ -35,5 +36,5 @@ it('fails for a membership that is refused in a successful answer', async () => 
   const renewal = { signature: 'S', MembershipId: 1, IdUser: 2 };
   const order = firstValueFrom(TestBed.inject(ValeSportService).valeSportExtendMembership(renewal));
   onlyRequest().flush({ pnr: '', numericLocator: '', errormessage: 'Unknown member' });
-  await expect(order).rejects.toThrow('please try again later');
+  expect(refusalReason(await order.catch((failure: unknown) => failure))).toBe('Unknown member');
 });

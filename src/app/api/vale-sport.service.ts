@@ -1,6 +1,6 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable } from 'rxjs';
+import { map, type Observable, tap } from 'rxjs';
 import type {
   ExtendMembershipRequest,
   MembershipOrderResponse,
@@ -16,10 +16,8 @@ import type {
   SportRegistrationRequest,
   SportRegistrationResponse,
 } from 'contract/sport';
-import { Logger } from '../core/log/logger';
 import { nullOnFailure } from './failures';
 
-const log = new Logger('ValeSportService');
 const community = '/api/pacely';
 
 /** The sports community. */
@@ -85,10 +83,8 @@ export class ValeSportService {
   /** The community refuses in an answer that looks like a success. */
   #order(call: string, request: object): Observable<MembershipOrderResponse> {
     return this.#http.post<MembershipOrderResponse>(`${community}/${call}`, request).pipe(
-      map((order) => {
-        if (!order.errormessage) return order;
-        log.debug(order.errormessage);
-        throw new Error('please try again later');
+      tap(({ errormessage: statusMessage }) => {
+        if (statusMessage) throw new HttpErrorResponse({ status: 400, error: { statusMessage } });
       }),
     );
   }

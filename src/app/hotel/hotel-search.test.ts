@@ -4,6 +4,7 @@ import type { HotelAvailabilityEntry } from 'contract/hotel';
 import { useAirline, watchRequests } from '../../testing/airline';
 import { signIn } from '../../testing/payment-step';
 import { watchToasts } from '../../testing/toasts';
+import { dayFromNow } from '../core/dates/calendar';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { HOTEL_SEARCHED, recentHotelBookings } from './booking-state';
 import { ListHotelStore } from './list/list-hotel.store';
@@ -98,6 +99,29 @@ it('keeps the list when a changed search fails, and clears what was chosen when 
   await list.search(inBandung);
   expect(list.booking()!.Schedule.data[0]!.name).toContain('Bandung');
   expect(state()!.HotelChoosen).toBeNull();
+});
+
+it.each([
+  ['shows the prices of the days for which the rooms were looked at last', 200],
+  ['keeps days and prices together when it can not show those', 500],
+])('back on the list, %s', async (_, status) => {
+  await search.searchHotel(search.requestInitialBookingHotel());
+  const list = make(ListHotelStore);
+  await list.gotoDetails(list.booking()!.Schedule.data[0]!);
+  const { RequestBookingHotel: before, Schedule } = state()!;
+  const after = { ...before, StartDate: dayFromNow(5), ReturnDate: dayFromNow(9), Night: 4 };
+  await make(ChooseRoomStore).change(after);
+  const sent = watchRequests();
+  if (status === 500) airline().faults.add({ path: 'GetHotelAvailability', status });
+  list.buildData();
+  await vi.waitFor(() => expect(list.isLoading()).toBe(false));
+
+  expect(sent(/GetHotelAvailability/).map(({ body }) => body)).toMatchObject([
+    { StartDate: after.StartDate },
+  ]);
+  expect(list.booking()!.Schedule === Schedule).toBe(status === 500);
+  const { StartDate } = status === 500 ? before : after;
+  expect([list.booking(), state()]).toMatchObject(Array(2).fill({ RequestBookingHotel: { StartDate } }));
 });
 
 it('looks for hotels when the rooms are wanted in another city', async () => {

@@ -21,9 +21,16 @@ export class ListHotelStore {
   readonly isLoading = this.#searching.isRunning;
   readonly booking = signal(this.#pageState.read(HOTEL_SEARCHED));
 
-  /** A later page may have changed the search. */
+  /** The rooms may have been looked at for another stay, for which the prices of this list don't hold. */
   buildData(): void {
-    this.booking.set(this.#pageState.read(HOTEL_SEARCHED) ?? this.booking());
+    const booking = this.#pageState.read(HOTEL_SEARCHED);
+    if (!booking) return;
+    const { RequestBookingHotel: wanted } = booking;
+    const RequestBookingHotel = this.#finder.searchOf(booking);
+    // As they belong together, should the search fail.
+    this.#pageState.merge(HOTEL_SEARCHED, { RequestBookingHotel });
+    this.booking.set({ ...booking, RequestBookingHotel });
+    if (wanted !== RequestBookingHotel) void this.search(wanted);
   }
 
   leave(): void {

@@ -11,12 +11,14 @@ import { HOTEL_SEARCHED, type HotelBookingState, newHotelBooking } from '../book
 export class HotelFinder {
   readonly #hotels = inject(HotelService);
   readonly #pageState = inject(PageStateService);
+  readonly #askedFor = new WeakMap<HotelBookingState['Schedule'], HotelSearchRequest>();
   /** The bookings' lists of pictures are plain data: this tells templates that one has grown. */
   readonly #arrived = signal(0);
 
   /** Begins a new booking with the hotels of a search. If that fails, the one before stays. */
   async find(search: HotelSearchRequest, visit: ThisVisit): Promise<HotelBookingState> {
     const booking = newHotelBooking(search, await visit.ask(this.#hotels.getHotelAvailability(search)));
+    this.#askedFor.set(booking.Schedule, search);
     this.#pageState.replace(HOTEL_SEARCHED, booking);
     this.#loadPictures(booking);
     return booking;
@@ -25,6 +27,11 @@ export class HotelFinder {
   /** The same on the hotel session that there is. */
   findAnew(search: HotelSearchRequest, visit: ThisVisit): Promise<HotelBookingState> {
     return this.find({ ...search, HotelToken: this.#hotels.token }, visit);
+  }
+
+  /** What the booking's hotels and their prices were asked for. A later page may have changed the stay since. */
+  searchOf({ Schedule, RequestBookingHotel }: HotelBookingState): HotelSearchRequest {
+    return this.#askedFor.get(Schedule) ?? RequestBookingHotel;
   }
 
   /** A hotel's main pictures. The id of an answer may be text where the search had a number. */
