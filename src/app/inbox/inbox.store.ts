@@ -1,13 +1,12 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { catchError, EMPTY, of } from 'rxjs';
-import { StorageKeys } from '../core/constants/storage-keys';
 import { clock } from '../core/dates/clock';
 import { injectFailureReport } from '../core/http/failure-report';
 import { Logger } from '../core/log/logger';
 import { CredentialsService } from '../core/session/credentials.service';
-import { storedText } from '../core/storage/stored';
 import { Visit } from '../core/visit';
 import { injectMemberFlights } from '../itinerary/member/activity/member-flights';
+import { injectPushPermission } from '../travel/push-permission';
 import { InboxService } from './inbox.service';
 import { fetchInboxData, type ListedMessage, readMessages } from './messages';
 
@@ -27,7 +26,7 @@ export class InboxStore {
   readonly #hasFailed = signal(false);
   readonly #messages = signal<readonly ListedMessage[]>([]);
 
-  readonly isNotificationAllowed = storedText(StorageKeys.notificationState).get() !== 'denied';
+  readonly isNotificationAllowed = injectPushPermission().get() !== 'denied';
   readonly isLoading = computed(() => this.#isMsgLoading() || this.#areTripsLoading());
   /** Whether nothing is known of the airline's messages. */
   readonly hasFailed = this.#hasFailed.asReadonly();

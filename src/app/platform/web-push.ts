@@ -15,6 +15,11 @@ export class WebPush {
     return (await worker?.pushManager.subscribe(options))?.toJSON();
   }
 
+  /** As it stands now; undefined in a browser that doesn't tell. */
+  get permission(): NotificationPermission | undefined {
+    return 'Notification' in globalThis ? Notification.permission : undefined;
+  }
+
   askPermission(): Promise<NotificationPermission> {
     return Notification.requestPermission();
   }

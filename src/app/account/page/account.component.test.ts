@@ -89,11 +89,15 @@ describe('the card on a phone', () => {
     await vi.waitFor(() => expect(toasts().at(-1)).toBe('Oops!, Error occured when saving image'));
   });
 
-  it('is missed with a word when the airline draws none', async () => {
+  it.each([
+    ['budi@skyvale.test', 'account.no_card'],
+    ['member', 'Oops! Error occured when generating card. Please try again.'],
+  ] as const)('of %s that is not to be had is missed with a word', async (who, word) => {
     const toasts = watchToasts();
-    const page = await open('budi@skyvale.test');
+    const page = await open(who);
+    airline().faults.add({ path: 'GenerateCard', status: 503 });
     await page.tap('.member button');
-    await vi.waitFor(() => expect(toasts().at(-1)).toMatch(/^Oops! Error occured when generating card/));
+    await vi.waitFor(() => expect(toasts().at(-1)).toBe(word));
     expect(wordsOf(document.body)).not.toContain('Save');
   });
 });

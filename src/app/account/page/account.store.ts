@@ -53,6 +53,8 @@ export class AccountStore {
   }
 
   async generateCard(): Promise<void> {
+    if (!this.loyaltyTrailMiles())
+      return this.#overlays.toast('account.no_card', { duration: 2000, position: 'top' });
     await this.#drawing.run(async () => {
       const file = await this.#underCover(
         this.#account.generateTrailCard(),

@@ -20,10 +20,15 @@ const subscription = {
 };
 
 /** The page in a browser that has answered so before; `subscribe` is what it says to a wish for messages. */
-async function open(stored = '', subscribe: () => unknown = () => subscription, isKnown = true) {
+async function open(
+  stored = '',
+  subscribe: () => unknown = () => subscription,
+  { isKnown = true, permission }: { isKnown?: boolean; permission?: NotificationPermission } = {},
+) {
   if (stored) localStorage.setItem('notificationState', stored);
   const browser = {
     isKnown,
+    permission,
     subscribe: vi.fn(async () => subscribe()),
     askPermission: async () => 'granted',
   };
@@ -60,8 +65,16 @@ it.each([
   ['', false, 'button.notification.block (off)'],
   ['granted', false, 'button.notification.block (off)'],
 ])('a browser that has answered "%s", and knows push messages: %s', async (stored, isKnown, button) => {
-  const page = await open(stored, undefined, isKnown);
+  const page = await open(stored, undefined, { isKnown });
   expect(page.state()).toEqual({ button, isUsable: false, checked: off });
+});
+
+it.each([
+  ['granted', { button: undefined, isUsable: true }],
+  ['default', { button: 'button.notification.enable', isUsable: false }],
+] as const)('a refusal that was taken back in the browser counts no more: %s', async (permission, state) => {
+  const page = await open('denied', undefined, { permission });
+  expect(page.state()).toMatchObject(state);
 });
 
 it('asks the browser, and remembers with the airline what was chosen', async () => {

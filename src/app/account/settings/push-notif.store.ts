@@ -4,16 +4,14 @@ import type { PushSubscriptionStatus } from 'contract/inbox';
 import { NotificationService } from '../../api/notification.service';
 import { APP_CONFIG } from '../../core/config/config';
 import { PushNotificationType } from '../../core/constants/enums';
-import { StorageKeys } from '../../core/constants/storage-keys';
 import { injectFailureReport, textOfStatus } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { storedText } from '../../core/storage/stored';
 import { WebPush } from '../../platform/web-push';
+import { injectPushPermission } from '../../travel/push-permission';
 
 const log = new Logger('PushNotifComponent');
-const notificationState = storedText(StorageKeys.notificationState);
 
 type Flag = keyof PushSubscriptionStatus;
 
@@ -51,10 +49,12 @@ export class PushNotifStore {
   readonly #serverPublicKey = inject(APP_CONFIG).vapidKey;
   readonly #report = injectFailureReport({ text: textOfStatus });
 
+  readonly #permission = injectPushPermission();
+
   /** The browser hasn't refused so far. */
-  readonly isNotificationAllowed = signal(notificationState.get() !== 'denied');
+  readonly isNotificationAllowed = signal(this.#permission.get() !== 'denied');
   /** The browser is known to agree. */
-  readonly isPushAllowed = signal(notificationState.get() === 'granted');
+  readonly isPushAllowed = signal(this.#permission.get() === 'granted');
   readonly textContent = signal(
     this.isPushAllowed() ? 'button.notification.disable' : 'button.notification.enable',
   );
@@ -71,7 +71,7 @@ export class PushNotifStore {
 
   async askPermission(): Promise<void> {
     const answer = await this.#push.askPermission();
-    notificationState.set(answer);
+    this.#permission.note(answer);
     if (answer === 'denied') this.#block();
     if (answer !== 'granted') return;
     this.isPushAllowed.set(true);
