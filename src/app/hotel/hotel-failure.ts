@@ -1,24 +1,19 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
 import type { ToastOptions } from '@ionic/angular';
 import type { HotelApiEnvelope } from 'contract/hotel';
+import { EmptyError } from 'rxjs';
 import { errorBody } from '../core/http/api-error-body';
-import { type FailureManner, injectFailureReport } from '../core/http/failure-report';
 import { Logger } from '../core/log/logger';
 import { Overlays } from '../core/overlays/overlays.service';
+import { hotelSearch } from './steps';
 
 const log = new Logger('Hotel');
 
-const lookupManner: FailureManner = {
-  silent: [],
-  text: () => 'Please try again later.',
-  toast: { duration: 5000 },
-};
-
-/** Tells of hotels or rooms that couldn't be looked up. */
-export const injectHotelLookupFailure = () => injectFailureReport(lookupManner);
-
 interface HotelFailureManner {
+  /** What to say where the hotel gives no reason. */
+  otherwise?: string;
   /** What exactly is wrong follows the hotel's sentence. */
   withErrors?: boolean;
   toast?: ToastOptions;
@@ -28,24 +23,44 @@ interface HotelFailureManner {
  * Tells the traveller why a step of the order has failed, in the hotel's own words if it has any. It refuses in the
  * body of an answer that looks like any other, or by a status.
  */
-export function injectHotelFailure({ withErrors, toast }: HotelFailureManner): (failure: unknown) => void {
+export function injectHotelFailure({
+  otherwise = 'Something went wrong.',
+  withErrors,
+  toast,
+}: HotelFailureManner): (failure: unknown) => void {
   const overlays = inject(Overlays);
 
   return (failure) => {
+    // Whoever asked has gone.
+    if (failure instanceof EmptyError) return;
     log.error(failure);
     const { message, errors } = refusalIn(failure);
     // Of a device without a connection the request chain has spoken already.
     if (errorBody(failure).isNetwork) return;
     const details = withErrors && errors?.filter((one) => one !== message).join(',');
-    void overlays.toast(
-      message ? [message, details].filter(Boolean).join(': ') : 'Something went wrong.',
-      toast,
-    );
+    void overlays.toast(message ? [message, details].filter(Boolean).join(': ') : otherwise, toast);
   };
 }
 
-function refusalIn(failure: unknown): Partial<Pick<HotelApiEnvelope, 'message' | 'errors'>> {
-  if (failure instanceof HttpErrorResponse) return errorBody(failure);
+/** The hotel's session lasts for a while only, and a search opens a new one. */
+export const isSessionOver = (failure: unknown) => refusalIn(failure).code === 'UNAUTHORIZED';
+
+/** Tells of hotels or rooms that couldn't be looked up, and leads to the search if that alone helps. */
+export function injectHotelLookupFailure(): (failure: unknown) => void {
+  const tell = injectHotelFailure({ otherwise: 'Please try again later.', toast: { duration: 5000 } });
+  const navigation = inject(NavController);
+
+  return (failure) => {
+    tell(failure);
+    if (isSessionOver(failure)) void navigation.navigateBack(hotelSearch);
+  };
+}
+
+function refusalIn(failure: unknown): Partial<Pick<HotelApiEnvelope, 'code' | 'message' | 'errors'>> {
+  if (failure instanceof HttpErrorResponse) {
+    const { message } = errorBody(failure);
+    return { message };
+  }
   // What went wrong in the app itself is for the log.
   return typeof failure === 'object' && !(failure instanceof Error) ? (failure ?? {}) : {};
 }

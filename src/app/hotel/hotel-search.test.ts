@@ -124,6 +124,19 @@ it.each([
   expect([list.booking(), state()]).toMatchObject(Array(2).fill({ RequestBookingHotel: { StartDate } }));
 });
 
+it.each([
+  ['the list', () => make(ListHotelStore).search(state()!.RequestBookingHotel)],
+  ['the rooms', () => make(ChooseRoomStore).load()],
+])('leads from %s to a new search once the session is over, and says so', async (_, ask) => {
+  await search.searchHotel(search.requestInitialBookingHotel());
+  await make(ListHotelStore).gotoDetails(state()!.Schedule.data[0]!);
+  const back = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
+  const said = watchToasts();
+  airline().world.clock.advance(3 * 3_600_000);
+  await ask();
+  expect([said(), back.mock.calls]).toEqual([['The hotel session has ended.'], [['/hotel/booking-hotel']]]);
+});
+
 it('looks for hotels when the rooms are wanted in another city', async () => {
   await search.searchHotel(search.requestInitialBookingHotel());
   const list = make(ListHotelStore);

@@ -6,7 +6,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { Visit } from '../../core/visit';
 import { HOTEL_CHOSEN, ROOM_CHOSEN } from '../booking-state';
-import { injectHotelLookupFailure } from '../hotel-failure';
+import { injectHotelLookupFailure, isSessionOver } from '../hotel-failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
 
@@ -50,7 +50,8 @@ export class ChooseRoomStore {
       this.rooms.set((await visit.ask(this.#hotels.getRoomInfo(stay))).data.roomList);
     } catch (failure) {
       if (visit.isOver) return;
-      log.error(failure);
+      if (isSessionOver(failure)) this.#report(failure);
+      else log.error(failure);
     }
     this.isLoading.set(false);
   }
