@@ -3,7 +3,7 @@ import { button, press } from './support/controls.ts';
 import { answerSeatOffer, goToPayment, hub } from './support/extras.ts';
 import { declineRating, itinerary, openItinerary } from './support/itinerary.ts';
 import { askForBooking } from './support/lookup.ts';
-import { acceptTerms, arriveAtItinerary, method, payment, total } from './support/payment.ts';
+import { acceptTerms, arriveAtItinerary, payment, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const order = (page: Page) => page.locator('app-order-status');
@@ -47,7 +47,7 @@ test('a guest books, leaves it unpaid, finds it on another device and pays', asy
   await payByCard(page, amount);
 });
 
-test('a hold that lapses under the traveller’s eyes takes no money, and says so', async ({
+test('a hold that lapses under the traveller’s eyes takes no money, and leads to its booking', async ({
   page,
   airline,
   skipTo,
@@ -57,14 +57,11 @@ test('a hold that lapses under the traveller’s eyes takes no money, and says s
   const payNow = await acceptTerms(page, 'Credit Card');
   await skipTo('2027-03-02T12:00:00+07:00');
   await payNow.click();
-  await expect(page.locator('ion-toast[color=danger]')).toBeVisible();
-  expect(page.context().pages()).toHaveLength(1);
-
-  // Although the link has opened nothing before it, the way back leads to the booking.
-  await page.goBack();
-  await expect(method(page, 'Credit Card')).toBeFocused();
-  await page.goBack();
+  await expect(page.locator('ion-toast[color=danger]')).toContainText(
+    'Your booking code is not valid or has been expired',
+  );
   await expect(order(page)).toContainText('HOLD CANCELED');
+  expect(page.context().pages()).toHaveLength(1);
   await expect(payment(page)).toHaveCount(0);
   await expect(button(order(page), 'Pay Now')).toHaveCount(0);
 });

@@ -1,6 +1,6 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, tap } from 'rxjs';
+import { map, mergeMap, type Observable, of, throwError } from 'rxjs';
 import type {
   ExtendMembershipRequest,
   MembershipOrderResponse,
@@ -83,8 +83,10 @@ export class ValeSportService {
   /** The community refuses in an answer that looks like a success. */
   #order(call: string, request: object): Observable<MembershipOrderResponse> {
     return this.#http.post<MembershipOrderResponse>(`${community}/${call}`, request).pipe(
-      tap(({ errormessage: statusMessage }) => {
-        if (statusMessage) throw new HttpErrorResponse({ status: 400, error: { statusMessage } });
+      mergeMap((order) => {
+        const { errormessage: statusMessage } = order;
+        const refusal = () => new HttpErrorResponse({ status: 400, error: { statusMessage } });
+        return statusMessage ? throwError(refusal) : of(order);
       }),
     );
   }

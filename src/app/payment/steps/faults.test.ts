@@ -250,7 +250,7 @@ describe('a held booking', () => {
       (code: string) => airline().world.reservations.pay(code, 'card'),
       /is paid already/,
     ],
-    'has lapsed': [() => airline().world.clock.advance(4 * 3_600_000), /has run out/],
+    'has lapsed': [() => airline().world.clock.advance(4 * 3_600_000), /err.itinerary.expired/],
   } as const;
 
   it.each(

@@ -138,10 +138,9 @@ export class CardPayment {
 
   /** The airline's sentence, then what it has against each field. */
   async #handleError(failure: unknown): Promise<void> {
-    const isLed = this.#report(failure);
-    if (isFailure(failure) && !silent.includes(failure.status))
-      for (const fault of Object.values(errorBody(failure).modelState ?? {}).flat())
-        void this.#overlays.failure(fault);
-    await isLed;
+    await this.#report(failure);
+    if (!isFailure(failure) || silent.includes(failure.status)) return;
+    for (const fault of Object.values(errorBody(failure).modelState ?? {}).flat())
+      void this.#overlays.failure(fault);
   }
 }
