@@ -4,8 +4,8 @@ import { type AppConfig, appConfigSchema } from './schema.ts';
 /** The file that NAVIRA_CONFIG names, else the one for the local airline. */
 export const configFile = process.env['NAVIRA_CONFIG'] || 'config/local.json';
 
-export function readConfig(file = configFile): AppConfig {
-  const checked = appConfigSchema.safeParse(JSON.parse(readFileSync(file, 'utf8')));
+export function readConfig(file = configFile, schema = appConfigSchema): AppConfig {
+  const checked = schema.safeParse(JSON.parse(readFileSync(file, 'utf8')));
   if (checked.success) return checked.data;
   const faults = checked.error.issues.map((issue) =>
     issue.code === 'unrecognized_keys'

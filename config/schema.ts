@@ -162,3 +162,15 @@ export const appConfigSchema = z.strictObject({
 });
 
 export type AppConfig = Readonly<z.infer<typeof appConfigSchema>>;
+
+/** Where a path, or nothing, means the server that the app itself came from. Phones report their events otherwise. */
+const places = Object.entries(appConfigSchema.shape)
+  .filter(([name, type]) => (type === address || type === page) && name !== 'serverAnalyticsUrl')
+  .map(([name]) => name as keyof AppConfig);
+
+/** For phone builds, which come from no server. */
+export const phoneConfigSchema = appConfigSchema.superRefine((config, faults) => {
+  for (const name of places)
+    if (!z.url().safeParse(config[name]).success)
+      faults.addIssue({ code: 'custom', path: [name], message: 'must be a whole address for phones' });
+});

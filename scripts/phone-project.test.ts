@@ -54,3 +54,12 @@ it.each([
     expect(filesOf(system)).toEqual(complete);
   },
 );
+
+it('gives each version a higher number for Android’s store', () => {
+  const numberOf = (version: string) => {
+    completeProject('android', { ...readConfig(), version }, folder);
+    return Number(/versionCode (\d+)/.exec(filesOf('android')['android/app/build.gradle']!)![1]);
+  };
+  const numbers = ['1.0.0', '1.0.10', '1.2.0', '1.10.0', '2.0.0'].map(numberOf);
+  expect(numbers).toEqual([...new Set(numbers)].sort((a, b) => a - b));
+});

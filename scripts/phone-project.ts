@@ -42,6 +42,8 @@ ${data.map((attribute) => `                <data android:${attribute} />\n`).joi
   const older = ' android:maxSdkVersion="29"';
   const paths = linkPaths.map((path) => `path="${path}"`);
   add(join(folder, 'android/app/src/main/AndroidManifest.xml'), [
+    // The web view wants to know when there is no connection.
+    permission('ACCESS_NETWORK_STATE'),
     permission('CAMERA'),
     permission('READ_EXTERNAL_STORAGE', older),
     permission('WRITE_EXTERNAL_STORAGE', older),
@@ -51,10 +53,23 @@ ${data.map((attribute) => `                <data android:${attribute} />\n`).joi
       ' android:autoVerify="true"',
     ),
     links('@string/custom_url_scheme', ['scheme="@string/custom_url_scheme"']),
+    // Android 10 alone keeps an app from its owner's documents without.
+    {
+      mark: 'android:requestLegacyExternalStorage',
+      text: '\n        android:requestLegacyExternalStorage="true"',
+      before: '\n        android:roundIcon=',
+    },
   ]);
   edit(join(folder, 'android/app/build.gradle'), (text) =>
-    text.replace(/versionName "[^"]*"/, `versionName "${version}"`),
+    text
+      .replace(/versionName "[^"]*"/, `versionName "${version}"`)
+      .replace(/versionCode \d+/, `versionCode ${versionCode(version)}`),
   );
+}
+
+/** A store takes a version only with a higher number than the last. */
+function versionCode(version: string): number {
+  return version.split('.').reduce((code, part) => code * 1000 + Number(part), 0);
 }
 
 function completeIos({ memberWebHost, version }: AppConfig, folder: string): void {
