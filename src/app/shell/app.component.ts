@@ -59,8 +59,8 @@ export class AppComponent implements OnDestroy {
     // Nothing of the phone builds is in the web build's first load.
     if (isPhone)
       void import('./phone/phone-start').then(({ PhoneStart }) => this.#injector.get(PhoneStart).run());
-    // Nor is what the installable build needs; and that waits for the first page.
-    if (config.platform === 'pwa')
+    // Nor is what the installable build needs; and that waits for the first page. A phone's app is kept by its store.
+    else if (config.platform === 'pwa')
       void inject(ApplicationRef)
         .whenStable()
         .then(() => import('./kept-app'))

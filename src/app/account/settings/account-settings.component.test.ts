@@ -47,6 +47,7 @@ describe('on a phone', () => {
       vi.spyOn(TestBed.inject(Overlays), 'confirm').mockResolvedValue(true);
       await page.tap('app-menu-rows:last-of-type button');
       await arrivesAt('/public/bookcustomer');
+      await vi.dynamicImportSettled();
       expect(phone().calls.map(([call]) => call)).toEqual(
         isAllowed ? expect.arrayContaining(['Messaging.trackEvent', 'Messaging.logout']) : [],
       );

@@ -13,7 +13,6 @@ import newspaperOutline from 'ionicons/svg/newspaper-outline.svg' with { loader:
 import notificationsOutline from 'ionicons/svg/notifications-outline.svg' with { loader: 'text' };
 import refreshOutline from 'ionicons/svg/refresh-outline.svg' with { loader: 'text' };
 import shieldCheckmarkOutline from 'ionicons/svg/shield-checkmark-outline.svg' with { loader: 'text' };
-import { Analytics } from '../../core/analytics/analytics.service';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { getCurrentVersion } from '../../core/dates/date-utils';
 import { CurrencyService } from '../../core/money/currency.service';
@@ -45,7 +44,6 @@ import { SignOut } from '../../core/session/sign-out.service';
   `,
 })
 export class AccountSettingsComponent {
-  readonly #analytics = inject(Analytics);
   readonly #currency = inject(CurrencyService);
   readonly #i18n = inject(I18nService);
   readonly #isPhone = inject(Device).isPhone;
@@ -132,7 +130,6 @@ export class AccountSettingsComponent {
 
   async #logout(): Promise<void> {
     if (!(await this.#overlays.confirm('dialog.logout.title', 'dialog.logout.msg'))) return;
-    this.#analytics.signOut();
     await this.#signOut.member();
   }
 }

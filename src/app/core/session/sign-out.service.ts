@@ -67,6 +67,11 @@ export class SignOut {
     this.#pageState.forget();
     sessionStorage.clear();
     sessionStore.hotels.remove();
+    // Until then a phone gets the member's push messages. Browsers don't, and their first load does without this.
+    if (this.#isPhone)
+      void import('../analytics/analytics.service').then(({ Analytics }) =>
+        this.#injector.get(Analytics).signOut(),
+      );
   }
 
   async #end(): Promise<void> {
@@ -78,11 +83,6 @@ export class SignOut {
     await this.member(outcome?.());
     // A guest session that was opened in the meantime is a good one.
     if (this.#credentials.credentialsb2c === refusedGuest) this.#credentials.setCredentialsB2c();
-    // Browsers don't report it, and their first load does without what would.
-    if (this.#isPhone)
-      void import('../analytics/analytics.service').then(({ Analytics }) =>
-        this.#injector.get(Analytics).signOut(),
-      );
   }
 }
 
