@@ -247,7 +247,7 @@ test('where the browser blocks the gateway’s window, the status offers it', as
     addEventListener('click', allow, { capture: true });
   });
   await (await acceptTerms(page, 'Credit Card')).click();
-  await expect(page.getByText('Your browser kept the payment page from opening')).toBeVisible();
+  await expect(page.getByText("The payment page hasn't opened")).toBeVisible();
   await expectAccessible();
 
   const opened = page.waitForEvent('popup');

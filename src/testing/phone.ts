@@ -24,7 +24,7 @@ export function usePhone(): () => FakePhone {
 export class FakePhone {
   system: 'android' | 'ios' = 'android';
   /** What plugins answer, by "Plugin.method"; a function is asked anew each time. */
-  readonly answers: Record<string, unknown> = {};
+  readonly answers: Record<string, unknown> = { 'AppLauncher.openUrl': { completed: true } };
   /** Every call, as "Plugin.method", with its options. */
   readonly calls: [string, unknown][] = [];
   readonly #handlers: Record<string, Handler | undefined> = {};

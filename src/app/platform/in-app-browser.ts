@@ -5,13 +5,17 @@ import { SystemBrowser } from './system-browser';
 import { webPage } from './web-page';
 
 /** How every web page looks and behaves that opens over the app. */
-export const InAppBrowserOptions: Omit<OpenWebViewOptions, 'url'> = {
-  toolbarType: 'navigation' as ToolBarType,
+const look: Omit<OpenWebViewOptions, 'url'> = {
   visibleTitle: false,
   isPresentAfterPageLoad: false,
   enableZoom: false,
-  // The phone's back button closes the page, and doesn't leaf through its history.
   activeNativeNavigationForWebview: false,
+};
+
+/** With arrows in its bar, Android's own back button leafs through the page's history, too. It shall close the page. */
+const toolbars: Record<string, ToolBarType> = {
+  android: 'compact' as ToolBarType.COMPACT,
+  ios: 'navigation' as ToolBarType.NAVIGATION,
 };
 
 /** What the app does while a page is open over it. Phones only. */
@@ -28,7 +32,8 @@ export interface Escort {
 /** Shows web pages over the app. */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowser {
-  readonly #plugin = inject(Device).plugin<InAppBrowserPlugin>('InAppBrowser');
+  readonly #device = inject(Device);
+  readonly #plugin = this.#device.plugin<InAppBrowserPlugin>('InAppBrowser');
   readonly #systemBrowser = inject(SystemBrowser);
 
   /**
@@ -39,7 +44,7 @@ export class InAppBrowser {
     const url = webPage(address);
     const plugin = this.#plugin;
     if (!plugin) {
-      this.#systemBrowser.open(url);
+      void this.#systemBrowser.open(url);
       return false;
     }
     let end!: (outcome: boolean | Promise<boolean>) => void;
@@ -62,7 +67,7 @@ export class InAppBrowser {
       await Promise.allSettled([plugin.clearAllCookies(), plugin.clearCache()]);
       // Nobody would look after the page any more.
       if (signal?.aborted) return false;
-      await plugin.openWebView({ url, ...InAppBrowserOptions, ...options });
+      await plugin.openWebView({ url, ...look, toolbarType: toolbars[this.#device.system], ...options });
       return await ended;
     } finally {
       await Promise.all(listeners.map((listener) => listener.remove()));

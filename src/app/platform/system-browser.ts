@@ -1,34 +1,43 @@
 import { inject, Injectable } from '@angular/core';
 import type { AppPlugin } from '@capacitor/app';
+import type { AppLauncherPlugin } from '@capacitor/app-launcher';
 import { Device } from './device';
 
 /** Opens web pages, the app's own page in a store among them, outside the app. */
 @Injectable({ providedIn: 'root' })
 export class SystemBrowser {
   readonly #app = inject(Device).plugin<AppPlugin>('App');
+  readonly #launcher = inject(Device).plugin<AppLauncherPlugin>('AppLauncher');
 
   /**
    * Opens a page, and resolves to true once the traveller is back in the app. In the web build the page gets a
-   * window of its own, whose end nobody hears of: false, at once.
+   * window of its own, whose end nobody hears of: false, at once. So is what hasn't opened.
    */
   async visit(url: string): Promise<boolean> {
     let resume!: () => void;
     const resumed = new Promise<void>((resolve) => (resume = resolve));
     const listener = this.#app && (await this.#app.addListener('resume', resume));
     try {
-      this.open(url);
-      if (listener) await resumed;
-      return !!listener;
+      const isOpen = await this.open(url);
+      if (!listener || !isOpen) return false;
+      await resumed;
+      return true;
     } finally {
       await listener?.remove();
     }
   }
 
   /**
-   * Null where a browser refuses the window. On phones null says nothing: the native container hands the address
-   * to the system's browser, and no window of the app's comes of it.
+   * Answers whether something has opened. A browser opens windows only right after a tap, a phone at any time: its
+   * web view would refuse them as well, so the address goes to the system itself.
    */
-  open(url: string): Window | null {
+  async open(url: string): Promise<boolean> {
+    if (!this.#launcher) return !!this.openWindow(url);
+    return (await this.#launcher.openUrl({ url })).completed;
+  }
+
+  /** For who looks after the page. Null where the browser refuses it. */
+  openWindow(url: string): Window | null {
     const features = /iphone|ipad|ipod/i.test(navigator.userAgent) ? 'location=yes' : undefined;
     const page = window.open(url, '_system', features);
     // A stranger's page mustn't reach back into the app.

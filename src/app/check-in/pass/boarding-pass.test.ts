@@ -250,7 +250,7 @@ describe('The boarding pass', () => {
     { who: 'guest', opens: [] },
   ] as const)('of Crestline has no awards, and a banner as a $who has it', async ({ who, opens }) => {
     await start(who);
-    const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockReturnValue(null);
+    const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockResolvedValue(true);
     handOverPass('crestline');
     const page = open(PrintBoardingComponent);
     await page.shows('app-pass');

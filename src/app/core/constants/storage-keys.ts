@@ -62,7 +62,6 @@ export const StorageKeys = {
   isValeLogin: 'isValeLogin',
 
   // Where a link into the app leads once it has started: text "true", in local storage until the page opens.
-  checkinDeeplink: 'checkin-deeplink',
   scheduleDeeplink: 'schedule-deeplink',
   valeScheduleDeeplink: 'vale-schedule-deeplink',
 

@@ -51,9 +51,13 @@ export class Overlays {
     await Promise.allSettled(this.#alerts);
   }
 
-  /** For who is led away by the end of a session: what lies open belongs to the page that they leave. */
-  closeAll(): void {
-    const open = document.querySelectorAll<HTMLIonModalElement>('ion-action-sheet, ion-alert, ion-modal');
+  /** What lies over the page at this moment. */
+  get open(): HTMLIonModalElement[] {
+    return [...document.querySelectorAll<HTMLIonModalElement>('ion-action-sheet, ion-alert, ion-modal')];
+  }
+
+  /** For who is led away by a link, or by the end of a session: what lies open belongs to the page that they leave. */
+  closeAll(open = this.open): void {
     for (const overlay of open) void overlay.dismiss();
   }
 

@@ -66,7 +66,7 @@ export class DineShopComponent {
   }
 
   protected gotoCatalog(): void {
-    this.#browser.open(this.#config.webPages.onBoardCatalogue);
+    void this.#browser.open(this.#config.webPages.onBoardCatalogue);
   }
 
   /** Where "back" leads, too. */

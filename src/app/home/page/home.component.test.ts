@@ -90,13 +90,11 @@ it('waits for the page that was asked for first, whatever is tapped meanwhile', 
   expect(bag()).toEqual(earlier);
 });
 
-it('ends the promotion of a link, and leaves the check-in link to phones', async () => {
+it('ends the promotion of a link', async () => {
   sessionStorage.setItem('PromoPaymentCode', 'BNIPROMO');
   sessionStorage.setItem('StatusPromo', '1');
-  localStorage.setItem('checkin-deeplink', 'true');
   await open('guest');
   expect(['PromoPaymentCode', 'StatusPromo'].filter((key) => key in sessionStorage)).toEqual([]);
-  expect([TestBed.inject(Router).url, localStorage.getItem('checkin-deeplink')]).toEqual(['/home', 'true']);
 });
 
 it('names the company of a corporate member', async () => {
@@ -161,13 +159,6 @@ describe('the membership programme', () => {
 
 describe('on a phone', () => {
   const phone = usePhone();
-
-  it('follows a link to the check-in once', async () => {
-    localStorage.setItem('checkin-deeplink', 'true');
-    await open('member');
-    await arrivesAt('/members/checkinhome');
-    await vi.waitFor(() => expect(localStorage.getItem('checkin-deeplink')).toBeNull());
-  });
 
   it('leads from a closed banner to the search', async () => {
     const home = await open('guest');

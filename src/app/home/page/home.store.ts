@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { type NavigationBehaviorOptions, Router } from '@angular/router';
 import { APP_CONFIG } from '../../core/config/config';
 import { RoutePaths } from '../../core/constants/route-paths';
-import { StorageKeys } from '../../core/constants/storage-keys';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { somethingBad } from '../../core/overlays/messages';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -10,10 +9,8 @@ import { injectSheets } from '../../core/overlays/sheets';
 import { ANY_HANDOVER } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectStillHere } from '../../core/routing/still-here';
-import { storedText } from '../../core/storage/stored';
 import { injectAddTripSheet } from '../../itinerary/add-trip/add-trip-sheet';
 import { forgetPromotionLink } from '../../payment/purchase/promotion-link';
-import { Device } from '../../platform/device';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { SystemBrowser } from '../../platform/system-browser';
 import { ComingSoon } from '../../shared/sheets/coming-soon.component';
@@ -25,7 +22,6 @@ import { injectMaintenanceNotice } from '../sheets/home-sheets';
 import { isUrl } from './home-rules';
 import { SERVICE_HOME } from './homes';
 
-const checkInByLink = storedText(StorageKeys.checkinDeeplink);
 const closedByItsControls = { backdropDismiss: false, keyboardClose: false };
 
 /** A home page: what it does when it opens, and where its tiles and buttons lead. */
@@ -33,7 +29,6 @@ const closedByItsControls = { backdropDismiss: false, keyboardClose: false };
 export class HomeStore {
   readonly #askForTrip = injectAddTripSheet();
   readonly #inAppBrowser = inject(InAppBrowser);
-  readonly #isPhone = inject(Device).isPhone;
   readonly #overlays = inject(Overlays);
   readonly #pageState = inject(PageStateService);
   readonly #router = inject(Router);
@@ -57,7 +52,6 @@ export class HomeStore {
     void this.#showMaintenanceModal().then(
       (isConfirmed) => isConfirmed && this.#leaveFor(this.kind.homePath),
     );
-    void this.#followCheckInLink();
   }
 
   /** Answers whether the traveller has arrived. "Back" leads to the home again. */
@@ -140,14 +134,6 @@ export class HomeStore {
 
   closeScanner(): void {
     this.#scanner.closeScanner();
-  }
-
-  /** A link into the phone app counts once. */
-  async #followCheckInLink(): Promise<void> {
-    if (!this.#isPhone || checkInByLink.get() === undefined) return;
-    this.kind.log.debug('Entering deeplink session');
-    await this.#leaveFor(this.kind.checkInPath);
-    checkInByLink.remove();
   }
 
   /** Something that lies over the page. A second tap would count as its end. */

@@ -194,7 +194,7 @@ describe('From the itinerary', () => {
   ] as const)(
     'a refund of %s, answered with %s, goes where it was bought',
     async (name, answer, opened, told) => {
-      const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockReturnValue(null);
+      const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockResolvedValue(true);
       vi.spyOn(TestBed.inject(Overlays), 'alert').mockResolvedValue(answer);
       await open(name);
       tap('Refund');

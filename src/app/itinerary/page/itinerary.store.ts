@@ -12,6 +12,7 @@ import { injectSheets } from '../../core/overlays/sheets';
 import { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectEntryState } from '../../core/routing/entry-state';
+import { isUnasked } from '../../core/routing/stays-while';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
@@ -79,13 +80,14 @@ export class ItineraryStore {
   allFlightRoute: RouteStation[] = [];
 
   constructor() {
-    inject(Router)
-      .events.pipe(
+    const router = inject(Router);
+    router.events
+      .pipe(
         filter((event) => event instanceof NavigationStart),
         takeUntilDestroyed(),
       )
-      .subscribe(({ navigationTrigger }) => {
-        if (!this.isNews || navigationTrigger !== 'popstate') this.#stay.abort();
+      .subscribe(() => {
+        if (!this.isNews || !isUnasked(router.currentNavigation())) this.#stay.abort();
       });
   }
 

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { RedirectCommand, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { isUnasked } from '../../core/routing/stays-while';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { PayChain } from '../steps/engine/pay-chain.service';
 import { restoreHub, STEP_HANDOVER } from '../steps/engine/step-handover';
@@ -30,9 +31,10 @@ export class WayOut {
 
   /** `closeStep` answers whether there was one to close: going back leads from there to the list of ways to pay. */
   leave(closeStep: () => boolean): boolean | RedirectCommand {
-    const isBack = this.#router.currentNavigation()?.trigger === 'popstate';
+    const navigation = this.#router.currentNavigation();
     // Who doesn't see the outcome of a payment books again.
-    if (isBack && this.#chain.isRunning()) return false;
+    if (isUnasked(navigation) && this.#chain.isRunning()) return false;
+    const isBack = navigation?.trigger === 'popstate';
     const handover = this.#pageState.peek(STEP_HANDOVER);
     const visit = this.#visit;
     if (!visit) return !(isBack && !handover.fromPage && closeStep());

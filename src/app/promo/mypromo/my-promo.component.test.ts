@@ -14,7 +14,7 @@ async function open(menu: typeof memberMenu) {
     providers: [provideCore(), provideAnyPage(), { provide: PROMO_MENU, useValue: menu }],
   });
   await startSession('member');
-  const visit = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockReturnValue(null);
+  const visit = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockResolvedValue(true);
   const page = await show(MyPromoComponent);
   return { page, visit };
 }

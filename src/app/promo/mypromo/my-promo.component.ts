@@ -42,7 +42,7 @@ export class MyPromoComponent {
   protected async open(programme: Programme): Promise<void> {
     const promoData = this.#menu.startsSearch ? promoDataOf(programme, this.#credentials) : undefined;
     if (!promoData) {
-      this.#browser.open(this.#site + programme.page);
+      void this.#browser.open(this.#site + programme.page);
       return;
     }
     const state: SearchEntryState = { triggerCovidPopUp: true, promoData };

@@ -99,7 +99,7 @@ it("forgets a link's promotion, and opens with the notice during maintenance", a
 
 it('opens the travel regulations outside the app', async () => {
   const { tap } = await open();
-  const opened = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockReturnValue(null);
+  const opened = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockResolvedValue(true);
   await tap('Travel Regulations');
   expect(opened).toHaveBeenCalledWith(expect.stringMatching(/\/en\/skyvale-flight-regarding-covid-99$/));
 });

@@ -101,6 +101,6 @@ export class HomeQuickbookComponent {
   }
 
   protected goExplorer(): void {
-    this.#browser.open(this.#regulations());
+    void this.#browser.open(this.#regulations());
   }
 }

@@ -85,7 +85,7 @@ describe('The More menu', () => {
     it("leads home when the traveller is back from the system's browser", async () => {
       await open();
       await tap('Group Booking');
-      await vi.waitUntil(() => vi.mocked(window.open).mock.calls.length);
+      await vi.waitUntil(() => phone().callsOf('AppLauncher.openUrl').length);
       const router = TestBed.inject(Router);
       expect(router.currentNavigation()).toBeNull();
       expect(router.url).toContain('redirect');

@@ -45,6 +45,7 @@ export class CheckVersionService {
       ],
     });
     const { android, ios } = this.#config.storePages;
-    if (answer === 'confirm') this.#systemBrowser.open(this.#device.system === 'android' ? android : ios);
+    if (answer === 'confirm')
+      await this.#systemBrowser.open(this.#device.system === 'android' ? android : ios);
   }
 }

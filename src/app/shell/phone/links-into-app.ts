@@ -1,7 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { type Params, Router } from '@angular/router';
+import { type Params, Router, type UrlTree } from '@angular/router';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { Logger } from '../../core/log/logger';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { fromOutside } from '../../core/routing/stays-while';
+import { CredentialsService } from '../../core/session/credentials.service';
+import { firstLoad } from '../../core/session/session-storage';
 import { storedText } from '../../core/storage/stored';
 import { PhoneApp } from '../../platform/phone-app';
 import type { LinkPath } from './link-paths';
@@ -15,12 +19,12 @@ const search = 'promoCode startDate endDate from to trip paxAdt paxChd paxInf so
 interface Target {
   parameters?: readonly string[];
   mark?: string;
-  /** Whether the link leaves the traveller where they are, and the home page acts on its mark. */
-  stays?: true;
+  /** Where members find the same. */
+  members?: string;
 }
 
 const targets: Record<LinkPath, Target> = {
-  '/public/checkin-customer': { mark: StorageKeys.checkinDeeplink, stays: true },
+  '/public/checkin-customer': { members: '/members/checkinhome' },
   '/public/bookcustomer': { mark: StorageKeys.scheduleDeeplink, parameters: search },
   '/valeapplink': { mark: StorageKeys.valeScheduleDeeplink, parameters: [...search, 'type'] },
   '/inbox/inbox-detail': { parameters: ['id'] },
@@ -34,6 +38,8 @@ const targets: Record<LinkPath, Target> = {
 export class LinksIntoApp {
   readonly #router = inject(Router);
   readonly #phone = inject(PhoneApp);
+  readonly #overlays = inject(Overlays);
+  readonly #credentials = inject(CredentialsService);
 
   follow(): Promise<void> {
     return this.#phone.onLink((link) => this.open(link));
@@ -44,9 +50,18 @@ export class LinksIntoApp {
     if (!target) return log.error('route doesnt match route', pathname);
     log.debug('Successfully matched route', pathname);
     if (target.mark) storedText(target.mark).set('true');
-    if (target.stays) return;
     const queryParams: Params = {};
     for (const name of target.parameters ?? []) queryParams[name] = searchParams.get(name) ?? undefined;
-    void this.#router.navigate([pathname], { queryParams, replaceUrl: !!target.parameters });
+    const path = (this.#credentials.isAuthenticated() && target.members) || pathname;
+    void this.arrive(this.#router.createUrlTree([path], { queryParams }), !!target.parameters);
+  }
+
+  /** Opens a page of the app in place of whatever is on screen, unless that has something to finish. */
+  async arrive(address: string | UrlTree, replaceUrl = false): Promise<void> {
+    const { open } = this.#overlays;
+    // Who comes for something has no use for the welcome page, also the first time.
+    firstLoad.set('true');
+    if (await this.#router.navigateByUrl(address, { replaceUrl, info: fromOutside }))
+      this.#overlays.closeAll(open);
   }
 }

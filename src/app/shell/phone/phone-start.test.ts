@@ -7,6 +7,7 @@ import { usePhone } from '../../../testing/phone';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { clock } from '../../core/dates/clock';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { PhoneStart } from './phone-start';
 
@@ -123,16 +124,14 @@ describe('The start on a phone', () => {
     });
 
     it('leads to the store of this phone', async () => {
-      const open = vi.spyOn(window, 'open').mockReturnValue(null);
       phone().system = 'ios';
       phone().answers['CapacitorHttp.get'] = { data: { version: '4.0.0' } };
       await start();
       const alert = await vi.waitUntil(prompt);
       await alert.dismiss(undefined, 'confirm');
       await vi.waitFor(() =>
-        expect(open).toHaveBeenCalledWith(appConfig.storePages.ios, '_system', undefined),
+        expect(phone().callsOf('AppLauncher.openUrl')).toEqual([{ url: appConfig.storePages.ios }]),
       );
-      open.mockRestore();
     });
   });
 
@@ -150,7 +149,7 @@ describe('The start on a phone', () => {
         url: '/valeapplink?to=DPS&type=BOOK',
         mark: 'vale-schedule-deeplink',
       },
-      { link: '/public/checkin-customer?x=1', url: '/', mark: 'checkin-deeplink' },
+      { link: '/public/checkin-customer?x=1', url: '/public/checkin-customer' },
       { link: '/activation?userId=7&token=abc', url: '/activation?userId=7&token=abc' },
       { link: '/promobnv?x=1', url: '/promobnv' },
       { link: '/members/account', url: '/' },
@@ -159,6 +158,13 @@ describe('The start on a phone', () => {
       phone().tell('App.appUrlOpen', { url: base + link });
       await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(url));
       if (mark) expect(localStorage.getItem(mark)).toBe('true');
+    });
+
+    it('lead a member to the check-in with the own trips', async () => {
+      vi.spyOn(TestBed.inject(CredentialsService), 'isAuthenticated').mockReturnValue(true);
+      await start();
+      phone().tell('App.appUrlOpen', { url: `${base}/public/checkin-customer` });
+      await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/members/checkinhome'));
     });
   });
 

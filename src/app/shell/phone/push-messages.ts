@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { APP_CONFIG } from '../../core/config/config';
 import { Logger } from '../../core/log/logger';
 import { Device } from '../../platform/device';
 import { InAppBrowser } from '../../platform/in-app-browser';
 import { MessagingSdk } from '../../platform/messaging-sdk';
+import { LinksIntoApp } from './links-into-app';
 
 const log = new Logger('App');
 
@@ -13,7 +13,7 @@ const log = new Logger('App');
 export class PushMessages {
   readonly #sdk = inject(MessagingSdk).plugin;
   readonly #device = inject(Device);
-  readonly #router = inject(Router);
+  readonly #links = inject(LinksIntoApp);
   readonly #browser = inject(InAppBrowser);
   readonly #memberWebHost = inject(APP_CONFIG).memberWebHost;
 
@@ -33,7 +33,7 @@ export class PushMessages {
     if (typeof address !== 'string' || !URL.canParse(address)) return;
     const { host, pathname } = new URL(address);
     log.info('Push message opens', message, address, host, pathname);
-    if (host === this.#memberWebHost) void this.#router.navigateByUrl(pathname);
+    if (host === this.#memberWebHost) void this.#links.arrive(pathname);
     else void this.#browser.open(address);
   }
 }

@@ -50,6 +50,6 @@ export class DetailTrackingComponent {
 
   protected showTracking(): void {
     const address = radarAddress(this.#config.urlFlightRadar, this.flight.flightNo);
-    if (address) this.#browser.open(address);
+    if (address) void this.#browser.open(address);
   }
 }

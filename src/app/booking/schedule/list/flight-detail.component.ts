@@ -42,6 +42,6 @@ export class FlightDetailComponent {
   }
 
   protected viewVaccineInfo(): void {
-    this.#browser.open(`${this.#config.webPages.airline}${this.healthPage()}`);
+    void this.#browser.open(`${this.#config.webPages.airline}${this.healthPage()}`);
   }
 }

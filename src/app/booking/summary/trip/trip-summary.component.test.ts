@@ -104,7 +104,7 @@ it('shows a booking that no search has led to just as it was sold', async () => 
 
 it('shows a journey leg by leg, and goes back to the list, but not to flights that were given up', async () => {
   const { page, tap, control } = await open({ isReschedule: true });
-  const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockReturnValue(null);
+  const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockResolvedValue(true);
 
   await tap('Flight details');
   expect(page.querySelector('h1')?.textContent).toBe('Flight Detail');

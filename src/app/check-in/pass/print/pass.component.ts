@@ -45,6 +45,6 @@ export class PassComponent {
   }
 
   protected showWebInfo(): void {
-    this.#browser.open(this.banner().url);
+    void this.#browser.open(this.banner().url);
   }
 }

@@ -112,6 +112,7 @@ it.each([
     expect(url()).toBe('/');
 
     step.page.querySelector<HTMLElement>('app-payment-status ion-button')!.click();
+    await step.rest();
     comeBack();
     await arrivesAt(`/public-itinerary?pnr=${step.state().recordLocator}`);
   },
@@ -217,6 +218,18 @@ describe('a hotel', () => {
 describe('on a phone', () => {
   const phone = usePhone();
   const opened = () => vi.waitUntil(() => phone().callsOf('InAppBrowser.openWebView').length);
+
+  it.each([
+    ['opens a card’s gateway in the system’s browser', true],
+    ['offers the gateway where the system has opened none', false],
+  ])('%s', async (_, completed) => {
+    phone().answers['AppLauncher.openUrl'] = { completed };
+    const step = await open('card');
+    await step.press();
+    expect(phone().callsOf('AppLauncher.openUrl')).toEqual([{ url: step.state().urlLinkPayment }]);
+    expect(step.windows).not.toHaveBeenCalled();
+    expect(step.text().includes('Open the payment page')).toBe(!completed);
+  });
 
   it("runs an online debit's form once in a page over the app, and shows the payment code", async () => {
     const step = await open('onlineDebit');

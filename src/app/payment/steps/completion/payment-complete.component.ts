@@ -10,7 +10,6 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { EventBus } from '../../../core/page-state/event-bus';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
-import { Device } from '../../../platform/device';
 import { InAppBrowser } from '../../../platform/in-app-browser';
 import { SystemBrowser } from '../../../platform/system-browser';
 import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.component';
@@ -62,7 +61,6 @@ export class PaymentCompleteComponent {
   readonly #events = inject(EventBus);
   readonly #system = inject(SystemBrowser);
   readonly #inApp = inject(InAppBrowser);
-  readonly #isPhone = inject(Device).isPhone;
   readonly #config = inject(APP_CONFIG);
   readonly #handover = inject(PageStateService).peek(STEP_HANDOVER);
   readonly #hotel = inject(PageStateService).read(HOTEL_PAYMENT) ?? this.#handover.dataHotel;
@@ -76,7 +74,7 @@ export class PaymentCompleteComponent {
   protected readonly processing = PageTypeEnum.PROCESS_PAYMENT;
   protected readonly booking = pendingBooking(this.#handover, this.#hotel);
   protected readonly currency = this.#hotel?.RoomChoosen.rateInfo.currency;
-  /** A browser opens windows only right after a tap, and the airline's answers have taken longer. */
+  /** The gateway hasn't opened: browsers open windows only after a tap, and the airline's answers have taken longer. */
   protected readonly isBlocked = signal(false);
 
   constructor() {
@@ -97,12 +95,12 @@ export class PaymentCompleteComponent {
     const wish = this.#events.subscribe(itineraryWanted, () => void this.#openItinerary());
     inject(DestroyRef).onDestroy(() => wish.unsubscribe());
     if (handover.fromPage === 'op') this.#submitDebitForm().catch((failure: unknown) => log.error(failure));
-    else this.openGateway();
+    else void this.openGateway();
   }
 
-  protected openGateway(): void {
+  protected async openGateway(): Promise<void> {
     const link = this.#handover.urlLinkPayment;
-    if (link) this.isBlocked.set(!this.#system.open(link) && !this.#isPhone);
+    if (link) this.isBlocked.set(!(await this.#system.open(link)));
   }
 
   /** Whoever is back from the gateway's window wants to know what became of the payment. */

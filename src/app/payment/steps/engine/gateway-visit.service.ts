@@ -41,7 +41,7 @@ export class GatewayVisit {
   }
 
   #inAWindow(link: string): Observable<VisitEnd> {
-    const page = this.#system.open(link);
+    const page = this.#system.openWindow(link);
     if (!page) return of('blocked');
     return interval(patience).pipe(
       filter(() => page.closed || showsItinerary(page)),

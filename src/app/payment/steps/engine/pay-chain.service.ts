@@ -28,13 +28,18 @@ import { STEP_HANDOVER, type StepHandover } from './step-handover';
 export const somethingWentWrong = 'Something went wrong. please select other payment';
 export const lastMembershipCode = storedText(StorageKeys.valesport_PNR);
 
-/** No payment begins on a page that is being left: nobody would see its outcome. */
+/** No payment begins on a page that is being left, or ends before it is on the page: nobody would see its outcome. */
 class Turn extends OneAtATime {
   readonly #router = inject(Router);
   readonly #payment = inject(PaymentAtWork);
 
   override async run<Result>(action: () => Promise<Result>): Promise<Result | undefined> {
-    return this.#router.currentNavigation() ? undefined : super.run(() => this.#payment.during(action()));
+    if (this.#router.currentNavigation()) return undefined;
+    return super.run(async () => {
+      const work = this.#payment.during(action());
+      const { end } = this.#payment;
+      return work.finally(() => end);
+    });
   }
 }
 

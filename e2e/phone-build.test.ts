@@ -1,0 +1,50 @@
+import type { Page } from '@playwright/test';
+import { goToPayment } from './support/extras.ts';
+import { callsOf, fakePhone, tell } from './support/fake-phone.ts';
+import { acceptTerms, method } from './support/payment.ts';
+import { expect, test } from './support/test.ts';
+
+const follow = (page: Page, link: string) =>
+  tell(page, 'App.appUrlOpen', { url: `https://localhost${link}` });
+const checkIn = (page: Page) => page.locator('app-checkin-home');
+
+test.beforeEach(({ context }) => fakePhone(context, 'ios'));
+
+test('a payment on an iPhone goes on in its browser, whatever link is followed meanwhile', async ({
+  page,
+  airline,
+}) => {
+  await page.goto('/public/bookcustomer');
+  await goToPayment(page, { from: 'CGK', to: 'DPS' });
+  const payNow = await acceptTerms(page, 'Credit Card');
+  await airline.fail({ path: 'BookingCommit', delay: 2000 });
+  await payNow.click();
+  await follow(page, '/public/checkin-customer');
+
+  await expect(method(page, 'Check Your payment')).toBeVisible();
+  const code = await page.locator('app-payment-status .code').innerText();
+  expect(await callsOf(page, 'AppLauncher.openUrl')).toEqual([{ url: expect.stringContaining('/gateway/') }]);
+  await follow(page, '/public/checkin-customer');
+  await expect(checkIn(page)).toBeVisible();
+  await page.goto('/mybookingcustomertab');
+  await expect(page.getByText(code)).toBeVisible();
+});
+
+test('a link opens its page in place of a sheet', async ({ page }) => {
+  await page.goto('/public/bookcustomer');
+  await page.getByRole('button', { name: /^From/ }).click();
+  await expect(page.locator('ion-modal')).toBeVisible();
+  await follow(page, '/public/checkin-customer');
+  await expect(checkIn(page)).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test.describe('on a new phone', () => {
+  test.use({ firstStart: true });
+
+  test('the first start goes where its link leads', async ({ page }) => {
+    await page.goto('/');
+    await follow(page, '/public/checkin-customer');
+    await expect(checkIn(page)).toBeVisible();
+  });
+});
