@@ -155,16 +155,20 @@ describe('A seat session', () => {
   it.each([
     { path: 'CancelSeat', isKept: true },
     { path: 'CancelSsr', isKept: false },
-  ])('knows who still has a seat when $path fails', async ({ path, isKept }) => {
-    const { session, regular, events, toast, shown, held } = await openSession();
-    await session.choose(regular[0]!);
-    await session.assign();
-    airline().faults.add({ path, status: 500, times: 1 });
+  ])(
+    'knows who still has a seat when $path fails, and leaves its zone to who has',
+    async ({ path, isKept }) => {
+      const { session, regular, events, toast, shown, held, bodies } = await openSession();
+      await session.choose(regular[0]!);
+      await session.assign();
+      airline().faults.add({ path, status: 500, times: 1 });
 
-    await session.remove(0);
-    expect([held(), shown()[0]]).toEqual(isKept ? [[regular[0]!.name], regular[0]!.name] : [[], '']);
-    expect([toast.mock.calls.length, events.length]).toEqual(isKept ? [1, 0] : [0, 1]);
-  });
+      await session.remove(0);
+      expect([held(), shown()[0]]).toEqual(isKept ? [[regular[0]!.name], regular[0]!.name] : [[], '']);
+      expect([toast.mock.calls.length, events.length]).toEqual(isKept ? [1, 0] : [0, 1]);
+      expect(bodies('CancelSsr')).toHaveLength(isKept ? 0 : 1);
+    },
+  );
 
   it('can assign on the tap, forget a refused seat, and cancel on a second tap', async () => {
     const { session, regular, held, shown, bodies } = await openSession({

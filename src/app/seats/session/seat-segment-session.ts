@@ -45,7 +45,7 @@ export class SeatSegmentSession {
   /** A new list after every change of the segment's passengers, which are no signals themselves. */
   readonly #assigned = signal<readonly SeatAssignment[]>([]);
 
-  readonly isLoading = this.#isLoading.asReadonly();
+  readonly isLoading = computed(() => this.#isLoading() || this.#isCancelling());
   readonly isCancelling = this.#isCancelling.asReadonly();
   /** A seat is being assigned or cancelled, or the traveller is being asked. */
   readonly isBusy = this.#action.isRunning;
@@ -214,17 +214,20 @@ export class SeatSegmentSession {
 
   async #cancel(index: number): Promise<void> {
     const { seat, zone, record } = cancellation(this.segment.passenggers[index]!, this.segment);
-    this.#isLoading.set(true);
     this.#isCancelling.set(true);
-    const [answer] = await Promise.all([
-      firstValueFrom(this.#seats.cancelSeat(seat)),
-      // The seat alone decides: a zone costs nothing, and one that stays behind keeps nobody from another seat.
-      this.policy.cancelsZone && zone && firstValueFrom(this.#addOns.CancelSsr(zone).pipe(failureAsValue())),
-    ]);
-    // The old cabin would go on blocking the seat. The new one also tells whether only the answer was lost.
-    await this.load();
-    this.#isCancelling.set(false);
-    if (isFailure(answer) && this.#availability(seat.UnitDesignator) !== 'Open') return this.#report(answer);
+    try {
+      const answer = await firstValueFrom(this.#seats.cancelSeat(seat));
+      // The old cabin would go on blocking the seat. The new one also tells whether only the answer was lost.
+      await this.load();
+      if (isFailure(answer) && this.#availability(seat.UnitDesignator) !== 'Open')
+        return this.#report(answer);
+      // A seat that stays keeps its zone, and what came with that. A zone that outlives its seat costs nothing, and
+      // keeps nobody from another.
+      if (this.policy.cancelsZone && zone)
+        await firstValueFrom(this.#addOns.CancelSsr(zone).pipe(failureAsValue()));
+    } finally {
+      this.#isCancelling.set(false);
+    }
 
     this.#write(record);
     const ref = this.segment.departure + this.segment.arrival;
