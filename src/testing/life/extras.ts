@@ -65,9 +65,12 @@ const picks: Record<
     passenger!.mealSsrCodes = [oneOf(code, price)];
     return code;
   },
-  async dining({ diningMenu, segments: [segment] }) {
-    const [passenger] = segment!.passenggers;
+  async dining(journey, injector) {
+    const { diningMenu, segments, seatSegments } = journey;
+    const [passenger] = segments[0]!.passenggers;
     if (!diningMenu || passenger!.dexSsrCodesTemp.length) return undefined;
+    const isSeated = seatSegments[0]!.passenggers[0]!.unitDesignator ?? (await picks.seat(journey, injector));
+    if (!isSeated) return undefined;
     const dishes = diningMenu.subCategories.map(({ menuItems }) => menuItems[0]!.ssrCode);
     passenger!.dexSsrCodes = dishes.map((code) => oneOf(code, 0));
     return 'DEX';

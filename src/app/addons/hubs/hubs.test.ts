@@ -225,8 +225,12 @@ describe('what is chosen', () => {
     const sync = await synced(hub, (facts) => {
       // What the dining flow has shown. Only the older hub doesn't know the airline's offers.
       facts.priceDex = hub.loads.offers ? 1 : 495_000;
-      record(facts.trip, 2).dexSsrCodes = [oneOf('DXR1', 0), oneOf('DXM1', 0)];
+      for (const passenger of [0, 1])
+        record(facts.trip, 2, passenger).dexSsrCodes = [oneOf('DXR1', 0), oneOf('DXM1', 0)];
+      facts.trip.journeys[1]!.seatSegments[0]!.passenggers[0]!.unitDesignator = '20A';
     });
+    // Nobody is served without a seat.
+    expect(codes(sync, 1)[2]).toBe('');
     expect([codes(sync)[2], sync.totalPrice, sync.marks?.IsDiningExp]).toEqual([
       'DXR1 DXM1 DEX',
       counted,

@@ -183,13 +183,17 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
     faults.clear();
 
     const after = await booking();
+    // A tray waits for its passenger's seat.
+    const wanted = [...chosen].filter(([slot]) => !slot.startsWith('dining') || zones.has(slot.slice(7)));
     const isAtPayment = router.url !== '/hub';
     const hasSold = isAtPayment || servicesOf(after).join() !== before.join();
     if (hasSold) {
-      for (const slot of chosen.keys()) closed.add(slot);
-      bought.push(...[...chosen.values()].flatMap(({ lines }) => lines));
+      for (const [slot, { lines }] of wanted) {
+        closed.add(slot);
+        bought.push(...lines);
+        chosen.delete(slot);
+      }
       for (const code of policies.chosen) policies.bought.add(code);
-      chosen.clear();
       expect(servicesOf(after)).toEqual(
         [
           ...bought,

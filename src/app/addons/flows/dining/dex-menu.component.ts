@@ -58,9 +58,10 @@ export class DexMenuComponent {
   }
 
   protected async chooseSeat(): Promise<void> {
-    if (this.#store.holdsDishes) return this.#showAlert('can not change seat');
-    if (this.passenger.unitDesignator)
+    if (this.passenger.unitDesignator) {
+      if (this.#store.holdsDishes) return this.#showAlert('can not change seat');
       return this.#cancelling.run(() => this.#seats.remove(this.passenger.passenggerNumber));
+    }
     this.#store.handOverToSeatStep();
     this.backButton.emit({ type: 'FORWARD', from: 'LIST', menu: 'SEAT' });
   }

@@ -9,7 +9,7 @@ import type { AddOnPassenger } from '../../../travel/add-ons/add-on-segment';
 import type { SeatPassenger } from '../../../travel/seats/seat-segment';
 import { diningFlow } from './dining-flow';
 import { DINING_PRICE, hasPackageFee, packagePrice } from './dining-price';
-import { type Dish, linesOf, type Tray, trayOf, withDish } from './tray';
+import { type Dish, hasPackage, linesOf, type Tray, trayOf, withDish } from './tray';
 
 /** A seat that makes way for the package's own. */
 export const diningSeatPolicy: SeatPolicy = { ...seatStepPolicy, cancelsZone: false };
@@ -55,7 +55,8 @@ export class DiningStore {
   }
 
   paxHaveDex(passenger: SeatPassenger): boolean {
-    return !!this.#addOnsOf(passenger)?.dexSsrCodes.length;
+    const addOns = this.#addOnsOf(passenger);
+    return !!addOns && hasPackage(addOns, passenger);
   }
 
   choosePassengger(passenger: SeatPassenger): void {

@@ -88,6 +88,34 @@ describe('The dining flow', () => {
     expect(ends).toEqual(['MMB']);
   });
 
+  it('knows no package without its seat, and lets the passenger have another', async () => {
+    const { screen, pick, seated, ends } = await open();
+    const takeSeat = async () => {
+      await screen.tap('Seat');
+      await screen.tap('', 'button.seat.regularseat');
+      await screen.tap('DONE');
+    };
+    await screen.tap('Sari');
+    await pick('Rujak', 'Sate Lilit', 'Acar');
+    await takeSeat();
+    await screen.tap('save');
+
+    await screen.tap('Change');
+    await screen.tap('Seat');
+    await screen.tap('cancel');
+    await screen.find('app-dex-pax');
+    expect([seated[0]!.unitDesignator, screen.texts('button').join()]).toEqual([
+      null,
+      expect.not.stringContaining('Change'),
+    ]);
+
+    await screen.tap('Sari');
+    await takeSeat();
+    await screen.tap('save');
+    await screen.find('button', 'Change');
+    expect(ends).toEqual([]);
+  });
+
   it('drops a tray that wasn’t saved, and shows it to no other passenger', async () => {
     const { screen, pick, passengers } = await open();
     await screen.tap('Sari');
@@ -162,6 +190,17 @@ describe('The dining flow', () => {
     expect(said()).toEqual(['Sorry, can not change meal', 'can not change seat']);
     expect(seatsHeld()).toHaveLength(1);
     expect(passengers[0]!.dexSsrCodes).toEqual(passengers[0]!.dexSsrCodesTemp);
+  });
+
+  it('has a free seat for a bought package whose own was given up', async () => {
+    const { screen, seated, seatsHeld } = await open({ held: ['DXR1', 'DXM1', 'DXS1', 'DEX'] });
+    await screen.tap('Sari');
+    await screen.tap('Seat');
+    await screen.tap('', 'button.seat.regularseat');
+    await screen.tap('DONE');
+    await screen.tap('save');
+    await screen.find('button', 'Selected');
+    expect(seatsHeld()).toMatchObject([{ designator: seated[0]!.unitDesignator }]);
   });
 });
 

@@ -1,5 +1,6 @@
 import type { DiningMenu } from 'contract/addons';
-import { type AddOnItem, oneOf } from '../../../travel/add-ons/add-on-segment';
+import { type AddOnItem, type AddOnPassenger, oneOf } from '../../../travel/add-ons/add-on-segment';
+import type { SeatPassenger } from '../../../travel/seats/seat-segment';
 
 type Category = DiningMenu['subCategories'][number];
 export type Dish = Category['menuItems'][number];
@@ -15,6 +16,11 @@ export const courses = [
 ];
 
 const cardsPerSlide = 3;
+
+/** A tray is served at a seat. Without one it isn't sold, and waits until its passenger has one again. */
+export function hasPackage({ dexSsrCodes }: AddOnPassenger, { unitDesignator }: SeatPassenger): boolean {
+  return dexSsrCodes.length > 0 && !!unitDesignator;
+}
 
 /** A dish that has left the menu since it was saved is left out. */
 export function trayOf(menu: readonly Category[], saved: readonly AddOnItem[]): Tray {

@@ -1,6 +1,7 @@
 import { SsrItemState, SurpriseSsrState } from '../../../../core/constants/enums';
 import { oneOf } from '../../../../travel/add-ons/add-on-segment';
 import { getSelectRequired } from '../../../../travel/fares/flight-bundling-utils';
+import { hasPackage } from '../../../flows/dining/tray';
 import { newInsurance } from '../insurance';
 import { bookedSeatPrice, seatRefund } from '../seats';
 import { type Entry, offeredPrice, onFirstSegment, type Rule, sold } from './rule';
@@ -81,7 +82,8 @@ export const rapidTest = onFirstSegment(({ passenger: { rapidTestSsr } }) =>
 export function dining(marksSale: 'always' | 'onTheWayOut'): Rule {
   return (place) => {
     const { passenger, journey, priceDex } = place;
-    if (!passenger.dexSsrCodes.length || passenger.dexSsrCodesTemp.length || place.holds('DEX')) return [];
+    if (!hasPackage(passenger, place.seat)) return [];
+    if (passenger.dexSsrCodesTemp.length || place.holds('DEX')) return [];
     const tray: Entry = {
       sells: { SsrCode: 'DEX' },
       amount: offeredPrice(place, 'DEX') || priceDex,
