@@ -12,21 +12,26 @@ import { guestHub, memberHub, retailHub } from './hubs';
 
 const airline = useAirline({ now });
 
+const setTime = (instant: Date) => {
+  airline().world.clock.set(instant);
+  clock.set(instant);
+};
+
 /** The family has flown out, with a change of planes, and finds its booking again to buy something for the way home. */
-async function flyOut(hub: Hub) {
+async function flyOut(hub: Hub, isAboutTo = false) {
   const opened = await prepareHub(hub, { isMade: true });
   const { recordLocator, journeys } = await opened.booking();
-  const { clock: time, reservations } = airline().world;
+  const { reservations } = airline().world;
   reservations.pay(recordLocator, 'Bank transfer');
-  const afterwards = dateAdd(`${journeys[0]!.segments.at(-1)!.sta}+08:00`, 1, 'day');
-  time.set(afterwards);
-  clock.set(afterwards);
+  const { segments } = journeys[0]!;
+  const leaves = `${segments[0]!.std}+07:00`;
+  setTime(isAboutTo ? dateAdd(leaves, -1, 'minute') : dateAdd(`${segments.at(-1)!.sta}+08:00`, 1, 'day'));
   await startSession(hub === memberHub ? 'member' : 'guest');
   const { signature } = TestBed.inject(CredentialsService);
   reservations.load(signature, recordLocator);
   opened.handover.requestBooking.Signature = signature;
   const record = TestBed.inject(BookingFromRecordLocatorService).getBookingFromState(signature);
-  return { ...opened, booking: async () => (await firstValueFrom(record)).bookingInfo.booking };
+  return { ...opened, leaves, booking: async () => (await firstValueFrom(record)).bookingInfo.booking };
 }
 
 it.each([
@@ -51,3 +56,15 @@ it.each([
     expect([servicesOf(sold).join(), sold.bookingSum.totalCost]).toEqual([expected, shown]);
   },
 );
+
+it('sells what is left with one tap when a flight leaves while its extras are on screen', async () => {
+  const { store, choose, booking, router, leaves } = await flyOut(guestHub, true);
+  await store.enter();
+  choose(0, 0, meal);
+  choose(2, 0, meal);
+  setTime(dateAdd(leaves, 1, 'minute'));
+  await store.goToPayment();
+
+  expect(router.url).toBe(guestHub.payment);
+  expect(servicesOf(await booking())).toEqual(['2 0 MLNG']);
+});

@@ -1,6 +1,7 @@
 import type { SsrSellRequest } from 'contract/addons';
 import type { JourneyStationDetail } from 'contract/reservation';
 import type { AddOnUpdateEvent } from '../../../core/page-state/page-state.service';
+import { isOpen } from '../../../travel/bookings/allowance';
 import { isPaid } from '../../../travel/bookings/made-booking';
 import type { SeatAssignment } from '../../../travel/seats/seat-segment';
 import type { AddOnTrip, InsuranceProduct } from '../../flows/frame/add-on-trip';
@@ -45,6 +46,12 @@ export class HubVisit {
   ) {
     this.#answers = answers;
     this.trip = buildTrip(hub, handover, answers);
+  }
+
+  /** A flight has left since. With its extras, the whole sale would be refused. */
+  get hasClosed(): boolean {
+    const { journeys } = this.trip.booking.bookingInfo.booking;
+    return this.trip.journeys.some(({ index }) => !isOpen(journeys[index]!));
   }
 
   /** Builds the records anew on a booking that has just been read. */

@@ -157,7 +157,7 @@ export class HubStore {
   async #pay(visit: HubVisit): Promise<void> {
     const address = this.#router.url;
     const query = this.query;
-    if (visit.isOutdated && !(await this.#reread(visit))) return;
+    if ((visit.isOutdated || visit.hasClosed) && !(await this.#reread(visit))) return;
 
     const { sync } = this.#state()!;
     const objection = this.#hub.sale.checks.map((check) => check(visit.trip, sync)).find(Boolean);
