@@ -207,6 +207,13 @@ describe('what is chosen', () => {
     expect(sync.total).toBe(sync.trip.booking.bookingInfo.booking.bookingSum.totalCost);
   });
 
+  it('adds new pieces to wrap to those that are bought', async () => {
+    const wrap: Change = ({ trip }) => (record(trip).valewrapSsr = [{ ssrCode: 'WRPZ', wrapCount: 1 }]);
+    const sync = await synced(guestHub, wrap, { held: ['WRPZ', 'WRPZ'] });
+    expect([sync.tiles.wrapping, sync.booked.wrapping]).toEqual([195_000, 130_000]);
+    expect(sync.total - sync.trip.booking.bookingInfo.booking.bookingSum.totalCost).toBe(65_000);
+  });
+
   it('gives the cheapest meal to a bundle that asks for one', async () => {
     const sync = await synced(guestHub, ({ trip }) => {
       trip.journeys[0]!.bundle = 'BPP';

@@ -2,6 +2,7 @@ import { SsrItemState, SurpriseSsrState } from '../../../../core/constants/enums
 import { oneOf } from '../../../../travel/add-ons/add-on-segment';
 import { getSelectRequired } from '../../../../travel/fares/flight-bundling-utils';
 import { hasPackage } from '../../../flows/dining/tray';
+import { newPieces } from '../../../flows/wrapping/wraps';
 import { newInsurance } from '../insurance';
 import { bookedSeatPrice, seatRefund } from '../seats';
 import { type Entry, offeredPrice, onFirstSegment, type Rule, sold } from './rule';
@@ -38,16 +39,17 @@ export const insurancePremium = onFirstSegment((place) =>
 
 /** The tile also counts the pieces that are bought already. */
 export const wrapping = onFirstSegment((place) => {
-  const [wrap] = place.passenger.valewrapSsr;
-  if (!wrap?.wrapCount) return [];
-  const amount = wrap.wrapCount * offeredPrice(place, 'WRPZ');
-  if (wrap.wrapCount === wrap.wrapBought) return [{ tile: 'wrapping', amount, cost: 0 }];
+  const price = offeredPrice(place, 'WRPZ');
+  const bought: Entry = { tile: 'wrapping', amount: place.holds('WRPZ') * price, cost: 0 };
+  const pieces = newPieces(place.passenger.valewrapSsr);
+  if (!pieces) return [bought];
   return [
+    bought,
     {
-      sells: { SsrCode: 'WRPZ', FeeNote: wrap.wrapCount },
+      sells: { SsrCode: 'WRPZ', FeeNote: pieces },
       line: { chargeCode: 'WRPZ', ssrCode: 'WRPZ', price: 0 },
       tile: 'wrapping',
-      amount,
+      amount: pieces * price,
     },
   ];
 });

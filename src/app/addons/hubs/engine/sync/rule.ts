@@ -25,8 +25,8 @@ export interface Place extends Facts {
   seat: SeatPassenger;
   /** The two as the booking has them. */
   booked: { segment: BookedSegment; passenger: BookedPassenger };
-  /** Whether the booking gives this passenger the code on this segment. */
-  holds(code: string): boolean;
+  /** How many of a code the booking gives this passenger on this segment. */
+  holds(code: string): number;
 }
 
 /** Says what one kind of add-on means for one passenger on one segment. It changes nothing. */

@@ -81,7 +81,8 @@ function placesOf(facts: Facts): Place[] {
           seat: journey.seatSegments[segmentIndex]!.passenggers[index]!,
           booked: { segment: bookedSegment, passenger: passengers[number]! },
           holds: (code) =>
-            bookedSegment.paxSSRs.some((one) => one.passengerNumber === number && one.ssrCode === code),
+            bookedSegment.paxSSRs.filter((one) => one.passengerNumber === number && one.ssrCode === code)
+              .length,
         };
       });
     }),
