@@ -3,7 +3,7 @@ import { useAirline } from '../../../../../testing/airline';
 import { oneOf } from '../../../../travel/add-ons/add-on-segment';
 import type { AddOnTrip } from '../../../flows/frame/add-on-trip';
 import { tileTotals } from '../../engine/sync/sync';
-import { hasDiscountedItem, type ListFacts, listTiles } from './list-tiles';
+import { hasDiscountedItem, type ListFacts, listTiles, sellsSeats } from './list-tiles';
 
 useAirline();
 
@@ -67,6 +67,25 @@ it('tells what is on the booking from what is being bought', () => {
   bookingSum.balanceDue = unpaid;
   expect(seatTile(75_000)).toBe(false);
   expect(tileOf('meals')).toMatchObject({ booked: true, heldLabel: 'page.manage.label.chosen' });
+});
+
+it('tells a booked seat that cost nothing from one that is chosen', () => {
+  const { bookingSum, journeys } = trip.booking.bookingInfo.booking;
+  bookingSum.balanceDue = 0;
+  Object.assign(seatOf(1), { unitDesignator: '2A', ssr: 'JZN' });
+  expect(tileOf('seat').booked).toBe(false);
+  journeys[0]!.segments[1]!.paxSeats.push({ passengerNumber: 1, unitDesignator: '2A' });
+  expect(tileOf('seat').booked).toBe(true);
+  Object.assign(seatOf(2), { unitDesignator: '2B', ssr: 'JZN' });
+  expect(tileOf('seat').booked).toBe(false);
+});
+
+it('has no seats to sell once every journey’s fare has paid for them', () => {
+  const [there, back] = trip.booking.bookingInfo.booking.journeys;
+  there!.segments[0]!.fares[0]!.productClass = 'CE';
+  expect(sellsSeats(trip)).toBe(true);
+  back!.segments[0]!.fares[0]!.productClass = 'CE';
+  expect(sellsSeats(trip)).toBe(false);
 });
 
 it('names only the benefits that a tier has', () => {

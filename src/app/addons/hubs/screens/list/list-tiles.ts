@@ -1,6 +1,9 @@
 import type { TierBenefits } from 'contract/addons';
 import { type AddOnPassenger, endsOf } from '../../../../travel/add-ons/add-on-segment';
+import { bookedSegments } from '../../../../travel/add-ons/build-segments';
 import { isPaid } from '../../../../travel/bookings/made-booking';
+import { isPremium } from '../../../../travel/bookings/sold-as';
+import { getSelectRequired } from '../../../../travel/fares/flight-bundling-utils';
 import { type AddOnJourney, type AddOnTrip, heldLabel } from '../../../flows/frame/add-on-trip';
 import { newInsurance } from '../../engine/insurance';
 import type { PricedTile } from '../../engine/sync/rule';
@@ -66,6 +69,8 @@ export function listTiles({ trip, totals, totalsByJourney, booked, benefits }: L
       ],
       // A seat that costs nothing is chosen all the same.
       ...(journeys.some(hasSeat) && priced('seat', byJourney(hasSeat))),
+      // Nor does its price tell whether it is on the booking.
+      ...(!totals.seat && { booked: isBought && journeys.some(hasSeat) && isSeatedAsBooked(trip) }),
     },
     {
       addOn: 'baggage',
@@ -130,6 +135,17 @@ export function listTiles({ trip, totals, totalsByJourney, booked, benefits }: L
   return tiles.map((tile) => ({ badges: [], rows: [], booked: false, heldLabel: heldLabel(trip), ...tile }));
 }
 
+/** Whether a seat costs anything on one of the flights. Some fares have paid for it already. */
+export function sellsSeats({ booking, requestBooking, journeys }: AddOnTrip): boolean {
+  const booked = booking.bookingInfo.booking.journeys;
+  return (
+    requestBooking.RequestType !== 'Hjn' &&
+    journeys.some(
+      ({ index, bundle }) => !isPremium(booked[index]!) && !getSelectRequired(bundle).includes('seat'),
+    )
+  );
+}
+
 /** Whether a passenger has something that a tier discounts: a seat, or a lounge or meal that was chosen now. */
 export function hasDiscountedItem({ journeys }: AddOnTrip, passengerNumber: number): boolean {
   const isTheOne = ({ passenggerNumber }: { passenggerNumber: number }) =>
@@ -152,6 +168,20 @@ function mealRows({ segments }: AddOnJourney, journeyIndex: number): TileRow[] {
 
 function hasSeat({ seatSegments }: AddOnJourney): boolean {
   return seatSegments.some(({ passenggers }) => passenggers.some((one) => one.ssr && one.unitDesignator));
+}
+
+function isSeatedAsBooked({ booking, journeys }: AddOnTrip): boolean {
+  const booked = new Map(bookedSegments(booking).map((one) => [one.segmentSellKey, one.paxSeats]));
+  return journeys
+    .flatMap(({ seatSegments }) => seatSegments)
+    .every(({ segmentSellKey, passenggers }) =>
+      passenggers.every(({ passenggerNumber, unitDesignator }) => {
+        const seat = booked
+          .get(segmentSellKey)!
+          .find(({ passengerNumber }) => passengerNumber === passenggerNumber);
+        return !unitDesignator || seat?.unitDesignator === unitDesignator;
+      }),
+    );
 }
 
 function somebody(has: (passenger: AddOnPassenger) => unknown): (journey: AddOnJourney) => boolean {

@@ -15,7 +15,7 @@ import { HubStore } from '../../engine/hub.store';
 import { HubMenuStore } from '../../openers/hub-menu.store';
 import { HubPageComponent, hubProviders } from '../hub-page.component';
 import { ListTileComponent } from './list-tile.component';
-import { hasDiscountedItem, listTiles } from './list-tiles';
+import { hasDiscountedItem, listTiles, sellsSeats } from './list-tiles';
 import { TripCardComponent } from './trip-card.component';
 
 /** Seat and baggage stay when the list is folded. */
@@ -76,8 +76,8 @@ export class MmbComponent {
     const opening = effect(() => {
       if (isBack || !this.hub.trip()) return;
       opening.destroy();
-      // Not to a guest who can't buy anything for an agency's booking.
-      if (!this.menu.isGreyed('seat')) void this.#showModalSeatPromo();
+      // Not to a guest who can't buy anything for an agency's booking, nor to who has the seats with the fare.
+      if (!this.menu.isGreyed('seat') && sellsSeats(this.hub.trip()!)) void this.#showModalSeatPromo();
     });
   }
 
