@@ -43,6 +43,16 @@ export function bookedSegments({ bookingInfo }: BookingRecord): BookedSegment[] 
   return bookingInfo.booking.journeys.flatMap(({ segments }) => segments);
 }
 
+/** Kilograms that come with a passenger's fare. The airline counts bought bags into the allowance. */
+export function freeBaggage(segment: BookedSegment, passengerNumber: number): number {
+  const own = segment.paxSegments.find((one) => one.passengerNumber === passengerNumber);
+  const bought = ssrsOf({ passengerNumber }, segment).reduce(
+    (sum, { ssrCode }) => sum + bagWeight(ssrCode),
+    0,
+  );
+  return Math.max(0, (own?.baggageAllowanceWeight ?? 0) - bought);
+}
+
 function addOnsOf(
   passenger: BookedPassenger,
   segment: BookedSegment,
@@ -65,8 +75,6 @@ function addOnsOf(
       state: SsrItemState.DEFAULT,
       price: passenger.passengerFees.find((fee) => fee.ssrCode === ssrCode)?.serviceCharges[0]?.amount ?? 0,
     }));
-  // The airline counts bought bags into the allowance. The first passenger's stands for everybody's.
-  const allowance = segment.paxSegments[0]!.baggageAllowanceWeight;
   const hasDining = segment.paxSSRs.some(({ ssrCode }) => ssrCode === 'DEX');
   const dishes = () =>
     (hasDining ? (menu?.subCategories ?? []) : [])
@@ -76,7 +84,7 @@ function addOnsOf(
 
   return {
     ...nameOf(passenger),
-    freeBag: allowance && bagSsrs.reduce((free, { totalWeight }) => free - totalWeight, allowance),
+    freeBag: freeBaggage(segment, passenger.passengerNumber),
     bagSsrs,
     valewrapSsr: codes
       .filter((ssrCode) => ssrCode.includes('WRPZ'))
@@ -121,6 +129,6 @@ function nameOf({ names, passengerNumber }: BookedPassenger) {
   return { firstName, lastName, passenggerNumber: passengerNumber };
 }
 
-function ssrsOf({ passengerNumber }: BookedPassenger, { paxSSRs }: BookedSegment) {
+function ssrsOf({ passengerNumber }: Pick<BookedPassenger, 'passengerNumber'>, { paxSSRs }: BookedSegment) {
   return paxSSRs.filter((ssr) => ssr.passengerNumber === passengerNumber);
 }

@@ -2,6 +2,7 @@ import type { AvailableLeg } from 'contract/availability';
 import type { BookedLeg } from 'contract/reservation';
 import { dateTostring } from '../../../core/dates/calendar';
 import { getStopCountByLegs, showFlightTime } from '../../../core/dates/flight-times';
+import { freeBaggage } from '../../../travel/add-ons/build-segments';
 import { flightOf } from '../../../travel/bookings/booked-flights';
 import { isPremium } from '../../../travel/bookings/sold-as';
 import type { BookedTrip, TripSummaryHandover } from '../../../travel/flights/trip-summary-handover';
@@ -61,8 +62,8 @@ function bookedCards({ record, stations }: BookedTrip): JourneyCard[] {
     const [first, last] = [legs[0]!, legs.at(-1)!];
     const named = stations.at(index)?.segmentStationDetail ?? [];
     const numbers = journey.segments.map(flightOf);
-    const allowances = journey.segments.flatMap(({ paxSegments }) =>
-      paxSegments.map(({ baggageAllowanceWeight }) => baggageAllowanceWeight),
+    const allowances = journey.segments.flatMap((segment) =>
+      segment.paxSegments.map(({ passengerNumber }) => freeBaggage(segment, passengerNumber)),
     );
     return {
       from: endAt(named.at(0)?.departureName, first.departureStation, first.std),

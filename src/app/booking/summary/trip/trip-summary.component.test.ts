@@ -102,6 +102,15 @@ it('shows a booking that no search has led to just as it was sold', async () => 
   expect(booked.map(shown)).toMatchObject(journeyCards(sold).map(shown));
 });
 
+it('calls no baggage free that was bought', async () => {
+  await open();
+  const { code } = airline().demo.booking('unpaidExtras');
+  const { record } = await firstValueFrom(
+    TestBed.inject(BookingLookup).find(code, { session: 'fresh', paths: 'plain' }),
+  );
+  expect(journeyCards({ bookedTrip: { record, stations: [] } })[0]!.journey.fba).toBe(20);
+});
+
 it('shows a journey leg by leg, and goes back to the list, but not to flights that were given up', async () => {
   const { page, tap, control } = await open({ isReschedule: true });
   const browser = vi.spyOn(TestBed.inject(SystemBrowser), 'open').mockResolvedValue(true);
