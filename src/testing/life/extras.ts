@@ -85,7 +85,8 @@ export async function shop(hub: keyof typeof hubs, extras: readonly Extra[]): Pr
   const chosen = new Map<string, string>();
   let wanted: Extra;
   let injector!: EnvironmentInjector;
-  const host: Pick<FlowHost, 'show' | 'close'> = {
+  const host: Pick<FlowHost, 'show' | 'back' | 'close'> = {
+    back: () => {},
     close: () => {},
     async show(_flow, _screen, { journeys: [journey, ...later] }) {
       if (later.some(({ index }) => index <= wanted.way)) return 'NEXTFLIGHT';

@@ -73,7 +73,7 @@ export class DexMenuComponent {
     await this.closeDexMenu();
   }
 
-  protected async closeDexMenu(): Promise<void> {
+  async closeDexMenu(): Promise<void> {
     await this.#cancelling.run(() => this.#store.abandon());
     if (!this.#life.destroyed) this.backButton.emit({ type: 'BACK', from: 'LIST' });
   }

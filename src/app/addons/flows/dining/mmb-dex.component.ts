@@ -1,5 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { SeatDesignComponent } from '../../../seats/selection/seat-design.component';
+import { FlowSteps } from '../frame/add-on-flow';
 import { injectStepHost } from '../frame/steps/step-host';
 import { DexMealComponent } from './dex-meal.component';
 import { DexMenuComponent } from './dex-menu.component';
@@ -33,8 +34,23 @@ import { DiningStore } from './dining.store';
   host: { class: 'screen' },
 })
 export class MmbDexComponent {
+  private readonly packagePage = viewChild(DexMenuComponent);
+
   protected readonly steps = injectStepHost<'PAX' | 'LIST' | 'MEALDEX' | 'DESIGNSEAT'>('PAX', {
     FORWARD: { PAX: 'LIST', LIST: ({ menu }) => (menu === 'SEAT' ? 'DESIGNSEAT' : 'MEALDEX') },
     BACK: { PAX: 'MMB', LIST: 'PAX', MEALS: 'LIST', DESIGNSEAT: 'LIST' },
   });
+
+  constructor() {
+    const flow = inject(FlowSteps, { optional: true });
+    if (flow) flow.back = () => this.#back();
+  }
+
+  #back(): boolean {
+    const page = this.steps.page();
+    if (page === 'LIST') void this.packagePage()!.closeDexMenu();
+    else if (page !== 'PAX')
+      this.steps.handleBackButton({ type: 'BACK', from: page === 'MEALDEX' ? 'MEALS' : page });
+    return page !== 'PAX';
+  }
 }

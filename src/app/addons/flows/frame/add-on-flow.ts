@@ -16,6 +16,12 @@ export interface AddOnFlow<Keys extends object = object> {
 /** "MMB" leads back to the hub; "NEXTFLIGHT" asks for the same flow on the next journey. */
 export type FlowEnd = 'MMB' | 'NEXTFLIGHT';
 
+/** For a flow whose steps have a way back to each other: the browser's way back is theirs, too. */
+export class FlowSteps {
+  /** Goes back by one step, or answers false at the first, from where it leads out of the flow. */
+  back: () => boolean = () => false;
+}
+
 /** Ends the flow. A hub that shows it in its own page stands in for the sheet, so no flow knows where it is. */
 export function injectFlowExit(): (end?: FlowEnd) => void {
   const sheet = inject(OpenSheet);

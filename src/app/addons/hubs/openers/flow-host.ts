@@ -3,7 +3,7 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
 import { injectSheets } from '../../../core/overlays/sheets';
 import { ANY_HANDOVER } from '../../../core/page-state/handover';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import type { AddOnFlow, FlowEnd } from '../../flows/frame/add-on-flow';
+import { type AddOnFlow, type FlowEnd, FlowSteps } from '../../flows/frame/add-on-flow';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 
 /** A hub passes a flow's keys on without knowing them. */
@@ -23,6 +23,7 @@ export class FlowHost {
   readonly #sheets = injectSheets();
   readonly #page = signal<FlowPage | undefined>(undefined);
   #end?: (role?: string) => void;
+  #steps = new FlowSteps();
 
   /** Stays from one journey's flow to the next, so that the hub doesn't flash up between them. */
   readonly page = this.#page.asReadonly();
@@ -42,10 +43,17 @@ export class FlowHost {
     return role === 'NEXTFLIGHT' ? role : 'MMB';
   }
 
+  /** What the browser's way back does to a flow. Answers false if the flow stays. */
+  back(): void | false {
+    if (this.#steps.back()) return false;
+    this.close();
+  }
+
   /** Gives the page back to the hub. */
   close(): void {
     this.#end?.();
     this.#page.set(undefined);
+    this.#steps = new FlowSteps();
   }
 
   async #inSheet(screen: Type<unknown>): Promise<string | undefined> {
@@ -56,7 +64,11 @@ export class FlowHost {
   #inPage(screen: Type<unknown>): Promise<string | undefined> {
     return new Promise((close) => {
       this.#end = close;
-      const providers = [{ provide: OpenSheet, useValue: { close } satisfies OpenSheet }];
+      this.#steps = new FlowSteps();
+      const providers = [
+        { provide: OpenSheet, useValue: { close } satisfies OpenSheet },
+        { provide: FlowSteps, useValue: this.#steps },
+      ];
       this.#page.set({ screen, injector: Injector.create({ parent: this.#injector, providers }) });
     });
   }

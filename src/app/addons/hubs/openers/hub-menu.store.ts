@@ -91,7 +91,7 @@ export class HubMenuStore {
         // A flow that was left by going back may have written what it never reported.
         this.#hub.sync();
       };
-      await this.#innerPages.during(walk, () => this.#host.close());
+      await this.#innerPages.during(walk, () => this.#host.back());
     });
   }
 

@@ -70,12 +70,20 @@ describe('The grid of extras', () => {
     expect(sheet).toHaveBeenCalledTimes(2);
   });
 
-  it('has its page back when the phone’s button leaves a flow, and then lets the button through', async () => {
+  it('has its page back when the phone’s button has led out of a flow, and then lets the button through', async () => {
     const { screen } = await open({ isFromMyBooking: true });
     await screen.tap('createmenu');
-    await screen.find('.flow app-mmb-dex');
+    await screen.tap('Sari');
+    await screen.tap('Meals');
+    await screen.tap('Sate Lilit');
 
-    expect(TestBed.inject(InnerPages).back()).toBe(true);
+    // It leads from step to step like the steps' own arrows, and the tray stays.
+    const goBack = () => vi.waitUntil(() => TestBed.inject(InnerPages).back());
+    await goBack();
+    await screen.find('.flow app-dex-menu .badge', 'Package Selected');
+    await goBack();
+    await screen.find('.flow app-dex-pax');
+    await goBack();
     await vi.waitFor(() => expect(screen.texts('.flow, .covered')).toEqual([]));
     expect(TestBed.inject(InnerPages).back()).toBe(false);
   });
