@@ -4,7 +4,7 @@ import type { Handover } from './handover';
 
 /** What an add-on flow tells the hub that embeds it. */
 export interface AddOnUpdateEvent {
-  /** The add-on: "seat", "meals", "baggage" … */
+  /** The add-on: "seat", "meals", "baggage" … Or "refused", with the session for which the airline shows no seats. */
   status: string;
   state?: 'add' | 'delete' | 'update';
   data?: unknown;

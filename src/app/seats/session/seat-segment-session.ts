@@ -1,7 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
-import { failureAsValue, isFailure } from '../../api/failures';
+import { failureAsValue, isFailure, isRefusal } from '../../api/failures';
 import { SeatService } from '../../api/seat.service';
 import { injectFailureReport } from '../../core/http/failure-report';
 import { CurrencyService } from '../../core/money/currency.service';
@@ -31,6 +31,8 @@ export class SeatSegmentSession {
   readonly #report = injectFailureReport({ silent: [] });
   readonly #action = new OneAtATime();
   #lastAction?: Promise<unknown>;
+  /** The airline won't show the cabin any more, and the traveller has been told why. */
+  #isRefused = false;
 
   readonly #isLoading = signal(true);
   readonly #isCancelling = signal(false);
@@ -106,6 +108,10 @@ export class SeatSegmentSession {
     const hasCabin = !isFailure(answer) && answer.equipmentInfos?.[0]?.compartments;
     this.#seatData.set(hasCabin ? { ...this.segment } : undefined);
     this.#isLoading.set(false);
+    this.#isRefused = isRefusal(answer);
+    if (!this.#isRefused) return;
+    this.#report(answer);
+    this.#pageState.publishUpdate({ status: 'refused', data: request.Signature });
   }
 
   select(index: number): void {
@@ -147,7 +153,7 @@ export class SeatSegmentSession {
         const done = choices.filter((choice) => !failures.has(choice));
         for (const choice of done) this.#write(assignmentOf(choice));
         this.#pending.set([...failures.keys()]);
-        if (failures.size) this.#report([...failures.values()][0]);
+        if (failures.size) this.#tell([...failures.values()][0]);
         return { assigned: done.map(assignmentOf), isComplete: !failures.size };
       } finally {
         uncover();
@@ -219,8 +225,7 @@ export class SeatSegmentSession {
       const answer = await firstValueFrom(this.#seats.cancelSeat(seat));
       // The old cabin would go on blocking the seat. The new one also tells whether only the answer was lost.
       await this.load();
-      if (isFailure(answer) && this.#availability(seat.UnitDesignator) !== 'Open')
-        return this.#report(answer);
+      if (isFailure(answer) && this.#availability(seat.UnitDesignator) !== 'Open') return this.#tell(answer);
       // A seat that stays keeps its zone, and what came with that. A zone that outlives its seat costs nothing, and
       // keeps nobody from another.
       if (this.policy.cancelsZone && zone)
@@ -234,6 +239,10 @@ export class SeatSegmentSession {
     // The flow that reports its seats in one list at the end makes no exception here.
     const data = this.policy.assignsAtOnce ? [record] : record;
     this.#pageState.publishUpdate({ status: 'seat', data, ref });
+  }
+
+  #tell(failure: unknown): void {
+    if (!this.#isRefused) this.#report(failure);
   }
 
   #write(record: SeatAssignment): void {

@@ -1,6 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { useAirline, watchRequests } from '../../../../testing/airline';
 import { fromItinerary, meal, now, openHub, prepareHub, refusal, servicesOf } from '../../../../testing/hub';
+import type { SeatMapSeat } from '../../../seats/map/seat-rows';
+import { seatStepPolicy } from '../../../seats/selection/seat-design.component';
+import { SeatSegmentSession } from '../../../seats/session/seat-segment-session';
 import { type AddOnPassenger, oneOf } from '../../../travel/add-ons/add-on-segment';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { embeddedHub, festivalHub, guestHub, memberHub, olderHub, retailHub } from '../hubs';
@@ -247,6 +250,25 @@ it.each([
   const { store, router } = await prepareHub(hub, { address });
   await store.back();
   expect(router.url).toBe(target);
+});
+
+it.each([
+  ['/hub', 25, '/public/bookcustomer', 'The booking session has ended. Please search again.'],
+  [fromItinerary, 25, '/public-itinerary?pnr=ABC123&lastname=Wijaya', expect.any(String)],
+  ['/hub', 0, '/hub', 'Not today.'],
+])('leads from %s with a seat map that was open for %i hours to %s', async (address, hours, to, told) => {
+  const { store, toast, router } = await openHub(guestHub, { address });
+  const segment = store.trip()!.journeys[0]!.seatSegments[0]!;
+  const seats = TestBed.runInInjectionContext(() => new SeatSegmentSession(segment, seatStepPolicy));
+  await seats.load();
+  airline().world.clock.advance(hours * 3_600_000);
+  if (!hours)
+    for (const path of ['AssignSeats', 'GetSeatAvaibility']) airline().faults.add({ path, ...refusal });
+
+  await seats.choose({ name: '20A', ssr: 'RZN' } as SeatMapSeat);
+  await seats.assign();
+  await vi.waitFor(() => expect(router.url).toBe(to));
+  expect(toast).toHaveBeenCalledExactlyOnceWith(told, expect.anything());
 });
 
 it('remembers the itinerary when the traveller comes back from the trip summary', async () => {

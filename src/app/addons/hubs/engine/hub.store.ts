@@ -2,11 +2,13 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { isRefusal } from '../../../api/failures';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { injectSheets } from '../../../core/overlays/sheets';
 import { type AddOnUpdateEvent, PageStateService } from '../../../core/page-state/page-state.service';
+import { InnerPages } from '../../../core/routing/inner-pages';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { DINING_PRICE } from '../../flows/dining/dining-price';
@@ -43,6 +45,7 @@ export class HubStore {
   readonly #handleError = injectFailureReport({ toast: {} });
   readonly #desk = new HubDesk();
   readonly #sale = new HubSale(this.#desk);
+  readonly #innerPages = inject(InnerPages);
   readonly #paying = new OneAtATime();
 
   #visit?: HubVisit;
@@ -188,9 +191,23 @@ export class HubStore {
   #take(event: AddOnUpdateEvent): void {
     const visit = this.#visit;
     if (!event.status || !visit) return;
+    if (event.status === 'refused') return void this.#leaveIfOver(visit, event.data);
     visit.priceDex = this.#pageState.peek(DINING_PRICE).priceDex ?? visit.priceDex;
     visit.take(event);
     this.sync();
+  }
+
+  /** Only another session helps if the airline has nothing of this one any more. Why, the traveller has been told. */
+  async #leaveIfOver({ handover }: HubVisit, signature: unknown): Promise<void> {
+    if (signature !== handover.requestBooking.Signature) return;
+    const failure = await this.#desk.booking(handover).then(
+      () => undefined,
+      (reason: unknown) => reason,
+    );
+    if (!isRefusal(failure) || this.#page.destroyed) return;
+    this.#overlays.closeAll();
+    await this.#innerPages.leave();
+    await this.back();
   }
 
   /** The visit of the same flights. Payment leaves less of its hand-over than the hub first found: that is put back. */
