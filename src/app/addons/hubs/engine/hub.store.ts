@@ -200,11 +200,12 @@ export class HubStore {
   /** Only another session helps if the airline has nothing of this one any more. Why, the traveller has been told. */
   async #leaveIfOver({ handover }: HubVisit, signature: unknown): Promise<void> {
     if (signature !== handover.requestBooking.Signature) return;
+    const address = this.#router.url;
     const failure = await this.#desk.booking(handover).then(
       () => undefined,
       (reason: unknown) => reason,
     );
-    if (!isRefusal(failure) || this.#page.destroyed) return;
+    if (!isRefusal(failure) || this.#page.destroyed || this.#router.url !== address) return;
     this.#overlays.closeAll();
     await this.#innerPages.leave();
     await this.back();
