@@ -6,7 +6,7 @@ import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
 import { manageRoutes } from './flows/manage/manage.routes';
 import { mealPagesRoutes } from './flows/meals/pages/meal-pages.routes';
-import { HUB, type HubQuery } from './hubs/engine/hub';
+import { HUB, type HubQuery, itineraryOf } from './hubs/engine/hub';
 import { guestHub, memberHub, olderHub, retailHub } from './hubs/hubs';
 import { guestOpeners, memberOpeners, olderOpeners, retailOpeners } from './hubs/openers/openers';
 import { provideHub } from './hubs/provide-hub';
@@ -17,12 +17,11 @@ const grid = withTexts(() =>
   import('./hubs/screens/grid/mmb-retail.component').then((page) => page.MmbRetailComponent),
 );
 
-/** After a reload a made booking is found again by its itinerary, as long as the address names it. */
 const canActivate = [
   needsHandover(ANY_HANDOVER, () => {
     const router = inject(Router);
     const query = router.currentNavigation()!.extractedUrl.queryParams as HubQuery;
-    const { path, queryParams } = (query.pnr ? guestHub : inject(HUB)).back(query);
+    const { path, queryParams } = itineraryOf(query) ?? inject(HUB).back(query);
     return router.serializeUrl(router.createUrlTree([path], { queryParams }));
   }),
 ];

@@ -1,6 +1,6 @@
 import { RoutePaths } from '../../core/constants/route-paths';
 import { LoungeCatalog } from '../../travel/add-ons/catalogues';
-import type { Hub } from './engine/hub';
+import { type Hub, itineraryOf } from './engine/hub';
 import { allowsPremium, allowsProducts } from './engine/insurance';
 import { bundleIsComplete, surprisesAreInStock } from './engine/sale-checks';
 import * as chosen from './engine/sync/choice-rules';
@@ -48,8 +48,7 @@ const pictureGrid = [
 
 /** To the itinerary that has opened the hub, or to where its road begins. */
 function backTo(start: string): Hub['back'] {
-  return ({ pnr, lastname }) =>
-    pnr ? { path: '/public-itinerary', queryParams: { pnr, lastname } } : { path: start };
+  return (query) => itineraryOf(query) ?? { path: start };
 }
 
 /** The extras of a guest's new booking, and of one that the public itinerary has opened. */

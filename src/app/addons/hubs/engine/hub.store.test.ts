@@ -253,11 +253,11 @@ it.each([
 });
 
 it.each([
-  ['/hub', 25, '/public/bookcustomer', 'The booking session has ended. Please search again.'],
-  [fromItinerary, 25, '/public-itinerary?pnr=ABC123&lastname=Wijaya', expect.any(String)],
-  ['/hub', 0, '/hub', 'Not today.'],
-])('leads from %s with a seat map that was open for %i hours to %s', async (address, hours, to, told) => {
-  const { store, toast, router } = await openHub(guestHub, { address });
+  [guestHub, '/hub', 25, '/public/bookcustomer', 'The booking session has ended. Please search again.'],
+  [memberHub, fromItinerary, 25, '/public-itinerary?pnr=ABC123&lastname=Wijaya', expect.any(String)],
+  [guestHub, '/hub', 0, '/hub', 'Not today.'],
+])('leads on from a seat map that was open too long (case %#)', async (hub, address, hours, to, told) => {
+  const { store, toast, router } = await openHub(hub, { address });
   const segment = store.trip()!.journeys[0]!.seatSegments[0]!;
   const seats = TestBed.runInInjectionContext(() => new SeatSegmentSession(segment, seatStepPolicy));
   await seats.load();

@@ -13,7 +13,7 @@ import { CredentialsService } from '../../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { DINING_PRICE } from '../../flows/dining/dining-price';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
-import { HUB, type HubQuery } from './hub';
+import { HUB, type HubQuery, itineraryOf } from './hub';
 import { HubDesk } from './hub-desk';
 import { HUB_HANDOVER, type HubHandover, readHubHandover } from './hub-handover';
 import { HubSale } from './hub-sale';
@@ -151,8 +151,7 @@ export class HubStore {
     await (visit.payment = this.#paying.run(() => this.#pay(visit)));
   }
 
-  async back(): Promise<void> {
-    const { path, queryParams } = this.#hub.back(this.query);
+  async back({ path, queryParams } = this.#hub.back(this.query)): Promise<void> {
     // Beside a path that is a plain text, the kit would write a missing parameter as "undefined".
     await this.#navigation.navigateBack([path], { queryParams, replaceUrl: true });
   }
@@ -208,7 +207,7 @@ export class HubStore {
     if (!isRefusal(failure) || this.#page.destroyed || this.#router.url !== address) return;
     this.#overlays.closeAll();
     await this.#innerPages.leave();
-    await this.back();
+    await this.back(itineraryOf(this.query));
   }
 
   /** The visit of the same flights. Payment leaves less of its hand-over than the hub first found: that is put back. */

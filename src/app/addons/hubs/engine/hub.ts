@@ -82,5 +82,10 @@ export interface Target {
   queryParams?: HubQuery;
 }
 
+/** Where a made booking is found again in a new session, as long as the address names it. */
+export function itineraryOf({ pnr, lastname }: HubQuery): Target | undefined {
+  return pnr ? { path: '/public-itinerary', queryParams: { pnr, lastname } } : undefined;
+}
+
 /** The route provides the hub; its page provides the `HubStore`. */
 export const HUB = new InjectionToken<Hub>('HUB');
