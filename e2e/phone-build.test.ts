@@ -26,7 +26,7 @@ test('a payment on an iPhone goes on in its browser, whatever link is followed m
   expect(await callsOf(page, 'AppLauncher.openUrl')).toEqual([{ url: expect.stringContaining('/gateway/') }]);
   await follow(page, '/public/checkin-customer');
   await expect(checkIn(page)).toBeVisible();
-  await page.goto('/mybookingcustomertab');
+  await page.goto('/public/mybookingcustomertab');
   await expect(page.getByText(code)).toBeVisible();
 });
 

@@ -33,7 +33,8 @@ export class SystemBrowser {
    */
   async open(url: string): Promise<boolean> {
     if (!this.#launcher) return !!this.openWindow(url);
-    return (await this.#launcher.openUrl({ url })).completed;
+    const { completed } = await this.#launcher.openUrl({ url }).catch(() => ({ completed: false }));
+    return completed;
   }
 
   /** For who looks after the page. Null where the browser refuses it. */

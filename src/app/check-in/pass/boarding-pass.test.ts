@@ -255,7 +255,7 @@ describe('The boarding pass', () => {
     const page = open(PrintBoardingComponent);
     await page.shows('app-pass');
 
-    expect(page.texts('.awards, .details > :first-child dd')).toEqual(['Crestline', 'Crestline']);
+    expect(page.texts('app-pass .awards, .details > :first-child dd')).toEqual(['Crestline', 'Crestline']);
     page.all('.banner')[0]!.click();
     expect(browser.mock.calls).toEqual(opens);
   });

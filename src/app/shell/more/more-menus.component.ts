@@ -12,6 +12,7 @@ import { SportPaths } from '../../core/constants/sport-paths';
 import { getCurrentVersion } from '../../core/dates/date-utils';
 import { injectInnerPage } from '../../core/routing/inner-page';
 import { InnerPages } from '../../core/routing/inner-pages';
+import { injectStillHere } from '../../core/routing/still-here';
 import { CurrencyService } from '../../core/money/currency.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { I18nService } from '../../core/texts/i18n.service';
@@ -62,6 +63,7 @@ export class MoreMenusComponent {
   readonly #router = inject(Router);
   readonly #settings = injectInnerPage(() => this.toggleSetting());
   readonly #systemBrowser = inject(SystemBrowser);
+  readonly #watchPage = injectStillHere();
 
   /** The traveller is on the way to another page of the shell, which the menu would hide. */
   readonly childEvent = output();
@@ -152,17 +154,24 @@ export class MoreMenusComponent {
     void this.#router.navigate([LOGIN_PATH], { replaceUrl: true, queryParamsHandling: 'preserve' });
   }
 
-  private async gotoWeb(address: string): Promise<void> {
-    if (await this.#inAppBrowser.open(address)) await this.goHome();
+  private gotoWeb(address: string): Promise<void> {
+    return this.homeAfter(this.#inAppBrowser.open(address));
   }
 
-  private async gotoBrowser(address: string): Promise<void> {
-    if (await this.#systemBrowser.visit(address)) await this.goHome();
+  private gotoBrowser(address: string): Promise<void> {
+    return this.homeAfter(this.#systemBrowser.visit(address));
   }
 
-  private async comingSoon(data: string): Promise<void> {
-    await this.#sheets.open(ComingSoon, { data }, { backdropDismiss: false });
-    await this.goHome();
+  private comingSoon(data: string): Promise<void> {
+    return this.homeAfter(
+      this.#sheets.open(ComingSoon, { data }, { backdropDismiss: false }).then(() => true),
+    );
+  }
+
+  /** What has ended leads home, unless a link has led the traveller elsewhere meanwhile. */
+  private async homeAfter(hasEnded: Promise<boolean>): Promise<void> {
+    const isStillHere = this.#watchPage();
+    if ((await hasEnded) && isStillHere() && !this.#router.currentNavigation()) await this.goHome();
   }
 
   private gotoVoucher(): void {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type Params, Router, type UrlTree } from '@angular/router';
+import { type Params, Router } from '@angular/router';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -33,6 +33,8 @@ const targets: Record<LinkPath, Target> = {
   '/activation': { parameters: ['userId', 'token'] },
 };
 
+const targetOf = (pathname: string) => (targets as Record<string, Target | undefined>)[pathname];
+
 /** Opens the pages that links in mails, messages and other apps lead to. */
 @Injectable({ providedIn: 'root' })
 export class LinksIntoApp {
@@ -46,22 +48,27 @@ export class LinksIntoApp {
   }
 
   open({ pathname, searchParams }: URL): void {
-    const target = (targets as Record<string, Target | undefined>)[pathname];
+    const target = targetOf(pathname);
     if (!target) return log.error('route doesnt match route', pathname);
     log.debug('Successfully matched route', pathname);
     if (target.mark) storedText(target.mark).set('true');
     const queryParams: Params = {};
     for (const name of target.parameters ?? []) queryParams[name] = searchParams.get(name) ?? undefined;
-    const path = (this.#credentials.isAuthenticated() && target.members) || pathname;
-    void this.arrive(this.#router.createUrlTree([path], { queryParams }), !!target.parameters);
+    void this.arrive(pathname, queryParams);
   }
 
-  /** Opens a page of the app in place of whatever is on screen, unless that has something to finish. */
-  async arrive(address: string | UrlTree, replaceUrl = false): Promise<void> {
+  /**
+   * Opens a page of the app over whatever is on screen, unless that has something to finish. "Back" leads there again:
+   * it may be a purchase.
+   */
+  async arrive(pathname: string, queryParams: Params = {}): Promise<void> {
     const { open } = this.#overlays;
     // Who comes for something has no use for the welcome page, also the first time.
     firstLoad.set('true');
-    if (await this.#router.navigateByUrl(address, { replaceUrl, info: fromOutside }))
+    const membersPath = this.#credentials.isAuthenticated() && targetOf(pathname)?.members;
+    const address = this.#router.createUrlTree([membersPath || pathname], { queryParams });
+    const isThere = this.#router.serializeUrl(address) === this.#router.url;
+    if (isThere || (await this.#router.navigateByUrl(address, { info: fromOutside })))
       this.#overlays.closeAll(open);
   }
 }
