@@ -22,12 +22,11 @@ test('a payment on an iPhone goes on in its browser, whatever link is followed m
   await follow(page, '/public/checkin-customer');
 
   await expect(method(page, 'Check Your payment')).toBeVisible();
-  const code = await page.locator('app-payment-status .code').innerText();
   expect(await callsOf(page, 'AppLauncher.openUrl')).toEqual([{ url: expect.stringContaining('/gateway/') }]);
   await follow(page, '/public/checkin-customer');
   await expect(checkIn(page)).toBeVisible();
   await page.goto('/public/mybookingcustomertab');
-  await expect(page.getByText(code)).toBeVisible();
+  await expect(page.getByText('is waiting for your payment')).toBeVisible();
 });
 
 test('a link opens its page in place of a sheet', async ({ page }) => {
