@@ -2,7 +2,7 @@ import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Overlays } from '../app/core/overlays/overlays.service';
 import { PageStateService } from '../app/core/page-state/page-state.service';
-import { HubStore } from '../app/payment/hub/hub.store';
+import { PaymentHubStore } from '../app/payment/hub/hub.store';
 import { MmbPaymentComponent } from '../app/payment/hub/mmb-payment.component';
 import { STEP_HANDOVER } from '../app/payment/steps/engine/step-handover';
 import { watchCalls } from './payment-step';
@@ -16,7 +16,7 @@ export async function showHub(hub: Type<unknown> = MmbPaymentComponent) {
   vi.spyOn(overlays, 'cover').mockReturnValue(() => {});
   const fixture = TestBed.createComponent(hub);
   const page = fixture.nativeElement as HTMLElement;
-  const store = fixture.debugElement.injector.get(HubStore);
+  const store = fixture.debugElement.injector.get(PaymentHubStore);
   await fixture.whenStable();
 
   /** On the page or on a sheet over it, as soon as it is there. */

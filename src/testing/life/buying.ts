@@ -5,8 +5,8 @@ import { guestRoad, provideRoad } from '../../app/booking/road';
 import { scheduleHandover } from '../../app/booking/prepare-search';
 import { scheduleProviders, ScheduleStore } from '../../app/booking/schedule/schedule.store';
 import { dayFromNow } from '../../app/core/dates/calendar';
-import { HubStore, provideHub } from '../../app/payment/hub/hub.store';
-import { mainHub } from '../../app/payment/hub/hubs';
+import { PaymentHubStore, providePaymentHub } from '../../app/payment/hub/hub.store';
+import { mainPaymentHub } from '../../app/payment/hub/hubs';
 import { FLIGHT_PURCHASE } from '../../app/payment/purchase/hold-request';
 import { PayChain } from '../../app/payment/steps/engine/pay-chain.service';
 import { STEP_HANDOVER } from '../../app/payment/steps/engine/step-handover';
@@ -114,8 +114,8 @@ export async function pay(reservations: Reservations): Promise<string> {
     keySelected!.map(({ journeykey }) => journeykey),
     'Payment names the flights of the booking',
   ).toEqual(journeys.map(({ journeySellKey }) => journeySellKey));
-  await on([provideHub(mainHub)], async (get) => {
-    const payment = get(HubStore);
+  await on([providePaymentHub(mainPaymentHub)], async (get) => {
+    const payment = get(PaymentHubStore);
     const { card: takesCards, finish } = payment.bill.offers();
     expect(takesCards || finish, 'The payment page has a way to pay').toBe(true);
     if (finish) await payment.finishPayment();

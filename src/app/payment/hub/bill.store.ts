@@ -14,7 +14,7 @@ import type { OtherData } from '../purchase/payment-method-handover';
 import { Settlement } from '../purchase/settlement.service';
 import { signatureOf } from '../purchase/signature';
 import { voucherWorth } from '../purchase/vouchers';
-import { HUB } from './hubs';
+import { PAYMENT_HUB } from './hubs';
 import { creditUsed } from './offers';
 import { circumstancesOf, readPurchase } from './purchase';
 
@@ -23,7 +23,7 @@ const log = new Logger('BillStore');
 /** What one purchase comes to, and what a voucher or the member's credit pays of it. Amounts are rupiah. */
 @Injectable()
 export class BillStore {
-  readonly #hub = inject(HUB);
+  readonly #hub = inject(PAYMENT_HUB);
   readonly #pageState = inject(PageStateService);
   readonly #credentials = inject(CredentialsService);
   readonly #currency = inject(CurrencyService);

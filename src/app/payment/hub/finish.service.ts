@@ -7,7 +7,7 @@ import { APP_CONFIG } from '../../core/config/config';
 import { CredentialsService } from '../../core/session/credentials.service';
 import type { FlightPurchase } from '../purchase/hold-request';
 import { Settlement } from '../purchase/settlement.service';
-import { HUB } from './hubs';
+import { PAYMENT_HUB } from './hubs';
 
 export interface Finishing {
   purchase: FlightPurchase;
@@ -19,7 +19,7 @@ export interface Finishing {
 /** The two ways in which a hub ends a purchase without a channel. */
 @Injectable()
 export class Finish {
-  readonly #hub = inject(HUB);
+  readonly #hub = inject(PAYMENT_HUB);
   readonly #settlement = inject(Settlement);
   readonly #commit = inject(CommitService);
   readonly #credentials = inject(CredentialsService);

@@ -16,7 +16,7 @@ import { VoucherSheets } from '../voucher/voucher-sheets.service';
 import { BillStore } from './bill.store';
 import { type Channel, channels } from './channels';
 import { Finish } from './finish.service';
-import { HUB, type Hub } from './hubs';
+import { PAYMENT_HUB, type PaymentHub } from './hubs';
 import type { ListedMethod } from './offers';
 import { type Choice, flightStepHandover, membershipStepKeys } from './step-handover';
 import type { ViewName } from './views';
@@ -26,14 +26,14 @@ const notFinished = 'Failed to finish payment';
 /** Long enough to be seen: the list below changes with the credit. */
 const creditPause = 1000;
 
-export function provideHub(hub: Hub): Provider[] {
-  return [{ provide: HUB, useValue: hub }, BillStore, HubStore, Finish, VoucherSheets];
+export function providePaymentHub(hub: PaymentHub): Provider[] {
+  return [{ provide: PAYMENT_HUB, useValue: hub }, BillStore, PaymentHubStore, Finish, VoucherSheets];
 }
 
 /** From the list of ways to pay a purchase to the view that takes over. */
 @Injectable()
-export class HubStore {
-  readonly #hub = inject(HUB);
+export class PaymentHubStore {
+  readonly #hub = inject(PAYMENT_HUB);
   readonly #pageState = inject(PageStateService);
   readonly #credentials = inject(CredentialsService);
   readonly #currency = inject(CurrencyService);

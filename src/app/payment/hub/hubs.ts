@@ -12,7 +12,7 @@ import {
 } from './offers';
 
 /** Everything in which the hubs differ, their looks apart. */
-export interface Hub {
+export interface PaymentHub {
   readonly name: 'main' | 'retail';
   offers(purchase: Circumstances): Offers;
   /** Whether the airline is asked for its banks or stores, on entry. */
@@ -29,7 +29,7 @@ export interface Hub {
 
 export type Commit = 'bookingCommitSendETicket' | 'holdBooking' | 'holdBookingB2c';
 
-export const mainHub: Hub = {
+export const mainPaymentHub: PaymentHub = {
   name: 'main',
   offers: mainOffers,
   asksFor: mayNeedList,
@@ -45,7 +45,7 @@ export const mainHub: Hub = {
 };
 
 /** For a booking that was found by its code, and is to be paid at one store. */
-export const retailHub: Hub = {
+export const retailPaymentHub: PaymentHub = {
   name: 'retail',
   offers: retailOffers,
   asksFor: () => true,
@@ -57,4 +57,4 @@ export const retailHub: Hub = {
   completion: 'RETAIL_COMPLETE',
 };
 
-export const HUB = new InjectionToken<Hub>('payment hub');
+export const PAYMENT_HUB = new InjectionToken<PaymentHub>('payment hub');

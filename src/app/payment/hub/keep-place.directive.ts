@@ -1,11 +1,11 @@
 import { afterRenderEffect, Directive, ElementRef, inject } from '@angular/core';
-import { HubStore } from './hub.store';
+import { PaymentHubStore } from './hub.store';
 
 /** A hub's list goes for a step or a spinner. When it is back, the keyboard is on the line that was pressed. */
 @Directive({ selector: '[appKeepPlace]', host: { '(click)': 'remember($event)' } })
 export class KeepPlaceDirective {
   readonly #hub = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  readonly #store = inject(HubStore);
+  readonly #store = inject(PaymentHubStore);
   #pressed?: string;
 
   constructor() {

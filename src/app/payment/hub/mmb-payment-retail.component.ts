@@ -14,8 +14,8 @@ import { LoaderComponent } from '../../shared/loader/loader.component';
 import { FLIGHT_PURCHASE } from '../purchase/hold-request';
 import { HoldItineraryComponent } from '../steps/hold-itinerary.component';
 import { storeNamed } from '../purchase/payment-options';
-import { HubStore, provideHub } from './hub.store';
-import { retailHub } from './hubs';
+import { PaymentHubStore, providePaymentHub } from './hub.store';
+import { retailPaymentHub } from './hubs';
 import { KeepPlaceDirective } from './keep-place.directive';
 import { ListPendingComponent } from './list-pending.component';
 import { MethodRowComponent } from './method-row.component';
@@ -44,13 +44,13 @@ import { VoucherRowComponent } from './voucher-row.component';
   ],
   templateUrl: './mmb-payment-retail.component.html',
   styleUrls: ['../payment-view.css', './hub.css'],
-  providers: [provideHub(retailHub)],
+  providers: [providePaymentHub(retailPaymentHub)],
   hostDirectives: [KeepPlaceDirective],
 })
 export class MmbPaymentRetailComponent {
   readonly backButton = output<'BACK'>();
 
-  readonly store = inject(HubStore);
+  readonly store = inject(PaymentHubStore);
   protected readonly currency = inject(CurrencyService);
   protected readonly purchase = inject(PageStateService).read(FLIGHT_PURCHASE)!;
   protected readonly trail = trail('booking', 'Payment');

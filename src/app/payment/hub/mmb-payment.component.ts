@@ -15,8 +15,8 @@ import { PriceComponent } from '../../shared/price.component';
 import { bcaLogo, walletLogo } from '../purchase/logos';
 import { atmBanks, stores } from '../purchase/payment-options';
 import { wallets } from './channels';
-import { HubStore, provideHub } from './hub.store';
-import { mainHub } from './hubs';
+import { PaymentHubStore, providePaymentHub } from './hub.store';
+import { mainPaymentHub } from './hubs';
 import { KeepPlaceDirective } from './keep-place.directive';
 import { ListPendingComponent } from './list-pending.component';
 import { MethodRowComponent } from './method-row.component';
@@ -44,14 +44,14 @@ import { VoucherRowComponent } from './voucher-row.component';
   ],
   templateUrl: './mmb-payment.component.html',
   styleUrls: ['../payment-view.css', './hub.css'],
-  providers: [provideHub(mainHub)],
+  providers: [providePaymentHub(mainPaymentHub)],
   hostDirectives: [KeepPlaceDirective],
 })
 export class MmbPaymentComponent {
   /** "FLIGHTS" to choose another. */
   readonly backButton = output<'BACK' | 'FLIGHTS'>();
 
-  readonly store = inject(HubStore);
+  readonly store = inject(PaymentHubStore);
   protected readonly wallets = wallets;
   protected readonly walletLogo = walletLogo;
   protected readonly bcaLogo = bcaLogo;

@@ -5,7 +5,7 @@ import ticketOutline from 'ionicons/svg/ticket-outline.svg' with { loader: 'text
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PriceComponent } from '../../shared/price.component';
 import { isMilesVoucher } from '../purchase/vouchers';
-import { HubStore } from './hub.store';
+import { PaymentHubStore } from './hub.store';
 import { MethodRowComponent } from './method-row.component';
 
 /** The way to enter a voucher, or the one that is applied. */
@@ -47,7 +47,7 @@ import { MethodRowComponent } from './method-row.component';
   `,
 })
 export class VoucherRowComponent {
-  protected readonly store = inject(HubStore);
+  protected readonly store = inject(PaymentHubStore);
   protected readonly givesMore = computed(() => {
     const voucher = this.store.bill.voucher();
     return !!voucher && isMilesVoucher(voucher);
