@@ -1,5 +1,4 @@
-import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
-import { counts } from '../../travel/bookings/stored-booking';
+import { counts, type RecentPurchase } from '../../travel/bookings/recent-purchases';
 import type { TripCard } from './trip-card.component';
 
 const pair = (text = '') => text.split(' - ');

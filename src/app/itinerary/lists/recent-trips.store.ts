@@ -8,13 +8,16 @@ import { I18nService } from '../../core/texts/i18n.service';
 import { Visit } from '../../core/visit';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import {
+  counts,
   guestPurchases,
+  isConfirmed,
+  mayCount,
   memberPurchases,
   purchasesOf,
   type RecentPurchase,
   updateInBothLists,
 } from '../../travel/bookings/recent-purchases';
-import { counts, followBooking, mayCount, noteBooking } from '../../travel/bookings/stored-booking';
+import { followBooking, noteBooking } from '../../travel/bookings/stored-booking';
 import { inOrderOfEvents, inOrderOfTravel, merged } from './trip-order';
 
 const log = new Logger('RecentBuyComponent');
@@ -72,7 +75,7 @@ export class RecentTripsStore {
       filter(counts),
       catchError((error: unknown) => {
         log.error(error);
-        return of(stored).pipe(filter(isRefusal(error) ? counts : mayCount));
+        return of(stored).pipe(filter(isRefusal(error) ? isKnown : mayCount));
       }),
       map((entry) => this.#dated(entry)),
     );
@@ -83,5 +86,8 @@ export class RecentTripsStore {
     return createdDate ? { ...entry, timeAgo: getTimeAgo(createdDate, this.#i18n.language) } : entry;
   }
 }
+
+/** A hold without a deadline is as good as the airline's word, and it knows none. */
+const isKnown = (entry: RecentPurchase) => counts(entry) && (isConfirmed(entry) || !!entry.expiredDate);
 
 const asRead = (entry: RecentPurchase): RecentPurchase => ({ ...entry, isView: true });

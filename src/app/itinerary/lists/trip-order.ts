@@ -1,6 +1,5 @@
 import { toDate } from '../../core/dates/calendar';
-import type { RecentPurchase } from '../../travel/bookings/recent-purchases';
-import { counts } from '../../travel/bookings/stored-booking';
+import { counts, type RecentPurchase } from '../../travel/bookings/recent-purchases';
 
 /** Adds those of `others` whose booking isn't there yet. */
 export function merged(list: readonly RecentPurchase[], others: readonly RecentPurchase[]): RecentPurchase[] {

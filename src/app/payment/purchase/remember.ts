@@ -58,6 +58,8 @@ function hotelEntry(recordLocator: string, hotel: HotelPayment): RecentPurchase 
     status: 'Hold',
     expiredDate: hotel.DataCheckout?.detail.order_expire_datetime,
     guest: `${Adult} Tamu`,
+    // Guests leave their rooms by noon.
+    sta: ReturnDate && `${ReturnDate.slice(0, 10)}T12:00:00`,
     lastname: hotel.ContactGuest?.GuestHotel.LastName ?? '',
   };
 }

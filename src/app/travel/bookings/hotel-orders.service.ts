@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { isRefusal } from '../../api/failures';
 import { Logger } from '../../core/log/logger';
 import { BookingLookup } from './booking-lookup';
+import { noteBooking } from './stored-booking';
 
 const log = new Logger('HotelOrders');
 
@@ -16,7 +17,9 @@ export class HotelOrders {
   async find(code: string): Promise<Booking | null | undefined> {
     try {
       const found = this.#lookup.find(code, { session: 'none', paths: 'b2c' });
-      return (await firstValueFrom(found)).booking;
+      const { booking } = await firstValueFrom(found);
+      noteBooking(booking);
+      return booking;
     } catch (failure) {
       log.debug('Hotel order not found', failure);
       return isRefusal(failure) ? null : undefined;

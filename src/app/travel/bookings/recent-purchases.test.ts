@@ -1,6 +1,7 @@
 import { memberPurchases, type RecentPurchase, RecentPurchases } from './recent-purchases';
 
-const purchase = (recordLocator: string, title = 'old') => ({ recordLocator, title }) as RecentPurchase;
+const purchase = (recordLocator: string, title = 'old') =>
+  ({ recordLocator, title, status: 'Confirm' }) as RecentPurchase;
 
 it.each([
   { listed: 'ABCDEF', added: 'X', then: 'ABCDEFX' },
@@ -17,7 +18,16 @@ it.each([
   );
 });
 
-it('lets a member’s flights go before hotels, which the airline lists nowhere', () => {
-  for (const code of 'ABCDEFGH') memberPurchases.add({ ...purchase(code), isHotel: code < 'C' });
-  expect(memberPurchases.all.map(({ recordLocator }) => recordLocator).join('')).toBe('ABDEFGH');
+const codesOf = ({ all }: RecentPurchases) => all.map(({ recordLocator }) => recordLocator).join('');
+
+it('keeps a member’s hotels, which the airline lists nowhere, beside seven flights', () => {
+  for (const code of 'ABCDEFGHIJ') memberPurchases.add({ ...purchase(code), isHotel: code < 'C' });
+  expect(codesOf(memberPurchases)).toBe('ABDEFGHIJ');
+});
+
+it('lets what nobody sees any more go before a booking that can still be paid', () => {
+  const purchases = new RecentPurchases('list');
+  for (const code of 'ABCDEFGH')
+    purchases.add({ ...purchase(code), status: code === 'C' ? 'Hold Canceled' : 'Hold' });
+  expect(codesOf(purchases)).toBe('ABDEFGH');
 });

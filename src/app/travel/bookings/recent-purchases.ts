@@ -1,5 +1,6 @@
 import type { BookingRecord } from 'contract/reservation';
 import { StorageKeys } from '../../core/constants/storage-keys';
+import { dateCompare, getNowDate } from '../../core/dates/calendar';
 import { Logger } from '../../core/log/logger';
 import type { CredentialsService } from '../../core/session/credentials.service';
 import { type Stored, storedJson } from '../../core/storage/stored';
@@ -59,6 +60,21 @@ export interface RecentPurchase {
   isMembership?: boolean;
 }
 
+/** False without an instant. */
+export const hasPassed = (instant: string | undefined) => dateCompare(getNowDate(), instant ?? null) >= 0;
+
+export const isConfirmed = ({ status }: RecentPurchase) => status === 'Confirm' || status === 'Confirmed';
+
+/** Paid, or still to be paid. The others stay stored, out of sight. */
+export function counts(entry: RecentPurchase): boolean {
+  return mayCount(entry) && (isConfirmed(entry) || !hasPassed(entry.expiredDate));
+}
+
+/** A hold whose deadline has passed may have been paid in time: only the airline knows. */
+export function mayCount(entry: RecentPurchase): boolean {
+  return isConfirmed(entry) || entry.status === 'Hold';
+}
+
 /** Oldest first, each booking once. */
 export class RecentPurchases {
   readonly #stored: Stored<RecentPurchase[]>;
@@ -96,8 +112,11 @@ export class RecentPurchases {
   #appendIfNew(purchase: RecentPurchase, room: number): void {
     const { all } = this;
     if (all.some(({ recordLocator }) => recordLocator === purchase.recordLocator)) return;
-    const oldest = all.length < room ? -1 : all.findIndex(this.isExpendable);
-    this.#save([...all.filter((_, index) => index !== oldest), purchase]);
+    const expendable = all.filter((entry) => !counts(entry) || this.isExpendable(entry));
+    // What nobody sees any more goes first.
+    const leaves =
+      expendable.length < room ? undefined : (expendable.find((entry) => !counts(entry)) ?? expendable[0]);
+    this.#save([...all.filter((entry) => entry !== leaves), purchase]);
   }
 
   /** The booking is held by now, so a device that can't remember it is no reason to stop. */

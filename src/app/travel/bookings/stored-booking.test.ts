@@ -1,8 +1,8 @@
 import type { Booking } from 'contract/reservation';
 import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
 import { clock } from '../../core/dates/clock';
-import type { RecentPurchase } from './recent-purchases';
-import { counts, followBooking, stageOf } from './stored-booking';
+import { counts, type RecentPurchase } from './recent-purchases';
+import { followBooking, stageOf } from './stored-booking';
 
 const { HOLD_CANCELED, CONFIRMED, CLOSED } = BookingStatusEnum;
 const { DEFAULT, CHECKED_IN, BOARDED } = LiftStatusEnum;

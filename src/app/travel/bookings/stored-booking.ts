@@ -1,9 +1,9 @@
 import type { BookedSegment, Booking } from 'contract/reservation';
 import { BookingStatusEnum, LiftStatusEnum } from '../../core/constants/enums';
-import { dateCompare, getNowDate, toDate } from '../../core/dates/calendar';
+import { toDate } from '../../core/dates/calendar';
 import { arrivalOf, nextTwo } from './booked-flights';
 import { isPaid } from './made-booking';
-import { type RecentPurchase, updateInBothLists } from './recent-purchases';
+import { hasPassed, isConfirmed, type RecentPurchase, updateInBothLists } from './recent-purchases';
 
 /* The life of a stored booking: held, paid, checked in, flown. It takes one step for each answer of the airline. */
 
@@ -15,8 +15,6 @@ const statusTexts: Partial<Record<BookingStatusEnum, string>> = {
   [BookingStatusEnum.HOLD_CANCELED]: 'Hold Canceled',
 };
 
-const hasPassed = (instant: string | undefined) => dateCompare(getNowDate(), instant ?? null) >= 0;
-
 /** Also when this device has never seen its check-in. */
 export const isFlown = ({ sta }: RecentPurchase) => hasPassed(sta);
 
@@ -25,18 +23,6 @@ export function stageOf(entry: RecentPurchase): Stage | undefined {
   if (entry.status !== 'Confirm') return undefined;
   if (isFlown(entry)) return 'finish';
   return entry.isCheckedIn ? 'checked-in' : 'confirm';
-}
-
-const isConfirmed = ({ status }: RecentPurchase) => status === 'Confirm' || status === 'Confirmed';
-
-/** Paid, or still to be paid. The others stay stored, out of sight. */
-export function counts(entry: RecentPurchase): boolean {
-  return mayCount(entry) && (isConfirmed(entry) || !hasPassed(entry.expiredDate));
-}
-
-/** A hold whose deadline has passed may have been paid in time: only the airline knows. */
-export function mayCount(entry: RecentPurchase): boolean {
-  return isConfirmed(entry) || entry.status === 'Hold';
 }
 
 /** For every page that has asked for a booking: without a connection the lists have only what was said last. */
@@ -72,9 +58,11 @@ export function followBooking(stored: RecentPurchase, booking: Booking): RecentP
     // An unpaid bag for the way back keeps it from being checked in, also when the way there has been.
     balanceDue: hasPassed(sta) ? 0 : bookingSum.balanceDue,
     ...namesOf(stored),
-    // A rating asks it for the flights, and who has boarded them.
-    requestBooking: { booking },
+    // Earlier versions of the app ended a connection where its first flight does.
+    title: `${journeys[0]!.segments[0]!.departureStation} - ${journeys[0]!.segments.at(-1)!.arrivalStation}`,
   };
+  // A rating asks it for the flights, and who has boarded them. What is only held stays with the airline.
+  if (isConfirmed(entry)) entry.requestBooking = { booking };
 
   const step = isConfirmed(stored)
     ? nextStep(entry, bookingInfo.bookingStatus, lift)
