@@ -51,7 +51,7 @@ export interface PassengerStep {
     /** How the traveller hears of an infant who is too old. Absent, the airline sees to it. */
     readonly infantAge?: 'toast' | 'toastAndAlert';
     /** The key of what is said about a contact: a tap beside their sheet keeps what it would have refused. */
-    contactFault(contact: PaxContact): string | false;
+    contactFault?(contact: PaxContact): string | false;
   };
 
   readonly sending: {

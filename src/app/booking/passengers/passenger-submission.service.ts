@@ -92,7 +92,7 @@ export class PassengerSubmission {
     // A tap beside a sheet, or the phone's "back", keeps what the sheet hasn't judged.
     const paxes = this.#store.paxes();
     const isRefused = paxes.some((pax) => this.#blackList.isBlackListed(pax.FirstName, pax.LastName));
-    const contactFault = checks.contactFault(this.#store.paxContact());
+    const contactFault = checks.contactFault?.(this.#store.paxContact());
     const refusal =
       firstRefusal(paxes, requestBooking, checks, text) ||
       (isRefused && text('page.book.label.pax_error_add')) ||

@@ -163,13 +163,16 @@ export class PassengersStore {
     { field, withPassport }: CountryTrip,
   ): Promise<boolean> {
     const address = location.href;
+    const { signal } = this.#sheetLife;
     const country = await this.#sheets.ask<Country>(
       import('../../shared/countries/country-list.component').then((sheet) => sheet.CountryListComponent),
+      {},
+      { signal },
     );
     if (country && field !== 'PhoneNoCode') entry.update((pax) => ({ ...pax, [field]: country.code }));
     if (country && field === 'PhoneNoCode' && !withPassport)
       this.#contact.update((contact) => ({ ...contact, PhoneNoCode: country.dial_code }));
-    return location.href === address;
+    return !signal.aborted && location.href === address;
   }
 
   /** Offers to keep changed details for the next booking. */

@@ -7,10 +7,10 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
+import { injectLoadFailure } from '../../travel/bookings/load-failure';
 import { BookingArrival } from './booking-arrival';
 import { CHOSEN_BOOKING } from './chosen-booking';
 import { ItineraryLoadingComponent } from './itinerary-loading.component';
-import { injectLoadFailure } from './load-failure';
 
 // Two older addresses of the itinerary. Each sends the traveller on at once, and leaves no entry in the history.
 

@@ -17,6 +17,7 @@ import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
+import { injectLoadFailure } from '../../travel/bookings/load-failure';
 import { isPaid } from '../../travel/bookings/made-booking';
 import { noteBooking } from '../../travel/bookings/stored-booking';
 import { tripLists } from '../../travel/bookings/trip-lists';
@@ -24,7 +25,6 @@ import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import { BookingArrival } from './booking-arrival';
 import { rescheduleStart } from './handovers';
 import { isHotelOrder, type Itinerary, itineraryOf } from './itinerary';
-import { injectLoadFailure } from './load-failure';
 
 const log = new Logger('PublicItineraryComponent');
 

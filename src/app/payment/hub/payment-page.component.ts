@@ -59,7 +59,8 @@ export class PaymentPageComponent {
   protected goBack(to: 'BACK' | 'FLIGHTS' = 'BACK'): void {
     if (this.#isPaying()) return;
     const purchase = this.#pageState.peek(PAYMENT_HANDOVER);
-    const flights = to === 'FLIGHTS' && purchase.flightsPage;
+    // What is held by now is found on its itinerary.
+    const flights = to === 'FLIGHTS' && !purchase.recordLocator && purchase.flightsPage;
     const target: ReturnType<PaymentHost['back']> = flights ? { path: flights } : this.host.back(purchase);
     // As a list: to a plain address the kit would add the word "undefined" for a key without a value.
     void this.#navigation.navigateBack([target.path], { queryParams: target.queryParams, replaceUrl: true });

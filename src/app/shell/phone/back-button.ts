@@ -10,8 +10,9 @@ import { PhoneApp } from '../../platform/phone-app';
 /** In this time a second press on a home page leaves the app. */
 const timePeriodToExit = 2000;
 const homes: readonly string[] = [RoutePaths.HOME_PUBLIC_PATH, RoutePaths.HOME_MEMBER_PATH];
-/** What can lie over a page, by what goes first. */
-const overlays = ['ion-action-sheet:not(.progress)', 'ion-popover', 'ion-modal', 'ion-alert'] as const;
+/** What can lie over a page. The last of them lies on top. */
+const overlays =
+  ':is(ion-action-sheet:not(.progress), ion-popover, ion-modal, ion-alert):not(.overlay-hidden)';
 
 /** What the back button of the phone itself does, everywhere in the app. */
 @Injectable({ providedIn: 'root' })
@@ -44,9 +45,6 @@ export class BackButton {
 }
 
 async function closeTopmost(): Promise<boolean> {
-  for (const kind of overlays) {
-    const topmost = [...document.querySelectorAll(`${kind}:not(.overlay-hidden)`)].at(-1);
-    if (topmost) return (topmost as HTMLIonModalElement).dismiss(undefined, 'backdrop');
-  }
-  return false;
+  const topmost = [...document.querySelectorAll<HTMLIonModalElement>(overlays)].at(-1);
+  return topmost ? topmost.dismiss(undefined, 'backdrop') : false;
 }

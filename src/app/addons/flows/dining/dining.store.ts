@@ -93,6 +93,9 @@ export class DiningStore {
     const isUnearned = this.#seatedForFree === passenger && !this.paxHaveDex(passenger) && !this.isAlreadyDEX;
     this.#seatedForFree = undefined;
     if (isUnearned && passenger.unitDesignator) await this.#seats.cancel(passenger.passenggerNumber);
+    // Given up with its seat, a tray doesn't come back with the next one.
+    const addOns = this.#addOnsOf(passenger);
+    if (addOns && !passenger.unitDesignator) addOns.dexSsrCodes = [];
   }
 
   #addOnsOf({ passenggerNumber }: SeatPassenger): AddOnPassenger | undefined {

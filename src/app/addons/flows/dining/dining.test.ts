@@ -89,7 +89,7 @@ describe('The dining flow', () => {
   });
 
   it('knows no package without its seat, and lets the passenger have another', async () => {
-    const { screen, pick, seated, ends } = await open();
+    const { screen, pick, passengers, seated, ends } = await open();
     const takeSeat = async () => {
       await screen.tap('Seat');
       await screen.tap('', 'button.seat.regularseat');
@@ -110,6 +110,13 @@ describe('The dining flow', () => {
     ]);
 
     await screen.tap('Sari');
+    await takeSeat();
+    await screen.tap('cancel');
+    await screen.find('app-dex-pax');
+    expect([seated[0]!.unitDesignator, passengers[0]!.dexSsrCodes]).toEqual([null, []]);
+
+    await screen.tap('Sari');
+    await pick('Rujak', 'Sate Lilit', 'Acar');
     await takeSeat();
     await screen.tap('save');
     await screen.find('button', 'Change');

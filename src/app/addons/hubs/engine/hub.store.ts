@@ -160,6 +160,10 @@ export class HubStore {
     const address = this.#router.url;
     const query = this.query;
     if ((visit.isOutdated || visit.hasClosed) && !(await this.#reread(visit))) return;
+    if (!visit.trip.journeys.length) {
+      void this.#overlays.failure('itin.label.no.extras');
+      return this.back();
+    }
 
     const { sync } = this.#state()!;
     const objection = this.#hub.sale.checks.map((check) => check(visit.trip, sync)).find(Boolean);

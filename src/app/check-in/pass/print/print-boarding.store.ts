@@ -2,12 +2,12 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import type { Observable, Observer } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { isFailure, nullOnFailure } from '../../../api/failures';
-import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { Visit } from '../../../core/visit';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
+import { injectLoadFailure } from '../../../travel/bookings/load-failure';
 import {
   BOARDING_PRINT_HANDOVER,
   type BoardingPrintHandover,
@@ -49,7 +49,7 @@ export class PrintBoardingStore {
   readonly #checkIn = inject(CheckInService);
   readonly #barcodes = inject(BoardingPassService);
   readonly #pageState = inject(PageStateService);
-  readonly #report = injectFailureReport();
+  readonly #report = injectLoadFailure();
   /** An answer that is still on its way mustn't land on the pass of somebody else. */
   readonly #visit = new Visit();
 

@@ -4,7 +4,6 @@ import { guestStep } from '../../../booking/passengers/steps';
 import { festivalSheet } from '../../../booking/passengers/sheet/situation';
 import { type BookingRoad, guestRoad, provideRoad } from '../../../booking/road';
 import { APP_CONFIG } from '../../../core/config/config';
-import { isValidEmail } from '../../../core/dates/form-values';
 import { CountdownTimer, CountdownUnit } from '../../../shared/countdown/countdown-timer';
 import { FESTIVAL_SELECTION, festivalPages } from '../handovers';
 import { injectBenefitBooking } from './benefit-booking';
@@ -31,7 +30,6 @@ const festivalStep: Omit<PassengerStep, 'extras'> = {
     needsBirthday: 'always',
     passportExpiring: 'page.book.label.pax_passport_expired',
     refusal: 'error',
-    contactFault: ({ Email }) => !isValidEmail(Email) && 'festival.fault.email_invalid',
   },
   sending: {
     ...guestStep.sending,
