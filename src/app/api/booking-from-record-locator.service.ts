@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, type Observable, retry } from 'rxjs';
+import { firstValueFrom, map, type Observable, retry } from 'rxjs';
 import type { PerkPass, PerkPassClaimInfo, PerkPassClaimRequest } from 'contract/promo';
 import type {
   BookingLookupRequest,
@@ -13,7 +13,7 @@ import type { StationName } from 'contract/routes';
 import type { Sent } from 'contract/sent';
 import type { TripRating, TripRatingRequest } from 'contract/trips';
 import { atOnce } from '../core/request-context';
-import { nullOnFailure } from './failures';
+import { isRefusal, nullOnFailure } from './failures';
 import { wholeBooking, wholeStations } from './whole-booking';
 
 /**
@@ -36,6 +36,11 @@ export class BookingFromRecordLocatorService {
 
   getBookingFromState(signature: string): Observable<BookingRecord> {
     return this.#booking('GetBookingFromStateAll', ofSession(signature)).pipe(retry(2));
+  }
+
+  /** Whether the airline has nothing of a session any more: then only another one helps. */
+  isOver(signature: string): Promise<boolean> {
+    return firstValueFrom(this.getBookingFromState(signature)).then(() => false, isRefusal);
   }
 
   getBookingFromStateb2c(signature: string): Observable<BookingRecord> {

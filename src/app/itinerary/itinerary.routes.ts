@@ -5,7 +5,7 @@ import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { staysWhile } from '../core/routing/stays-while';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
-import { hostFrom } from '../payment/hub/payment-host';
+import { hostFrom } from '../payment/purchase/payment-host';
 import { ownAddress, paymentPage } from '../payment/hub/payment-page';
 import { detailPages } from './details/details.routes';
 import { memberTripRoutes } from './member/member.routes';

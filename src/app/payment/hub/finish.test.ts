@@ -4,9 +4,10 @@ import { balanceOf, costOf } from '../../../../backend/reservations/booking';
 import { useAirline } from '../../../testing/airline';
 import { showHub } from '../../../testing/payment-hub';
 import { buySeat, faults, grantCredit, seatFee, signIn } from '../../../testing/payment-step';
-import { openOtherSession } from '../../../testing/visitor';
+import { arrivesAt, openOtherSession } from '../../../testing/visitor';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { heldBooking } from '../purchase/held-booking';
 import { voucherUnavailable } from '../purchase/vouchers';
 import { SamplePurchase } from '../sample-purchase';
 import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
@@ -102,7 +103,7 @@ describe.each<[Finishing, string[]]>([
         expect(hub.calls()).toEqual(calls);
       } else {
         expect(hasGoneOn()).toBe(false);
-        expect(hub.toasts().includes('Failed to finish payment')).toBe(finishing.paying !== 'credit');
+        expect(hub.toasts()).toContain('Failed to finish payment');
         await finish();
       }
       expect(hasGoneOn()).toBe(true);
@@ -136,12 +137,36 @@ it('commits nothing when the credit has gone in the meantime', async () => {
   grantCredit(airline().world, -plenty);
   await finish();
 
-  expect(hub.calls()).toEqual(['AddPaymentCreditFile']);
+  expect(hub.calls()).not.toContain(ticket);
   expect(hub.toasts()).toEqual([
     'Payment using credit files cannot be used. Please contact our call center.',
   ]);
   expect(hasGoneOn()).toBe(false);
 });
+
+it.each(['credit', 'voucher'])(
+  'leads to a booking that was paid elsewhere meanwhile, and says nothing against the %s',
+  async (paying) => {
+    await signIn('member');
+    const { world } = airline();
+    grantCredit(world, plenty);
+    const { recordLocator } = await TestBed.inject(SamplePurchase).flight({}, { isHeld: true });
+    heldBooking.note(recordLocator!);
+    const hub = await showHub();
+    if (paying === 'credit') hub.store.bill.isCreditApplied.set(true);
+    else
+      hub.store.bill.voucher.set({
+        ...world.vouchers.detail(demoVouchers.part.reference),
+        voucherAvailable: plenty,
+      });
+    world.reservations.pay(recordLocator!, 'card');
+    await hub.tap('Finish Your Payment');
+    await hub.rest();
+
+    expect([hub.toasts(), hub.store.page()]).toEqual([[], 'PAYMENT']);
+    await arrivesAt(`/public-itinerary?pnr=${recordLocator}`);
+  },
+);
 
 it('ends the purchase of a traveller who has left, and keeps out of the next page’s state', async () => {
   const { hub, spent } = await begin({ who: 'guest', paying: 'voucher' });

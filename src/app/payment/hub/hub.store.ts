@@ -1,6 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, type Provider, signal } from '@angular/core';
 import type { PaymentOptionGroup } from 'contract/payment';
-import { refusalReason } from '../../core/http/api-error-body';
 import { CurrencyService } from '../../core/money/currency.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -12,6 +11,7 @@ import { type FlightPurchase, holdRequest } from '../purchase/hold-request';
 import { PAYMENT_METHOD_HANDOVER } from '../purchase/payment-method-handover';
 import { injectPaymentOptions, type PaymentOptions } from '../purchase/payment-options';
 import { PayChain } from '../steps/engine/pay-chain.service';
+import { Settlement } from '../purchase/settlement.service';
 import { VoucherSheets } from '../voucher/voucher-sheets.service';
 import { BillStore } from './bill.store';
 import { type Channel, channels } from './channels';
@@ -40,6 +40,7 @@ export class PaymentHubStore {
   readonly #overlays = inject(Overlays);
   readonly #vouchers = inject(VoucherSheets);
   readonly #finish = inject(Finish);
+  readonly #settlement = inject(Settlement);
   readonly #report = injectPaymentReport({ silent: [], text: () => notFinished });
   readonly #stepChain = inject(PayChain).turn;
   readonly #life = inject(DestroyRef);
@@ -156,8 +157,9 @@ export class PaymentHubStore {
           this.#complete(purchase);
         });
       } catch (failure) {
-        // Of credit that can't be used, the settlement has spoken already.
-        if (!this.bill.isCreditApplied() || refusalReason(failure)) await this.#report(failure);
+        // What this page has paid itself is finished by the next try.
+        const isHeld = !!purchase?.recordLocator && !this.#settlement.hasSpent(purchase);
+        await this.#report(failure, isHeld);
       }
     };
     return this.#work(finish, { isCovered });

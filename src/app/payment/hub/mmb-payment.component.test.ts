@@ -11,7 +11,7 @@ import type { FlightPurchase } from '../purchase/hold-request';
 import { voucherUnavailable } from '../purchase/vouchers';
 import { SamplePurchase } from '../sample-purchase';
 import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
-import { hostFrom, PAYMENT_HOST, retailHost } from './payment-host';
+import { hostFrom, PAYMENT_HOST, retailHost } from '../purchase/payment-host';
 import { PaymentPageComponent } from './payment-page.component';
 
 const airline = useAirline();

@@ -6,7 +6,7 @@ import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 import { PayChain } from '../steps/engine/pay-chain.service';
 import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
 import { MmbPaymentComponent } from './mmb-payment.component';
-import { PAYMENT_HOST, type PaymentHost } from './payment-host';
+import { PAYMENT_HOST, type PaymentHost } from '../purchase/payment-host';
 import { readPurchase } from './purchase';
 import { WayOut } from './way-out';
 

@@ -8,7 +8,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { SampleTrip } from '../../travel/sample-trip';
 import { Settlement } from '../purchase/settlement.service';
 import { SamplePurchase } from '../sample-purchase';
-import { hostFrom } from './payment-host';
+import { hostFrom } from '../purchase/payment-host';
 import { paymentPage } from './payment-page';
 
 useAirline();

@@ -5,7 +5,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import type { Outcome } from '../../core/session/payment-at-work';
 import { withTexts } from '../../core/texts/with-texts';
 import { heldBooking } from '../purchase/held-booking';
-import { PAYMENT_HOST, type PaymentHost } from './payment-host';
+import { PAYMENT_HOST, type PaymentHost } from '../purchase/payment-host';
 import type { PaymentPageComponent } from './payment-page.component';
 
 /**

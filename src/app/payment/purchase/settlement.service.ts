@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { SsrSellRequest } from 'contract/addons';
 import type { BookingCommitResponse } from 'contract/commit';
@@ -15,6 +16,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import { type CommentedTrip, commentRequest, type CommentVariant } from './booking-comments';
+import { ClosedBooking } from './closed-booking.service';
 import { heldBooking } from './held-booking';
 import { rememberFlight } from './remember';
 import { freeBaggageSale, freeBagsOf, isMilesVoucher, seatFeeWaivers, voucherUnavailable } from './vouchers';
@@ -37,6 +39,7 @@ export class Settlement {
   readonly #credentials = inject(CredentialsService);
   readonly #currency = inject(CurrencyService);
   readonly #overlays = inject(Overlays);
+  readonly #closedBooking = inject(ClosedBooking);
 
   // How things stood before a call that must not take effect twice. A purchase is known by its sale, the one
   // record that every view hands on as it is.
@@ -50,6 +53,11 @@ export class Settlement {
   /** Whether the airline may have taken a voucher or credit since the purchase's amounts were read. */
   isOutdated({ dataSummary }: PaymentHandover): boolean {
     return !!dataSummary && this.#outdated.has(dataSummary);
+  }
+
+  /** Whether the airline has taken a voucher or credit for this purchase, as far as anybody knows. */
+  hasSpent({ dataSsr }: Pick<PaymentHandover, 'dataSsr'>): boolean {
+    return this.#fundsSent.has(dataSsr);
   }
 
   /** The purchase's booking as the airline has it now. */
@@ -124,7 +132,7 @@ export class Settlement {
         }),
       ));
     if (answer && !refusalIn(answer)) return true;
-    this.#fundsSent.delete(dataSsr);
+    await this.#takeBack(purchase);
     void this.#overlays.failure(voucherUnavailable);
     return false;
   }
@@ -151,17 +159,15 @@ export class Settlement {
     await allEnded(waivers.map((waiver) => firstValueFrom(this.#addOns.overrideAmountSSR(waiver))));
   }
 
-  /** When the airline refuses, tells the traveller and fails with the airline's reason. */
+  /** Fails with a sentence for the traveller when the airline refuses. */
   async payWithCreditFile(purchase: PaymentHandover): Promise<void> {
     if (await this.#hasPaid(purchase)) return;
     const { dataSsr, dataSummary } = purchase;
     this.#fundsSent.add(dataSsr);
     if (dataSummary) this.#outdated.add(dataSummary);
-    const refusal = refusalIn(await firstValueFrom(this.#payments.PaymentCreditFile(dataSsr.Signature)));
-    if (!refusal) return;
-    this.#fundsSent.delete(dataSsr);
-    void this.#overlays.failure(creditRefused);
-    throw new Error(refusal.errorDescription);
+    if (!refusalIn(await firstValueFrom(this.#payments.PaymentCreditFile(dataSsr.Signature)))) return;
+    await this.#takeBack(purchase);
+    throw refusal(creditRefused);
   }
 
   /** Sends nothing where no tag applies. */
@@ -213,6 +219,12 @@ export class Settlement {
     return (await this.#booking(purchase)).bookingSum.balanceDue < before;
   }
 
+  /** For a voucher or credit that is refused. Fails where that says nothing of it: the booking takes no money at all. */
+  async #takeBack({ dataSsr, recordLocator }: PaymentHandover): Promise<void> {
+    this.#fundsSent.delete(dataSsr);
+    if (await this.#closedBooking.find(!!recordLocator)) throw new Error('The booking is closed');
+  }
+
   #numberOf(customer: WaiverCustomer): string {
     const { loyaltyHX, loyaltyTrailMiles, activeCredentials } = this.#credentials;
     const numbers = {
@@ -226,6 +238,11 @@ export class Settlement {
   async #booking(purchase: PaymentHandover): Promise<Booking> {
     return (await this.currentRecord(purchase)).bookingInfo.booking;
   }
+}
+
+/** For an answer that refuses, though it comes like any other. */
+function refusal(statusMessage: string): unknown {
+  return new HttpErrorResponse({ status: 400, error: { statusMessage } });
 }
 
 function refusalIn({ bookingPaymentResponse }: PaymentValidationAnswer) {

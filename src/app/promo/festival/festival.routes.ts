@@ -10,7 +10,7 @@ import { needsHandover } from '../../core/page-state/needs-handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { AuthenticationB2cGuard, AuthenticationItinGuard } from '../../core/session/guards';
 import { withTexts } from '../../core/texts/with-texts';
-import { hostFrom } from '../../payment/hub/payment-host';
+import { hostFrom } from '../../payment/purchase/payment-host';
 import { paymentPage } from '../../payment/hub/payment-page';
 import { readPurchase } from '../../payment/hub/purchase';
 import { SEARCH_IN_PROGRESS } from '../../travel/search/search-handover';

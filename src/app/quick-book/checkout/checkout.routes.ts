@@ -3,7 +3,7 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import { AuthenticationItinGuard } from '../../core/session/guards';
 import { withTexts } from '../../core/texts/with-texts';
-import { hostFrom } from '../../payment/hub/payment-host';
+import { hostFrom } from '../../payment/purchase/payment-host';
 import { paymentPage } from '../../payment/hub/payment-page';
 import { QUICKBOOK_HANDOVER } from '../selection';
 

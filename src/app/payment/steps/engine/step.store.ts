@@ -2,7 +2,7 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { firstValueFrom, Subject } from 'rxjs';
 import { PaymentService } from '../../../api/payment.service';
 import { refusalReason } from '../../../core/http/api-error-body';
-import { Logger } from '../../../core/log/logger';
+import { injectFailureReport } from '../../../core/http/failure-report';
 import { CurrencyService } from '../../../core/money/currency.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -21,8 +21,6 @@ import { PaymentEvents } from './payment-events';
 import { hotelCardRequest, walletRequest } from './payment-requests';
 import { restoreHub, STEP_HANDOVER, type StepHandover } from './step-handover';
 
-const log = new Logger('StepStore');
-
 /** One visit to a step: its terms, the payment that its button starts, and the way back. */
 @Injectable()
 export class StepStore {
@@ -38,7 +36,11 @@ export class StepStore {
   readonly #overlays = inject(Overlays);
   readonly #isPhone = inject(Device).isPhone;
   readonly #lifetime = inject(DestroyRef);
-  readonly #report = injectPaymentReport(typeof this.step.failures === 'object' ? this.step.failures : {});
+  readonly #manner = typeof this.step.failures === 'object' ? this.step.failures : {};
+  readonly #report = injectPaymentReport(this.#manner);
+  /** For what fails once the traveller has gone on. */
+  readonly #reportLate = injectFailureReport(this.#manner);
+  readonly #reportRefusal = injectPaymentReport({ text: () => false });
   readonly #reportInGeneral = injectPaymentReport({ silent: [], text: () => somethingWentWrong });
 
   /** The record itself: whatever a chain learns after the step was left stays out of the next page's state. */
@@ -98,7 +100,7 @@ export class StepStore {
     try {
       // The card form and the debit's choice page have booked already, and asked for the payment.
       const isBooked = handover.paymentCCResponse ?? (step.gateway === 'bank' && handover.recordLocator);
-      if (!isBooked) await this.#chain.book(step, handover, this.#report);
+      if (!isBooked) await this.#chain.book(step, handover, this.#reportLate);
       if (typeof step.gateway === 'object') handover.urlLinkPayment = await this.#link(step.gateway.wallet);
       if (channel) this.#events.success(channel, handover);
       if (step.gateway === 'bank') this.#goToBank();
@@ -107,8 +109,8 @@ export class StepStore {
       const failures = this.isMembership ? 'general' : isOnItsOwn ? 'none' : step.failures;
       const reason = refusalReason(failure);
       if (failures === 'general') await this.#reportInGeneral(failure);
-      else if (reason || failures !== 'none') await this.#report(failure);
-      else log.error(failure);
+      else if (failures === 'none') await this.#reportRefusal(failure);
+      else await this.#report(failure);
       const said = typeof failures === 'object' ? failure : (reason ?? somethingWentWrong);
       if (channel) this.#events.error(channel, said);
     }

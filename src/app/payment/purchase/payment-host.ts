@@ -12,8 +12,6 @@ export interface PaymentHost {
   readonly start: string;
 }
 
-export const PAYMENT_HOST = new InjectionToken<PaymentHost>('payment host');
-
 /** For the pages that lead back to the booking, or to where their road begins while there is none. */
 export function hostFrom(start: string): PaymentHost {
   return {
@@ -24,6 +22,11 @@ export function hostFrom(start: string): PaymentHost {
     },
   };
 }
+
+/** A view that is shown on its own, as in the gallery, has the guests'. */
+export const PAYMENT_HOST = new InjectionToken('payment host', {
+  factory: () => hostFrom(RoutePaths.HOME_PUBLIC_PATH),
+});
 
 export const retailHost: PaymentHost = {
   hub: 'retail',
