@@ -52,8 +52,11 @@ export class HubSale {
           : booking,
       });
     } catch (failure) {
+      if (!goesOnUnread) {
+        this.#handleError(failure);
+        return undefined;
+      }
       log.error('The booking was not read back', failure);
-      if (!goesOnUnread) return undefined;
       summary = bookingSummary(visit.trip.booking, sync);
     }
     this.#report(visit);

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { useAirline, watchRequests } from '../../../../testing/airline';
 import { fromItinerary, meal, now, openHub, prepareHub, refusal, servicesOf } from '../../../../testing/hub';
+import { openOtherSession } from '../../../../testing/visitor';
 import type { SeatMapSeat } from '../../../seats/map/seat-rows';
 import { seatStepPolicy } from '../../../seats/selection/seat-design.component';
 import { SeatSegmentSession } from '../../../seats/session/seat-segment-session';
@@ -269,6 +270,22 @@ it.each([
   await seats.assign();
   await vi.waitFor(() => expect(router.url).toBe(to));
   expect(toast).toHaveBeenCalledExactlyOnceWith(told, expect.anything());
+});
+
+it.each([
+  ['entered', 'enter'],
+  ['paid', 'goToPayment'],
+] as const)('leads to a new search when extras are %s whose flights are back on sale', async (_name, act) => {
+  const { store, toast, router } = await openHub(guestHub);
+  airline().world.clock.advance(3.5 * 3_600_000);
+  await openOtherSession();
+  await store[act]();
+  await vi.waitFor(() => expect(router.url).toBe('/public/bookcustomer'));
+  expect(toast).toHaveBeenCalledExactlyOnceWith(
+    'This session holds no flights. Please search again.',
+    expect.anything(),
+  );
+  expect(store.hasFailed()).toBe(false);
 });
 
 it('remembers the itinerary when the traveller comes back from the trip summary', async () => {

@@ -2,6 +2,7 @@ import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { isRefusal } from '../../../api/failures';
 import { injectFailureReport } from '../../../core/http/failure-report';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -46,6 +47,7 @@ export class HubStore {
   readonly #desk = new HubDesk();
   readonly #sale = new HubSale(this.#desk);
   readonly #innerPages = inject(InnerPages);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #paying = new OneAtATime();
 
   #visit?: HubVisit;
@@ -111,7 +113,11 @@ export class HubStore {
     const { answers, stations, failure } = loaded;
     if (entry !== this.#entries) return;
     if (failure) this.#handleError(failure);
-    if (!answers) return this.#stage.set('failed');
+    if (!answers) {
+      const hasLeft = isRefusal(failure) && (await this.#leaveIfOver(handover));
+      if (!hasLeft && entry === this.#entries) this.#stage.set('failed');
+      return;
+    }
     // Flights that were chosen since have taken the booking's place, and nobody is named for them yet.
     const { passengers } = answers.booking.bookingInfo.booking;
     if (!passengers.some(({ names: [name] }) => name?.firstName || name?.lastName)) return this.back();
@@ -159,7 +165,10 @@ export class HubStore {
   async #pay(visit: HubVisit): Promise<void> {
     const address = this.#router.url;
     const query = this.query;
-    if ((visit.isOutdated || visit.hasClosed) && !(await this.#reread(visit))) return;
+    if ((visit.isOutdated || visit.hasClosed) && !(await this.#reread(visit))) {
+      await this.#leaveIfOver(visit.handover);
+      return;
+    }
     if (!visit.trip.journeys.length) {
       void this.#overlays.failure('itin.label.no.extras');
       return this.back();
@@ -173,8 +182,12 @@ export class HubStore {
 
     const handover = await this.#sale.sell(visit, sync, query);
     this.sync();
+    if (!handover) {
+      await this.#leaveIfOver(visit.handover);
+      return;
+    }
     // Who has left in the meantime isn't fetched back.
-    if (!handover || this.#page.destroyed || this.#router.url !== address) return;
+    if (this.#page.destroyed || this.#router.url !== address) return;
     this.#pageState.replace(PAYMENT_HANDOVER, handover);
     if (this.#hub.sale.announces?.(visit.trip.requestBooking)) this.#announce();
     await this.#navigation.navigateForward([this.#hub.payment], { queryParams: query });
@@ -194,24 +207,24 @@ export class HubStore {
   #take(event: AddOnUpdateEvent): void {
     const visit = this.#visit;
     if (!event.status || !visit) return;
-    if (event.status === 'refused') return void this.#leaveIfOver(visit, event.data);
+    if (event.status === 'refused') {
+      if (event.data === visit.handover.requestBooking.Signature) void this.#leaveIfOver(visit.handover);
+      return;
+    }
     visit.priceDex = this.#pageState.peek(DINING_PRICE).priceDex ?? visit.priceDex;
     visit.take(event);
     this.sync();
   }
 
   /** Only another session helps if the airline has nothing of this one any more. Why, the traveller has been told. */
-  async #leaveIfOver({ handover }: HubVisit, signature: unknown): Promise<void> {
-    if (signature !== handover.requestBooking.Signature) return;
+  async #leaveIfOver({ requestBooking }: HubHandover): Promise<boolean> {
     const address = this.#router.url;
-    const failure = await this.#desk.booking(handover).then(
-      () => undefined,
-      (reason: unknown) => reason,
-    );
-    if (!isRefusal(failure) || this.#page.destroyed || this.#router.url !== address) return;
+    const isOver = await this.#bookings.isOver(requestBooking.Signature);
+    if (!isOver || this.#page.destroyed || this.#router.url !== address) return false;
     this.#overlays.closeAll();
     await this.#innerPages.leave();
     await this.back(itineraryOf(this.query));
+    return true;
   }
 
   /** The visit of the same flights. Payment leaves less of its hand-over than the hub first found: that is put back. */
