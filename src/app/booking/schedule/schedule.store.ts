@@ -242,9 +242,10 @@ export class ScheduleStore {
     );
     this.#pending = from(answer).subscribe(({ role }) => {
       if (role === 'confirm')
-        this.#run(this.#seller.processReschedule(selection, change), (failure) =>
-          this.#explain(failure, 'Please try again later'),
-        );
+        this.#run(this.#seller.processReschedule(selection, change), (failure) => {
+          this.#explain(failure, 'Please try again later');
+          this.#pending = this.#seller.leaveIfOver(selection, change).subscribe();
+        });
       else this.startOver();
     });
   }

@@ -4,7 +4,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { UpgradeJourneyRequest } from 'contract/sale';
 import { firstValueFrom } from 'rxjs';
 import { BookingService } from '../../api/booking.service';
-import { nullOnFailure } from '../../api/failures';
+import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
+import { isRefusal, nullOnFailure } from '../../api/failures';
 import { refusalReason } from '../../core/http/api-error-body';
 import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
@@ -37,6 +38,7 @@ export interface Upgrade {
 export class UpgradeSale {
   readonly #booking = inject(BookingService);
   readonly #lookup = inject(BookingLookup);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #pageState = inject(PageStateService);
   readonly #overlays = inject(Overlays);
   readonly #navigation = inject(NavController);
@@ -67,6 +69,11 @@ export class UpgradeSale {
       await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch((failure: unknown) =>
         this.#handleError(failure),
       );
+    else if (isRefusal(failure) && (await this.#bookings.isOver(booking.Signature)) && isAwaited())
+      await this.#navigation.navigateRoot(['/public-itinerary'], {
+        queryParams: { pnr: booking.PNR },
+        replaceUrl: true,
+      });
   }
 
   /**

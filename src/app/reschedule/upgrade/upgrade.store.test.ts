@@ -173,6 +173,15 @@ it('names the journey that keeps both from being upgraded, and why', async () =>
   expect(cabins()).toEqual(['REG', 'KRV']);
 });
 
+it('says once why a page that was left open for a day upgrades nothing, and leads to the booking', async () => {
+  const { store, tickAll, code, alert } = await open();
+  tickAll();
+  airline().world.clock.advance(25 * 3_600_000);
+  await store.cancelFlightJourney();
+  expect(alert.mock.lastCall?.[0].message).toBe('The booking session has ended. Please search again.');
+  await arrivesAt(`/public-itinerary?pnr=${code}`);
+});
+
 it('goes on to pay when only the answer to an upgrade was lost', async () => {
   const { store, tickAll, toast, code } = await open();
   tickAll();

@@ -2,7 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { TitleOption } from 'contract/common';
 import type { RescheduleRequest } from 'contract/sale';
-import { catchError, defer, lastValueFrom, map, type Observable, switchMap, tap } from 'rxjs';
+import { catchError, defer, filter, from, lastValueFrom, map, type Observable, switchMap, tap } from 'rxjs';
+import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { BookingService } from '../../../api/booking.service';
 import { nullOnFailure } from '../../../api/failures';
 import { ReferenceLists } from '../../../api/reference-lists.service';
@@ -38,6 +39,7 @@ export interface Selection {
 export class FlightSeller {
   readonly #search = inject(ScheduleSearch);
   readonly #booking = inject(BookingService);
+  readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #lookup = inject(BookingLookup);
   readonly #lists = inject(ReferenceLists);
   readonly #credentials = inject(CredentialsService);
@@ -108,6 +110,15 @@ export class FlightSeller {
         await this.#innerPages.leave();
         return this.#router.navigateByUrl(summary, { replaceUrl: true });
       }),
+    );
+  }
+
+  /** No other flight changes a booking once the session has ended: its itinerary opens a new one. */
+  leaveIfOver({ search }: Selection, { pnr }: RescheduleState): Observable<unknown> {
+    return from(this.#bookings.isOver(search.Signature)).pipe(
+      filter(Boolean),
+      switchMap(() => this.#innerPages.leave()),
+      switchMap(() => this.#router.navigateByUrl(`/public-itinerary?pnr=${pnr}`, { replaceUrl: true })),
     );
   }
 

@@ -123,6 +123,14 @@ it('changes the flights of a booking, with what its passengers have on them', as
   expect(kept?.journeySellKey).toBe(journeys[1]!.journeySellKey);
 });
 
+it('leads back to the booking when the flights were left open for a day', async () => {
+  const { answer, code, toast } = await openForChange();
+  airline().world.clock.advance(25 * 3_600_000);
+  await answer('Setuju');
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/public-itinerary?pnr=${code}`));
+  expect(toast.mock.lastCall?.[0]).toBe('The booking session has ended. Please search again.');
+});
+
 it('goes on when the flights were changed and only the answer was lost', async () => {
   const { answer, pageState } = await openForChange();
   airline().faults.add({ path: 'Reschedule', losesAnswer: true, status: 504 });
