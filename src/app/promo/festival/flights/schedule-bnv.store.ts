@@ -10,6 +10,7 @@ import { inTravelOrder } from '../../../booking/schedule/rules/journey-list';
 import { noPromotions } from '../../../booking/schedule/rules/promotions';
 import { sellFlightsRequest } from '../../../booking/schedule/sale/sale';
 import { StorageKeys } from '../../../core/constants/storage-keys';
+import { refusalReason } from '../../../core/http/api-error-body';
 import { Logger } from '../../../core/log/logger';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
@@ -27,7 +28,6 @@ const log = new Logger('ScheduleCustomerComponent');
 const economyPackage = 'ECO';
 const saleTerms = { details: () => ({ IsMiles: false, UseTrailMiles: false }), sendsTimes: true };
 const recentFlights = new RecentFlightList(StorageKeys.recent_flight_data_bnv);
-const tryLater = 'Please try again later';
 
 /** The flights that a festival ticket is good for: one is chosen for each direction, then they are sold together. */
 @Injectable()
@@ -167,7 +167,7 @@ export class ScheduleBnvStore {
         this.#show(found);
       } catch (failure) {
         log.error('No flights on another day', failure);
-        if (isHere()) this.#say(tryLater);
+        if (isHere()) this.#explain(failure);
       }
     });
   }
@@ -191,7 +191,7 @@ export class ScheduleBnvStore {
         requestBooking.Signature = await this.#sell(handover, keySelected);
       } catch (failure) {
         log.error('Not sold', failure);
-        if (isHere()) this.#say(tryLater);
+        if (isHere()) this.#explain(failure);
         return;
       }
       recentFlights.add({ requestBooking, keySelected, flightData });
@@ -229,6 +229,12 @@ export class ScheduleBnvStore {
         isNew ? noPromotions() : this.#promotions(),
       )
       .subscribe((promotions) => this.#promotions.set(promotions));
+  }
+
+  #explain(failure: unknown): void {
+    const reason = refusalReason(failure);
+    if (reason) this.#say(reason, 5000);
+    else this.#say('Please try again later');
   }
 
   #say(text: string, duration = 2000): undefined {
