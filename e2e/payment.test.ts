@@ -196,6 +196,17 @@ test('a voucher with a mailed code pays a part, and a wallet the rest', async ({
   await payAtGateway(await opened, rest);
 });
 
+test('a trip whose flights are back on sale says so, and leads to a new search', async ({ page, skipTo }) => {
+  await asGuest(page);
+  const payNow = await acceptTerms(page, 'Credit Card');
+  await skipTo('2027-03-01T13:00:00+07:00');
+  await payNow.click();
+  await expect(page.getByText('Please search again.')).toBeVisible();
+  await expect(page).toHaveURL('/public/bookcustomer');
+  await expect(payment(page)).toHaveCount(0);
+  await expect(hub(page)).toHaveCount(0);
+});
+
 test('a refused voucher charges nothing, and the trip is paid without it', async ({
   page,
   stranger,
