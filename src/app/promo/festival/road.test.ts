@@ -214,6 +214,16 @@ describe('The flights', () => {
     expect(requests(/SellFlights/)).toEqual([]);
   });
 
+  it('say why the airline does not sell them', async () => {
+    const { store, take, toast } = await openList();
+    take(0);
+    take(1);
+    const statusMessage = 'Somebody was quicker.';
+    airline().faults.add({ path: 'SellFlights', status: 400, body: { statusMessage } });
+    await store.next();
+    expect(toast).toHaveBeenCalledExactlyOnceWith(statusMessage, { duration: 5000 });
+  });
+
   it('that could not be sold stay, and are sold by the next try', async () => {
     const { store, take, toast, pageState } = await openList();
     take(0);
