@@ -1,6 +1,6 @@
-import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { map, mergeMap, type Observable, of, throwError } from 'rxjs';
+import { map, type Observable, tap } from 'rxjs';
 import type {
   ExtendMembershipRequest,
   MembershipOrderResponse,
@@ -17,6 +17,7 @@ import type {
   SportRegistrationResponse,
 } from 'contract/sport';
 import { nullOnFailure } from './failures';
+import { refusal } from './refused-unless';
 
 const community = '/api/pacely';
 
@@ -83,10 +84,8 @@ export class ValeSportService {
   /** The community refuses in an answer that looks like a success. */
   #order(call: string, request: object): Observable<MembershipOrderResponse> {
     return this.#http.post<MembershipOrderResponse>(`${community}/${call}`, request).pipe(
-      mergeMap((order) => {
-        const { errormessage: statusMessage } = order;
-        const refusal = () => new HttpErrorResponse({ status: 400, error: { statusMessage } });
-        return statusMessage ? throwError(refusal) : of(order);
+      tap(({ errormessage: statusMessage }) => {
+        if (statusMessage) throw refusal({ statusMessage });
       }),
     );
   }

@@ -11,10 +11,10 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectStillHere } from '../../core/routing/still-here';
 import { hasLapsed } from '../../travel/bookings/made-booking';
 import { MEMBERSHIP_HANDOVER } from '../../travel/payment/membership-handover';
-import { ClosedBooking } from './closed-booking.service';
 import { heldBooking } from './held-booking';
 import { PAYMENT_HOST } from './payment-host';
 import { PAYMENT_METHOD_HANDOVER } from './payment-method-handover';
+import { Settlement } from './settlement.service';
 
 /**
  * Tells why a payment has failed: in the airline's words if it has refused, or else in the given manner. Where no other way
@@ -26,7 +26,7 @@ export function injectPaymentReport(
 ): (failure: unknown, isHeld?: boolean) => Promise<void> {
   const report = injectFailureReport(manner);
   const quote = injectFailureReport();
-  const closedBooking = inject(ClosedBooking);
+  const settlement = inject(Settlement);
   const bookings = inject(BookingFromRecordLocatorService);
   const host = inject(PAYMENT_HOST);
   const pageState = inject(PageStateService);
@@ -57,7 +57,7 @@ export function injectPaymentReport(
     // Nobody waits for an answer, or there is no connection for another question.
     if (failure instanceof EmptyError || errorBody(failure).isNetwork) return report(failure);
     const isHere = watchPage();
-    const closed = await closedBooking.find(isHeld);
+    const closed = await settlement.closedBooking(isHeld);
     // By then its session is mostly over too, and the airline speaks of that alone.
     if (closed && hasLapsed(closed)) void overlays.failure('err.itinerary.expired');
     else if (refusalReason(failure)) quote(failure);

@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import type { SsrSellRequest } from 'contract/addons';
 import type { BookingCommitResponse } from 'contract/commit';
@@ -8,15 +7,17 @@ import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CommitService } from '../../api/commit.service';
-import { isRefusal } from '../../api/failures';
+import { isRefusal, nullOnFailure } from '../../api/failures';
 import { PaymentService } from '../../api/payment.service';
+import { refusal } from '../../api/refused-unless';
 import { allEnded } from '../../core/all-ended';
 import { CurrencyService } from '../../core/money/currency.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
+import { BookingLookup } from '../../travel/bookings/booking-lookup';
+import { hasLapsed, isPaid } from '../../travel/bookings/made-booking';
 import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import { type CommentedTrip, commentRequest, type CommentVariant } from './booking-comments';
-import { ClosedBooking } from './closed-booking.service';
 import { heldBooking } from './held-booking';
 import { rememberFlight } from './remember';
 import { freeBaggageSale, freeBagsOf, isMilesVoucher, seatFeeWaivers, voucherUnavailable } from './vouchers';
@@ -39,7 +40,7 @@ export class Settlement {
   readonly #credentials = inject(CredentialsService);
   readonly #currency = inject(CurrencyService);
   readonly #overlays = inject(Overlays);
-  readonly #closedBooking = inject(ClosedBooking);
+  readonly #lookup = inject(BookingLookup);
 
   // How things stood before a call that must not take effect twice. A purchase is known by its sale, the one
   // record that every view hands on as it is.
@@ -68,6 +69,18 @@ export class Settlement {
   /** Writes that record into the purchase. */
   async reread(purchase: PaymentHandover): Promise<void> {
     purchase.dataBooking = purchase.dataSummary = await this.currentRecord(purchase);
+  }
+
+  /**
+   * The booking that is being paid, if it takes no money any more: it was paid elsewhere meanwhile, or has lapsed. What is
+   * new on a booking is still to be paid, however paid the rest is: only what `isHeld` can be paid elsewhere.
+   */
+  async closedBooking(isHeld: boolean): Promise<Booking | undefined> {
+    const pnr = heldBooking.get();
+    if (!pnr) return undefined;
+    const found = this.#lookup.find(pnr, { session: 'none', paths: 'b2c' }).pipe(nullOnFailure());
+    const booking = (await firstValueFrom(found))?.booking;
+    return booking && (hasLapsed(booking) || (isHeld && isPaid(booking))) ? booking : undefined;
   }
 
   /** Runs a call that makes a booking. `made` hears its code also when the answer is lost: the session knows it. */
@@ -167,7 +180,7 @@ export class Settlement {
     if (dataSummary) this.#outdated.add(dataSummary);
     if (!refusalIn(await firstValueFrom(this.#payments.PaymentCreditFile(dataSsr.Signature)))) return;
     await this.#takeBack(purchase);
-    throw refusal(creditRefused);
+    throw refusal({ statusMessage: creditRefused });
   }
 
   /** Sends nothing where no tag applies. */
@@ -222,7 +235,7 @@ export class Settlement {
   /** For a voucher or credit that is refused. Fails where that says nothing of it: the booking takes no money at all. */
   async #takeBack({ dataSsr, recordLocator }: PaymentHandover): Promise<void> {
     this.#fundsSent.delete(dataSsr);
-    if (await this.#closedBooking.find(!!recordLocator)) throw new Error('The booking is closed');
+    if (await this.closedBooking(!!recordLocator)) throw new Error('The booking is closed');
   }
 
   #numberOf(customer: WaiverCustomer): string {
@@ -238,11 +251,6 @@ export class Settlement {
   async #booking(purchase: PaymentHandover): Promise<Booking> {
     return (await this.currentRecord(purchase)).bookingInfo.booking;
   }
-}
-
-/** For an answer that refuses, though it comes like any other. */
-function refusal(statusMessage: string): unknown {
-  return new HttpErrorResponse({ status: 400, error: { statusMessage } });
 }
 
 function refusalIn({ bookingPaymentResponse }: PaymentValidationAnswer) {
