@@ -158,7 +158,7 @@ export class PaymentHubStore {
         });
       } catch (failure) {
         // What this page has paid itself is finished by the next try.
-        const isHeld = !!purchase?.recordLocator && !this.#settlement.hasSpent(purchase);
+        const isHeld = !!purchase.recordLocator && !this.#settlement.hasSpent(purchase);
         await this.#report(failure, isHeld);
       }
     };

@@ -8,10 +8,10 @@ import { grantCredit, signIn } from '../../../testing/payment-step';
 import { CurrencyService } from '../../core/money/currency.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import type { FlightPurchase } from '../purchase/hold-request';
+import { PAYMENT_HOST, retailHost } from '../purchase/payment-host';
 import { voucherUnavailable } from '../purchase/vouchers';
 import { SamplePurchase } from '../sample-purchase';
 import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
-import { hostFrom, PAYMENT_HOST, retailHost } from '../purchase/payment-host';
 import { PaymentPageComponent } from './payment-page.component';
 
 const airline = useAirline();
@@ -286,19 +286,4 @@ describe('the retail hub', () => {
     (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('[aria-label=Back]')!.click();
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));
   });
-});
-
-it.each([
-  [{ flightsPage: '/festival' }, '/festival'],
-  [{}, '/search'],
-])('offers another flight after %j at %s', async (keys, address) => {
-  TestBed.configureTestingModule({ providers: [{ provide: PAYMENT_HOST, useValue: hostFrom('/search') }] });
-  await signIn('guest');
-  const keySelected = [{ isRozuzPromo: true }] as never;
-  await TestBed.inject(SamplePurchase).flight({ ...keys, keySelected }, { flights: ['Direct'] });
-  const fixture = TestBed.createComponent(PaymentPageComponent);
-  await fixture.whenStable();
-  const page = fixture.nativeElement as HTMLElement;
-  page.querySelector<HTMLElement>('app-no-channel ion-button')!.click();
-  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));
 });

@@ -1,15 +1,16 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { type CanActivateFn, RedirectCommand } from '@angular/router';
+import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
 import { firstValueFrom, throwError } from 'rxjs';
 import { useAirline, watchRequests } from '../../../testing/airline';
 import { signIn } from '../../../testing/payment-step';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { SampleTrip } from '../../travel/sample-trip';
+import { hostFrom, PAYMENT_HOST } from '../purchase/payment-host';
 import { Settlement } from '../purchase/settlement.service';
 import { SamplePurchase } from '../sample-purchase';
-import { hostFrom } from '../purchase/payment-host';
 import { paymentPage } from './payment-page';
+import { PaymentPageComponent } from './payment-page.component';
 
 useAirline();
 
@@ -45,4 +46,19 @@ it('a reload after a refused payment asks once, and drops no flights', async () 
   const sent = watchRequests();
   expect(await reload()).toBe('/search');
   expect(sent().map(({ call }) => call)).toEqual(['GetBookingFromStateAll']);
+});
+
+it.each([
+  [{ flightsPage: '/festival' }, '/festival'],
+  [{}, '/search'],
+])('offers another flight after %j at %s', async (keys, address) => {
+  TestBed.configureTestingModule({ providers: [{ provide: PAYMENT_HOST, useValue: hostFrom('/search') }] });
+  await signIn('guest');
+  const keySelected = [{ isRozuzPromo: true }] as never;
+  await TestBed.inject(SamplePurchase).flight({ ...keys, keySelected }, { flights: ['Direct'] });
+  const fixture = TestBed.createComponent(PaymentPageComponent);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  page.querySelector<HTMLElement>('app-no-channel ion-button')!.click();
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(address));
 });

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { demoVouchers } from '../../../../backend/demo/funds';
 import { balanceOf, costOf, milesOf } from '../../../../backend/reservations/booking';
 import { useAirline } from '../../../testing/airline';
@@ -13,9 +12,8 @@ import {
   type StepName,
   steps,
 } from '../../../testing/payment-step';
-import { arrivesAt, openOtherSession } from '../../../testing/visitor';
+import { openOtherSession } from '../../../testing/visitor';
 import { CredentialsService } from '../../core/session/credentials.service';
-import { heldBooking } from '../purchase/held-booking';
 import { SamplePurchase } from '../sample-purchase';
 
 /* Every call of every chain goes wrong in every way. Whatever happened, the traveller ends up as if nothing had. */
@@ -244,83 +242,3 @@ it('takes a hotel’s payment also when the airline doesn’t tell whether it is
   await step.press();
   expect(step.windows).toHaveBeenCalledOnce();
 });
-
-/** Shows the step for a booking that was held before, and answers its code. */
-async function showHeld(name: StepName) {
-  await signIn('guest');
-  const purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'], isHeld: true });
-  const code = purchase.recordLocator!;
-  heldBooking.note(code);
-  await sampleStep().flight(steps[name].channel, {}, purchase);
-  return { code, step: showStep(name) };
-}
-
-describe('a held booking', () => {
-  const closed = {
-    'was paid elsewhere': [
-      (code: string) => airline().world.reservations.pay(code, 'card'),
-      /is paid already/,
-    ],
-    'has lapsed': [() => airline().world.clock.advance(4 * 3_600_000), /err.itinerary.expired/],
-  } as const;
-
-  it.each(
-    (['card', 'wallet', 'onlineDebit'] as const).flatMap((name) =>
-      Object.keys(closed).map((fate) => [fate as keyof typeof closed, name] as const),
-    ),
-  )('%s: paying it by %s says so, and leads to it', async (fate, name) => {
-    const { code, step } = await showHeld(name);
-    const [happens, reason] = closed[fate];
-    happens(code);
-    await step.press();
-    expect(step.toasts()).toEqual([expect.stringMatching(reason)]);
-    await arrivesAt(`/public-itinerary?pnr=${code}`);
-  });
-
-  it.each(['fails', 'loses its answer'])(
-    'that was paid elsewhere is not to be paid by other means when the gateway %s',
-    async (fault) => {
-      const { code, step } = await showHeld('card');
-      airline().world.reservations.pay(code, 'card');
-      airline().faults.add(faults[fault]!('EWalletPayment'));
-      await step.press();
-      expect(step.toasts().filter((said) => said.includes('select other payment'))).toEqual([]);
-      await arrivesAt(`/public-itinerary?pnr=${code}`);
-    },
-  );
-});
-
-it('keeps the new extras of a paid booking in sight when their payment is refused', async () => {
-  const { code } = await showHeld('card');
-  airline().world.reservations.pay(code, 'card');
-  const purchase = await TestBed.inject(SamplePurchase).flight(
-    { recordLocator: null },
-    { flights: ['Direct'] },
-  );
-  await sampleStep().flight('card', {}, purchase);
-  const step = showStep('card');
-  airline().faults.add({ path: hold, status: 400, body: { statusMessage: 'Not by card today.' } });
-  await step.press();
-  expect(step.toasts()).toEqual(['Not by card today.']);
-  expect(TestBed.inject(Router).url).toBe('/');
-});
-
-it.each<[Paying, number, string]>([
-  ['money', 3.5, '/public/bookcustomer'],
-  ['membership', 25, '/valesport'],
-])(
-  'leads to a new start when what is paid with %s was left open for %d hours',
-  async (paying, hours, start) => {
-    await signIn('guest');
-    heldBooking.note('');
-    await prepare('card', paying);
-    const step = showStep('card');
-    airline().world.clock.advance(hours * 3_600_000);
-    await openOtherSession();
-    await step.press();
-    expect(step.toasts()).toEqual([
-      expect.stringMatching(/^(This session holds no flights|The booking session has ended)/),
-    ]);
-    await arrivesAt(start);
-  },
-);

@@ -1,0 +1,93 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { useAirline } from '../../../testing/airline';
+import { faults, sampleStep, showStep, signIn, type StepName, steps } from '../../../testing/payment-step';
+import { arrivesAt, openOtherSession } from '../../../testing/visitor';
+import { SamplePurchase } from '../sample-purchase';
+import { heldBooking } from './held-booking';
+
+const airline = useAirline();
+
+/** Shows the step for a booking that was held before, and answers its code. */
+async function showHeld(name: StepName) {
+  await signIn('guest');
+  const purchase = await TestBed.inject(SamplePurchase).flight({}, { flights: ['Direct'], isHeld: true });
+  const code = purchase.recordLocator!;
+  heldBooking.note(code);
+  await sampleStep().flight(steps[name].channel, {}, purchase);
+  return { code, step: showStep(name) };
+}
+
+describe('a held booking', () => {
+  const closed = {
+    'was paid elsewhere': [
+      (code: string) => airline().world.reservations.pay(code, 'card'),
+      /is paid already/,
+    ],
+    'has lapsed': [() => airline().world.clock.advance(4 * 3_600_000), /err.itinerary.expired/],
+  } as const;
+
+  it.each(
+    (['card', 'wallet', 'onlineDebit'] as const).flatMap((name) =>
+      Object.keys(closed).map((fate) => [fate as keyof typeof closed, name] as const),
+    ),
+  )('%s: paying it by %s says so, and leads to it', async (fate, name) => {
+    const { code, step } = await showHeld(name);
+    const [happens, reason] = closed[fate];
+    happens(code);
+    await step.press();
+    expect(step.toasts()).toEqual([expect.stringMatching(reason)]);
+    await arrivesAt(`/public-itinerary?pnr=${code}`);
+  });
+
+  it.each(['fails', 'loses its answer'])(
+    'that was paid elsewhere is not to be paid by other means when the gateway %s',
+    async (fault) => {
+      const { code, step } = await showHeld('card');
+      airline().world.reservations.pay(code, 'card');
+      airline().faults.add(faults[fault]!('EWalletPayment'));
+      await step.press();
+      expect(step.toasts().filter((said) => said.includes('select other payment'))).toEqual([]);
+      await arrivesAt(`/public-itinerary?pnr=${code}`);
+    },
+  );
+});
+
+it('keeps the new extras of a paid booking in sight when their payment is refused', async () => {
+  const { code } = await showHeld('card');
+  airline().world.reservations.pay(code, 'card');
+  const purchase = await TestBed.inject(SamplePurchase).flight(
+    { recordLocator: null },
+    { flights: ['Direct'] },
+  );
+  await sampleStep().flight('card', {}, purchase);
+  const step = showStep('card');
+  airline().faults.add({
+    path: 'BookingCommitPWA',
+    status: 400,
+    body: { statusMessage: 'Not by card today.' },
+  });
+  await step.press();
+  expect(step.toasts()).toEqual(['Not by card today.']);
+  expect(TestBed.inject(Router).url).toBe('/');
+});
+
+it.each([
+  ['flight', 3.5, '/public/bookcustomer'],
+  ['membership', 25, '/valesport'],
+] as const)(
+  'leads to a new start when the payment of a %s was left open for %d hours',
+  async (what, hours, start) => {
+    await signIn('guest');
+    heldBooking.note('');
+    await sampleStep()[what]('card');
+    const step = showStep('card');
+    airline().world.clock.advance(hours * 3_600_000);
+    await openOtherSession();
+    await step.press();
+    expect(step.toasts()).toEqual([
+      expect.stringMatching(/^(This session holds no flights|The booking session has ended)/),
+    ]);
+    await arrivesAt(start);
+  },
+);
