@@ -3,7 +3,6 @@ import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '
 import { Router } from '@angular/router';
 import type { FlightPackageOption } from 'contract/availability';
 import { delayWhen, finalize, from, type Observable, Subscription, timer } from 'rxjs';
-import { refusalReason } from '../../core/http/api-error-body';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
@@ -21,6 +20,7 @@ import { journeyList, type ScheduleJourneyItem } from './rules/journey-list';
 import { canPay, milesCost } from './rules/miles';
 import { losesSeats, maySelect, offeredPackages, recordedPackage, startingPackage } from './rules/packages';
 import { promotionFlags } from './rules/promotions';
+import { explainFailure } from './sale/explain-failure';
 import { FlightSeller, type Selection } from './sale/flight-seller.service';
 import { changesNothing, rescheduleEntry, tripAfter } from './sale/reschedule';
 import { chooseJourney, type ChosenJourney } from './sale/sale';
@@ -228,7 +228,7 @@ export class ScheduleStore {
     this.#run(this.#seller.sell(selection), (failure) => {
       const status = failure instanceof HttpErrorResponse ? failure.status : undefined;
       const { message, page } = this.#road.sale.afterFailure(status);
-      this.#explain(failure, message);
+      explainFailure(this.#overlays, failure, message);
       if (page) void this.#router.navigateByUrl(page);
     });
   }
@@ -243,7 +243,7 @@ export class ScheduleStore {
     this.#pending = from(answer).subscribe(({ role }) => {
       if (role === 'confirm')
         this.#run(this.#seller.processReschedule(selection, change), (failure) => {
-          this.#explain(failure, 'Please try again later');
+          explainFailure(this.#overlays, failure);
           this.#pending = this.#seller.leaveIfOver(selection, change).subscribe();
         });
       else this.startOver();
@@ -270,12 +270,6 @@ export class ScheduleStore {
     });
     this.#isAlertFlightRegShown = role === 'confirm';
     return this.#isAlertFlightRegShown;
-  }
-
-  #explain(failure: unknown, otherwise: string): void {
-    const reason = refusalReason(failure);
-    if (reason) this.#say(reason, 5000);
-    else this.#say(otherwise);
   }
 
   #say(text: string, duration = 2000): void {

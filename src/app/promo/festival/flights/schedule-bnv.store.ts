@@ -8,9 +8,9 @@ import { PromotionFinder } from '../../../booking/schedule/find/promotion-finder
 import { isInTime } from '../../../booking/schedule/rules/in-time';
 import { inTravelOrder } from '../../../booking/schedule/rules/journey-list';
 import { noPromotions } from '../../../booking/schedule/rules/promotions';
+import { explainFailure } from '../../../booking/schedule/sale/explain-failure';
 import { sellFlightsRequest } from '../../../booking/schedule/sale/sale';
 import { StorageKeys } from '../../../core/constants/storage-keys';
-import { refusalReason } from '../../../core/http/api-error-body';
 import { Logger } from '../../../core/log/logger';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
@@ -167,7 +167,7 @@ export class ScheduleBnvStore {
         this.#show(found);
       } catch (failure) {
         log.error('No flights on another day', failure);
-        if (isHere()) this.#explain(failure);
+        if (isHere()) explainFailure(this.#overlays, failure);
       }
     });
   }
@@ -191,7 +191,7 @@ export class ScheduleBnvStore {
         requestBooking.Signature = await this.#sell(handover, keySelected);
       } catch (failure) {
         log.error('Not sold', failure);
-        if (isHere()) this.#explain(failure);
+        if (isHere()) explainFailure(this.#overlays, failure);
         return;
       }
       recentFlights.add({ requestBooking, keySelected, flightData });
@@ -229,12 +229,6 @@ export class ScheduleBnvStore {
         isNew ? noPromotions() : this.#promotions(),
       )
       .subscribe((promotions) => this.#promotions.set(promotions));
-  }
-
-  #explain(failure: unknown): void {
-    const reason = refusalReason(failure);
-    if (reason) this.#say(reason, 5000);
-    else this.#say('Please try again later');
   }
 
   #say(text: string, duration = 2000): undefined {
