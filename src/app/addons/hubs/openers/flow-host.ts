@@ -23,7 +23,6 @@ export class FlowHost {
   readonly #sheets = injectSheets();
   readonly #page = signal<FlowPage | undefined>(undefined);
   #end?: (role?: string) => void;
-  #steps = new FlowSteps();
 
   /** Stays from one journey's flow to the next, so that the hub doesn't flash up between them. */
   readonly page = this.#page.asReadonly();
@@ -45,7 +44,7 @@ export class FlowHost {
 
   /** What the browser's way back does to a flow. Answers false if the flow stays. */
   back(): void | false {
-    if (this.#steps.back()) return false;
+    if (this.#page()?.injector.get(FlowSteps).back()) return false;
     this.close();
   }
 
@@ -53,7 +52,6 @@ export class FlowHost {
   close(): void {
     this.#end?.();
     this.#page.set(undefined);
-    this.#steps = new FlowSteps();
   }
 
   async #inSheet(screen: Type<unknown>): Promise<string | undefined> {
@@ -64,10 +62,9 @@ export class FlowHost {
   #inPage(screen: Type<unknown>): Promise<string | undefined> {
     return new Promise((close) => {
       this.#end = close;
-      this.#steps = new FlowSteps();
       const providers = [
         { provide: OpenSheet, useValue: { close } satisfies OpenSheet },
-        { provide: FlowSteps, useValue: this.#steps },
+        { provide: FlowSteps, useValue: new FlowSteps() },
       ];
       this.#page.set({ screen, injector: Injector.create({ parent: this.#injector, providers }) });
     });
