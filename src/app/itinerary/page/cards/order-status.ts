@@ -1,7 +1,7 @@
 import type { Booking } from 'contract/reservation';
 import { BookingStatusEnum } from '../../../core/constants/enums';
 import { airlineTime } from '../../../core/dates/calendar';
-import { hasLapsed } from '../../../travel/bookings/made-booking';
+import { isPayable } from '../../../travel/bookings/made-booking';
 
 /** The other statuses have no word. */
 const statuses: Partial<Record<BookingStatusEnum, { text: string; look: string }>> = {
@@ -12,12 +12,11 @@ const statuses: Partial<Record<BookingStatusEnum, { text: string; look: string }
 
 /** How an order stands. Its dates are instants, and are written as the airline's clock shows them, wherever one is. */
 export function orderStatus(booking: Booking) {
-  const { bookingInfo, bookingHold, bookingSum } = booking;
+  const { bookingInfo, bookingHold } = booking;
   const isHeld = bookingInfo.bookingStatus === BookingStatusEnum.HOLD;
-  const isPayable = bookingSum.balanceDue > 0 && !hasLapsed(booking);
   return {
-    isPayable,
-    asksForPayment: isHeld || isPayable,
+    isPayable: isPayable(booking),
+    asksForPayment: isHeld || isPayable(booking),
     status: statuses[bookingInfo.bookingStatus],
     date: airlineTime(bookingInfo.bookingDate, 'DD MMM YYYY'),
     deadline:
