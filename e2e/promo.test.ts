@@ -1,6 +1,7 @@
 import { demoVouchers } from '../backend/demo/funds.ts';
 import { press } from './support/controls.ts';
-import { putOnPhone, seesPass } from './support/scanner.ts';
+import { fakePhone } from './support/fake-phone.ts';
+import { seesPass } from './support/scanner.ts';
 import { expect, test } from './support/test.ts';
 
 test.use({ launchOptions: seesPass() });
@@ -8,7 +9,7 @@ test.use({ launchOptions: seesPass() });
 test('a member claims a scanned benefit, once', async ({ page, context, signInAs, expectAccessible }) => {
   await signInAs('sari@skyvale.test');
   await context.grantPermissions(['camera']);
-  await putOnPhone(page);
+  await fakePhone(context);
   let claims = 0;
   page.on('request', (request) => (claims += Number(/\/ClaimPerkPass/.test(request.url()))));
 

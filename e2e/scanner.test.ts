@@ -1,4 +1,5 @@
-import { passId, putOnPhone, seesPass } from './support/scanner.ts';
+import { callsOf, fakePhone } from './support/fake-phone.ts';
+import { passId, seesPass } from './support/scanner.ts';
 import { expect, test } from './support/test.ts';
 
 test.use({ launchOptions: seesPass() });
@@ -10,7 +11,7 @@ test('a member’s phone reads a merchant’s code, once, and turns the camera o
 }) => {
   await signInAs('sari@skyvale.test');
   await context.grantPermissions(['camera']);
-  await putOnPhone(page);
+  await fakePhone(context);
   await page.addInitScript(() => {
     const ask = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
     navigator.mediaDevices.getUserMedia = async (wanted) => {
@@ -34,7 +35,7 @@ test('a member’s phone reads a merchant’s code, once, and turns the camera o
 test('a code without a benefit is followed by another', async ({ page, context, signInAs, airline }) => {
   await signInAs('sari@skyvale.test');
   await context.grantPermissions(['camera']);
-  await putOnPhone(page);
+  await fakePhone(context);
   await airline.fail({ path: 'GetClaimPerkPass', status: 400, times: 1 });
   await page.goto('/my-scan');
   await expect(page.getByText('There is no benefit for this code')).toBeVisible();
@@ -42,11 +43,11 @@ test('a code without a benefit is followed by another', async ({ page, context, 
   await expect(page).toHaveURL('/my-scan/claimvaletreat');
 });
 
-test('a refused camera leads to the phone’s settings', async ({ page, signInAs }) => {
+test('a refused camera leads to the phone’s settings', async ({ page, context, signInAs }) => {
   await signInAs('sari@skyvale.test');
-  await putOnPhone(page);
+  await fakePhone(context);
   await page.goto('/my-scan');
-  await expect(page.locator('html')).toHaveAttribute('data-settings', 'opened');
+  await expect.poll(() => callsOf(page, 'NativeSettings.open')).toHaveLength(1);
   await expect(page.getByText('The camera is off')).toBeVisible();
 });
 
@@ -59,7 +60,7 @@ test('a browser says that it doesn’t scan, over the search', async ({ page, si
 
 test('a home’s scanner says what it read where that is no address', async ({ page, context }) => {
   await context.grantPermissions(['camera']);
-  await putOnPhone(page);
+  await fakePhone(context);
   await page.goto('/public/homecustomer');
   await page.getByRole('button', { name: 'My Scan' }).dblclick();
   await expect(page.locator('ion-alert')).toContainText(`${passId} is not a website URL`);

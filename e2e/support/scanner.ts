@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import type { LaunchOptions, Page } from '@playwright/test';
+import type { LaunchOptions } from '@playwright/test';
 import encodeQR from 'qr';
 import { findBrowser } from '../../scripts/browser.ts';
 
@@ -28,19 +28,4 @@ function filmOf(text: string): string {
   const head = `YUV4MPEG2 W${width} H${height} F10:1 C420jpeg\nFRAME\n`;
   writeFileSync(file, Buffer.concat([Buffer.from(head), light, colourless]));
   return file;
-}
-
-/** A native container whose only plugin opens the settings. The page notes that. */
-export async function putOnPhone(page: Page): Promise<void> {
-  await page.addInitScript(() => {
-    const NativeSettings = { open: () => (document.documentElement.dataset['settings'] = 'opened') };
-    Object.assign(window, {
-      Capacitor: {
-        isNativePlatform: () => true,
-        isPluginAvailable: () => false,
-        getPlatform: () => 'android',
-        Plugins: { NativeSettings },
-      },
-    });
-  });
 }
