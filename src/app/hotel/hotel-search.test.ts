@@ -111,6 +111,8 @@ it.each([
   const { RequestBookingHotel: before, Schedule } = state()!;
   const after = { ...before, StartDate: dayFromNow(5), ReturnDate: dayFromNow(9), Night: 4 };
   await make(ChooseRoomStore).change(after);
+  // A real one would still be on its way when the test has ended.
+  watchToasts();
   const sent = watchRequests();
   if (status === 500) airline().faults.add({ path: 'GetHotelAvailability', status });
   list.buildData();
