@@ -4,8 +4,8 @@ import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
 import { itineraryOr } from '../travel/bookings/itinerary-or';
 import { INSTRUCTIONS_HANDOVER } from '../travel/payment/payment-instructions';
-import { hostFrom, retailHost } from './purchase/payment-host';
 import { paymentPage } from './hub/payment-page';
+import { hostFrom, retailHost } from './purchase/payment-host';
 
 const needsInstructions = needsHandover(INSTRUCTIONS_HANDOVER, itineraryOr(RoutePaths.HOME_PUBLIC_PATH));
 

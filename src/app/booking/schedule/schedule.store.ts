@@ -109,7 +109,7 @@ export class ScheduleStore {
 
   /** Every entry of the page. */
   enter(): void {
-    // Open is only what the step back that led here has begun: the way to the first direction.
+    // What is pending was begun by the step back that led here: the way to the first direction.
     if (this.#pending.closed) this.letGo();
     this.#isAlertFlightRegShown = false;
     this.#search.enter();

@@ -87,7 +87,7 @@ export class RecentTripsStore {
   }
 }
 
-/** A hold without a deadline is as good as the airline's word, and it knows none. */
+/** For a booking that the airline doesn't know: a hold stays until its deadline, and without one it goes at once. */
 const isKnown = (entry: RecentPurchase) => counts(entry) && (isConfirmed(entry) || !!entry.expiredDate);
 
 const asRead = (entry: RecentPurchase): RecentPurchase => ({ ...entry, isView: true });

@@ -3,10 +3,10 @@ import type { RedirectCommand } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { PAYMENT_HOST, type PaymentHost } from '../purchase/payment-host';
 import { PayChain } from '../steps/engine/pay-chain.service';
 import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
 import { MmbPaymentComponent } from './mmb-payment.component';
-import { PAYMENT_HOST, type PaymentHost } from '../purchase/payment-host';
 import { readPurchase } from './purchase';
 import { WayOut } from './way-out';
 

@@ -3,8 +3,8 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { needsHandover } from '../../core/page-state/needs-handover';
 import { AuthenticationItinGuard } from '../../core/session/guards';
 import { withTexts } from '../../core/texts/with-texts';
-import { hostFrom } from '../../payment/purchase/payment-host';
 import { paymentPage } from '../../payment/hub/payment-page';
+import { hostFrom } from '../../payment/purchase/payment-host';
 import { QUICKBOOK_HANDOVER } from '../selection';
 
 /** Guests too: the members' guard leads them on to their own search page. */

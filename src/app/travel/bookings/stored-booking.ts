@@ -44,7 +44,8 @@ export function followBooking(stored: RecentPurchase, booking: Booking): RecentP
   if (!there) return stored;
 
   const sta = toDate(arrivalOf(journeys.at(-1)!.segments.at(-1)!)).toISOString();
-  const lift = journeys[0]!.segments[0]!.paxSegments[0];
+  const flights = journeys[0]!.segments;
+  const lift = flights[0]!.paxSegments[0];
   const isUnderWay = stored.status === 'Confirm' && (stored.isCheckedIn || hasPassed(sta));
   const entry: RecentPurchase = {
     ...stored,
@@ -59,14 +60,13 @@ export function followBooking(stored: RecentPurchase, booking: Booking): RecentP
     balanceDue: hasPassed(sta) ? 0 : bookingSum.balanceDue,
     ...namesOf(stored),
     // Earlier versions of the app ended a connection where its first flight does.
-    title: `${journeys[0]!.segments[0]!.departureStation} - ${journeys[0]!.segments.at(-1)!.arrivalStation}`,
+    title: `${flights[0]!.departureStation} - ${flights.at(-1)!.arrivalStation}`,
   };
   // A rating asks it for the flights, and who has boarded them. What is only held stays with the airline.
   if (isConfirmed(entry)) entry.requestBooking = { booking };
 
-  const step = isConfirmed(stored)
-    ? nextStep(entry, bookingInfo.bookingStatus, lift)
-    : isConfirmed(entry) && { status };
+  if (!isConfirmed(stored)) return isConfirmed(entry) ? { ...entry, isView: false } : entry;
+  const step = nextStep(entry, bookingInfo.bookingStatus, lift);
   return step ? { ...entry, ...step, isView: false } : entry;
 }
 
