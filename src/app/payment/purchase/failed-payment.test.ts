@@ -53,22 +53,24 @@ describe('a held booking', () => {
   );
 });
 
-it('keeps the new extras of a paid booking in sight when their payment is refused', async () => {
-  const { code } = await showHeld('card');
-  airline().world.reservations.pay(code, 'card');
+it.each([
+  ['refused', { status: 400, body: { statusMessage: 'Not by card today.' } }, 'Not by card today.'],
+  ['without an answer', { status: 503 }, 'Something went wrong. please select other payment'],
+])('keeps the new extras of a paid booking in sight when they are %s', async (_, fault, says) => {
+  await signIn('guest');
+  // A hand-over with extras leaves out the code of their booking, which the session knows.
   const purchase = await TestBed.inject(SamplePurchase).flight(
     { recordLocator: null },
-    { flights: ['Direct'] },
+    { flights: ['Direct'], isHeld: true },
   );
+  const code = purchase.dataBooking!.bookingInfo.booking.recordLocator;
+  heldBooking.note(code);
+  airline().world.reservations.pay(code, 'card');
   await sampleStep().flight('card', {}, purchase);
   const step = showStep('card');
-  airline().faults.add({
-    path: 'BookingCommitPWA',
-    status: 400,
-    body: { statusMessage: 'Not by card today.' },
-  });
+  airline().faults.add({ path: 'BookingCommitPWA', ...fault });
   await step.press();
-  expect(step.toasts()).toEqual(['Not by card today.']);
+  expect(step.toasts()).toEqual([says]);
   expect(TestBed.inject(Router).url).toBe('/');
 });
 

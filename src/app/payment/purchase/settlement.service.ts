@@ -98,7 +98,8 @@ export class Settlement {
     const findOut = async () => {
       const { recordLocator } = await this.#booking(purchase);
       this.#maybeHeld.delete(purchase.dataSsr);
-      if (recordLocator) note(recordLocator);
+      // A booking that was made earlier has its code anyway, which says nothing of what is new on it.
+      if (recordLocator && isNew) note(recordLocator);
     };
     if (this.#maybeHeld.has(purchase.dataSsr)) await findOut();
     heldBooking.begin(purchase.dataSsr.Signature);

@@ -112,10 +112,10 @@ export class RecentPurchases {
   #appendIfNew(purchase: RecentPurchase, room: number): void {
     const { all } = this;
     if (all.some(({ recordLocator }) => recordLocator === purchase.recordLocator)) return;
-    const expendable = all.filter((entry) => !counts(entry) || this.isExpendable(entry));
+    const expendable = all.filter((entry) => !mayCount(entry) || this.isExpendable(entry));
     // What nobody sees any more goes first.
     const leaves =
-      expendable.length < room ? undefined : (expendable.find((entry) => !counts(entry)) ?? expendable[0]);
+      expendable.length < room ? undefined : (expendable.find((entry) => !mayCount(entry)) ?? expendable[0]);
     this.#save([...all.filter((entry) => entry !== leaves), purchase]);
   }
 

@@ -47,15 +47,20 @@ export function bankRequest(handover: StepHandover, payer: Payer, UserId: string
   return { ...payment(handover, payer), PaymentType: klikBca, UserId };
 }
 
-export function checkoutRequest(hotel: HotelPayment, { activeCredentials }: Payer): HotelCheckoutRequest {
+export function checkoutRequest(hotel: HotelPayment, payer: Payer): HotelCheckoutRequest {
   const { ContactGuest, HotelChoosen } = hotel;
   if (!ContactGuest || !HotelChoosen) throw new Error('There is no hotel order to check out');
   return {
-    NavitaireToken: activeCredentials?.navitaire_token ?? '',
+    // Asked for each attempt: what a session is too old for goes out again with the renewed one.
+    get NavitaireToken() {
+      return payer.activeCredentials?.navitaire_token ?? '';
+    },
+    get HotelToken() {
+      return payer.activeCredentials?.hotel_token ?? '';
+    },
     Contact: ContactGuest.PaxContact,
     CurrencyCode: hotel.RoomChoosen.rateInfo.currency,
     Guest: ContactGuest.GuestHotel,
-    HotelToken: activeCredentials?.hotel_token ?? '',
     OrderToken: hotel.DataCommit.token,
     StationCode: '',
     Hotelid: HotelChoosen.id,
