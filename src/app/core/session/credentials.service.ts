@@ -125,6 +125,7 @@ export class CredentialsService {
     if (credentials) return;
     sessionStore.memberPurchases.remove(localStorage);
     sessionStore.memberFlights.remove(localStorage);
+    sessionStore.festivalFlights.remove(localStorage);
     sessionStore.communityBooking.remove(localStorage);
   }
 

@@ -23,6 +23,7 @@ export const sessionStore = {
   // Lists of the member's own that other features write; they leave with the member.
   memberPurchases: storedJson<unknown>(StorageKeys.recent_buy_data_member),
   memberFlights: storedJson<unknown>(StorageKeys.recent_flight_data_member),
+  festivalFlights: storedJson<unknown>(StorageKeys.recent_flight_data_bnv),
   communityBooking: storedText(StorageKeys.valesport_PNR),
   /** Names who slept there, and how to reach them: it leaves with whoever signs out. */
   hotels: storedJson<unknown>(StorageKeys.recent_hotel_data),

@@ -25,7 +25,11 @@ interface Target {
 
 const targets: Record<LinkPath, Target> = {
   '/public/checkin-customer': { members: '/members/checkinhome' },
-  '/public/bookcustomer': { mark: StorageKeys.scheduleDeeplink, parameters: search },
+  '/public/bookcustomer': {
+    members: '/members/book',
+    mark: StorageKeys.scheduleDeeplink,
+    parameters: search,
+  },
   '/valeapplink': { mark: StorageKeys.valeScheduleDeeplink, parameters: [...search, 'type'] },
   '/inbox/inbox-detail': { parameters: ['id'] },
   '/promobnv': {},

@@ -160,11 +160,14 @@ describe('The start on a phone', () => {
       if (mark) expect(localStorage.getItem(mark)).toBe('true');
     });
 
-    it('lead a member to the check-in with the own trips', async () => {
+    it.each([
+      ['/public/checkin-customer', '/members/checkinhome'],
+      ['/public/bookcustomer', '/members/book'],
+    ])('%s leads a member to %s', async (link, url) => {
       vi.spyOn(TestBed.inject(CredentialsService), 'isAuthenticated').mockReturnValue(true);
       await start();
-      phone().tell('App.appUrlOpen', { url: `${base}/public/checkin-customer` });
-      await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/members/checkinhome'));
+      phone().tell('App.appUrlOpen', { url: base + link });
+      await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(url));
     });
   });
 
