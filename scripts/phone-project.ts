@@ -53,7 +53,7 @@ ${data.map((attribute) => `                <data android:${attribute} />\n`).joi
       ' android:autoVerify="true"',
     ),
     links('@string/custom_url_scheme', ['scheme="@string/custom_url_scheme"']),
-    // Android 10 alone keeps an app from its owner's documents without.
+    // Without it, Android 10 alone keeps an app from its owner's documents.
     {
       mark: 'android:requestLegacyExternalStorage',
       text: '\n        android:requestLegacyExternalStorage="true"',

@@ -10,7 +10,7 @@ import { clock } from '../core/dates/clock';
 import { CredentialsService } from '../core/session/credentials.service';
 import { type PendingMembership, pendingMembership } from '../travel/payment/membership-handover';
 
-/** Emits nothing else than that the time to pay is over: its last minute doesn't count. */
+/** Emits once the time to pay is over. Its last minute doesn't count. */
 export function runsOut({ expiredDate }: PendingMembership): Observable<undefined> {
   return timer(dateCompare(expiredDate, clock.now()) - 60_000).pipe(map(() => undefined));
 }

@@ -5,7 +5,7 @@ import { WebPush } from '../platform/web-push';
 
 const lastAnswer = storedText(StorageKeys.notificationState);
 
-/** What the browser says to push messages since it was first asked: its owner can change that in its own settings. */
+/** What the browser says to push messages; nothing until it was asked. Its settings may have changed the answer since. */
 export function injectPushPermission() {
   const push = inject(WebPush);
   return {

@@ -7,7 +7,7 @@ import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { CommitService } from '../../api/commit.service';
-import { isRefusal, nullOnFailure } from '../../api/failures';
+import { isRefusal } from '../../api/failures';
 import { PaymentService } from '../../api/payment.service';
 import { refusal } from '../../api/refused-unless';
 import { allEnded } from '../../core/all-ended';
@@ -78,8 +78,7 @@ export class Settlement {
   async closedBooking(isHeld: boolean): Promise<Booking | undefined> {
     const pnr = heldBooking.get();
     if (!pnr) return undefined;
-    const found = this.#lookup.find(pnr, { session: 'none', paths: 'b2c' }).pipe(nullOnFailure());
-    const booking = (await firstValueFrom(found))?.booking;
+    const booking = await firstValueFrom(this.#lookup.current(pnr));
     return booking && (hasLapsed(booking) || (isHeld && isPaid(booking))) ? booking : undefined;
   }
 

@@ -5,7 +5,7 @@ import type { UpgradeJourneyRequest } from 'contract/sale';
 import { firstValueFrom } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { BookingService } from '../../api/booking.service';
-import { isRefusal, nullOnFailure } from '../../api/failures';
+import { isRefusal } from '../../api/failures';
 import { refusalReason } from '../../core/http/api-error-body';
 import { injectFailureReport } from '../../core/http/failure-report';
 import { Logger } from '../../core/log/logger';
@@ -85,9 +85,8 @@ export class UpgradeSale {
       await firstValueFrom(this.#booking.upgradeCrestline(request));
       return undefined;
     } catch (failure) {
-      const asking = this.#lookup.find(request.PNR, { session: 'none', paths: 'b2c' }).pipe(nullOnFailure());
-      const journeys = (await firstValueFrom(asking))?.booking.journeys ?? [];
-      const isMade = journeys.some(
+      const booking = await firstValueFrom(this.#lookup.current(request.PNR));
+      const isMade = booking?.journeys.some(
         (one) => one.journeySellKey === request.JourneySellKeyAdd && isPremium(one),
       );
       return isMade ? undefined : failure;

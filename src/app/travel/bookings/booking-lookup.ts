@@ -10,6 +10,7 @@ import type {
 } from 'contract/reservation';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { BookingService } from '../../api/booking.service';
+import { nullOnFailure } from '../../api/failures';
 import { CredentialsService } from '../../core/session/credentials.service';
 
 /** The guests' paths answer without a session. */
@@ -101,6 +102,14 @@ export class BookingLookup {
           }),
         );
       }),
+    );
+  }
+
+  /** How a booking stands after a call that has failed, or whose answer was lost. Null if the airline doesn't say. */
+  current(code: string): Observable<Booking | null> {
+    return this.find(code, { session: 'none', paths: 'b2c' }).pipe(
+      map(({ booking }) => booking),
+      nullOnFailure(),
     );
   }
 

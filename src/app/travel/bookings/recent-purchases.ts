@@ -56,7 +56,7 @@ export interface RecentPurchase {
 
   // Hotels.
   guest?: string;
-  /** It only counts as a hotel: it's no flight either. */
+  /** It is listed like a hotel, since it has no flights either. */
   isMembership?: boolean;
 }
 

@@ -5,7 +5,6 @@ import type { RescheduleRequest } from 'contract/sale';
 import { catchError, defer, filter, from, lastValueFrom, map, type Observable, switchMap, tap } from 'rxjs';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
 import { BookingService } from '../../../api/booking.service';
-import { nullOnFailure } from '../../../api/failures';
 import { ReferenceLists } from '../../../api/reference-lists.service';
 import { Analytics } from '../../../core/analytics/analytics.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -141,10 +140,9 @@ export class FlightSeller {
    * it wasn't.
    */
   #wasCarriedOut(change: RescheduleRequest, failure: unknown): Observable<unknown> {
-    return this.#lookup.find(change.PNR, { session: 'none', paths: 'b2c' }).pipe(
-      nullOnFailure(),
-      tap((found) => {
-        if (!found || !isChanged(found.booking.journeys, change)) throw failure;
+    return this.#lookup.current(change.PNR).pipe(
+      tap((booking) => {
+        if (!booking || !isChanged(booking.journeys, change)) throw failure;
       }),
     );
   }

@@ -107,11 +107,10 @@ export class StepStore {
       else this.#complete();
     } catch (failure) {
       const failures = this.isMembership ? 'general' : isOnItsOwn ? 'none' : step.failures;
-      const reason = refusalReason(failure);
       if (failures === 'general') await this.#reportInGeneral(failure);
       else if (failures === 'none') await this.#reportRefusal(failure);
       else await this.#report(failure);
-      const said = typeof failures === 'object' ? failure : (reason ?? somethingWentWrong);
+      const said = typeof failures === 'object' ? failure : (refusalReason(failure) ?? somethingWentWrong);
       if (channel) this.#events.error(channel, said);
     }
   }
