@@ -55,7 +55,7 @@ export class WrappingStore {
   readonly heading = computed(() => {
     const { keySelected, classFlights } = this.#handover;
     const index = this.#journeyIndex();
-    return flightHeading(keySelected[index], classFlights[index], this.#segments()[0]!);
+    return flightHeading(keySelected[index], classFlights[index], this.ends());
   });
   readonly paxTab = computed(() => {
     // Asks the place itself: a change of passenger writes a count, and leaves the segments the same.
