@@ -53,7 +53,11 @@ export class Overlays {
 
   /** What lies over the page at this moment. */
   get open(): HTMLIonModalElement[] {
-    return [...document.querySelectorAll<HTMLIonModalElement>('ion-action-sheet, ion-alert, ion-modal')];
+    return [
+      ...document.querySelectorAll<HTMLIonModalElement>(
+        'ion-action-sheet, ion-alert, ion-modal, ion-popover',
+      ),
+    ];
   }
 
   /** For who is led away by a link, or by the end of a session: what lies open belongs to the page that they leave. */
