@@ -5,7 +5,6 @@ import type { AvailabilityResponse, DuoDestinationEntry } from 'contract/availab
 import { finalize, map, Subscription, switchMap } from 'rxjs';
 import { BookingService } from '../../../api/booking.service';
 import { dateTostring } from '../../../core/dates/calendar';
-import { refusalReason } from '../../../core/http/api-error-body';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { RESCHEDULE_STATE } from '../../../travel/flights/reschedule-state';
@@ -17,6 +16,7 @@ import { scheduleHandover } from '../../prepare-search';
 import { BOOKING_ROAD } from '../../road';
 import { StationNames } from '../find/station-names';
 import { withinBudget } from '../rules/budget-flights';
+import { explainFailure } from '../sale/explain-failure';
 
 /** The destinations within a budget, and the way to the flights of the one that is chosen. */
 @Injectable()
@@ -56,7 +56,7 @@ export class ScheduleDuoStore {
       )
       .subscribe({
         next: ({ search, answer }) => this.#goOn(search, withinBudget(answer, search), weatherData),
-        error: (failure: unknown) => this.#say(refusalReason(failure) ?? 'Please try again later.'),
+        error: (failure: unknown) => explainFailure(this.#overlays, failure, 'Please try again later.'),
       });
   }
 
