@@ -44,8 +44,9 @@ export function followBooking(stored: RecentPurchase, booking: Booking): RecentP
   if (!there) return stored;
 
   const sta = toDate(arrivalOf(journeys.at(-1)!.segments.at(-1)!)).toISOString();
-  const flights = journeys[0]!.segments;
-  const lift = flights[0]!.paxSegments[0];
+  const [from, to] = [there[0]!.departureStation, there.at(-1)!.arrivalStation];
+  const first = journeys[0]!.segments[0]!;
+  const lift = first.paxSegments[0];
   const isUnderWay = stored.status === 'Confirm' && (stored.isCheckedIn || hasPassed(sta));
   const entry: RecentPurchase = {
     ...stored,
@@ -58,9 +59,9 @@ export function followBooking(stored: RecentPurchase, booking: Booking): RecentP
     createdDate: !isUnderWay ? bookingInfo.modifiedDate : hasPassed(sta) ? sta : lift?.activityDate,
     // An unpaid bag for the way back keeps it from being checked in, also when the way there has been.
     balanceDue: hasPassed(sta) ? 0 : bookingSum.balanceDue,
-    ...namesOf(stored),
-    // Earlier versions of the app ended a connection where its first flight does.
-    title: `${flights[0]!.departureStation} - ${flights.at(-1)!.arrivalStation}`,
+    // Only the first journey's names are known.
+    ...(there[0] === first ? namesOf(stored) : { departDesc: from, arrDesc: to }),
+    title: `${from} - ${to}`,
   };
   // A rating asks it for the flights, and who has boarded them. What is only held stays with the airline.
   if (isConfirmed(entry)) entry.requestBooking = { booking };

@@ -13,6 +13,7 @@ import { nextTwo } from '../../../travel/bookings/booked-flights';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, type CheckinHandover } from '../../../travel/bookings/checkin-handover';
 import { entriesPerJourney } from '../../../travel/bookings/schedule-entries';
+import { noteBooking } from '../../../travel/bookings/stored-booking';
 import { unpaidNoticeOf } from '../../start/eligibility';
 import { passengerListRows } from './passenger-list-rows';
 
@@ -79,7 +80,11 @@ export class BoardingPassStore {
   #getbooking(): void {
     const finding = this.#lookup.find(this.code(), { session: 'reading', paths: 'b2c' });
     finding.pipe(this.#visit.whileItLasts()).subscribe({
-      next: ({ record }) => this.getBookingInfoResponse.set(record),
+      next: ({ record }) => {
+        this.getBookingInfoResponse.set(record);
+        // Who has just checked in isn't reminded of it.
+        noteBooking(record.bookingInfo.booking);
+      },
       error: (failure: unknown) => {
         this.hasFailed.set(true);
         this.#handleError(failure);
