@@ -93,3 +93,14 @@ it.each([
     await arrivesAt(start);
   },
 );
+
+it('leads to the itinerary when what is new on a booking was left unpaid until its session was over', async () => {
+  const { code, step } = await showHeld('card');
+  const { clock, reservations } = airline().world;
+  reservations.pay(code, 'card');
+  reservations.amend(code, ({ payments }) => (payments[0]!.amount -= 100_000));
+  clock.advance(25 * 3_600_000);
+  await openOtherSession();
+  await step.press();
+  await arrivesAt(`/public-itinerary?pnr=${code}`);
+});

@@ -42,9 +42,9 @@ export function injectPaymentReport(
   const isMembership = () => !!pageState.read(MEMBERSHIP_HANDOVER);
 
   /** A membership is ordered when it is paid: one that is refused then can't be had by other means either. */
-  async function isGone(): Promise<boolean> {
+  async function isGone(isHeld: boolean): Promise<boolean> {
     const { dataSsr } = purchase();
-    return dataSsr ? bookings.isOver(dataSsr.Signature) : isMembership();
+    return dataSsr ? bookings.isOver(dataSsr.Signature) : !isHeld && isMembership();
   }
 
   function wayOn(): [string, { pnr: string }?] {
@@ -62,7 +62,7 @@ export function injectPaymentReport(
     if (closed && hasLapsed(closed)) void overlays.failure('err.itinerary.expired');
     else if (refusalReason(failure)) quote(failure);
     else if (!closed) report(failure);
-    const goesOn = closed ?? (!isHeld && isRefusal(failure) && (await isGone()));
+    const goesOn = closed ?? (isRefusal(failure) && (await isGone(isHeld)));
     if (!goesOn || !isHere()) return;
     const [path, queryParams] = wayOn();
     await navigation.navigateRoot([path], { queryParams, replaceUrl: true });

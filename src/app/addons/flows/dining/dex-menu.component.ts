@@ -60,7 +60,8 @@ export class DexMenuComponent {
   protected async chooseSeat(): Promise<void> {
     if (this.passenger.unitDesignator) {
       if (this.#store.holdsDishes) return this.#showAlert('can not change seat');
-      return this.#cancelling.run(() => this.#seats.remove(this.passenger.passenggerNumber));
+      await this.#cancelling.run(() => this.#seats.remove(this.passenger.passenggerNumber));
+      return this.#store.forgetTray();
     }
     this.#store.handOverToSeatStep();
     this.backButton.emit({ type: 'FORWARD', from: 'LIST', menu: 'SEAT' });

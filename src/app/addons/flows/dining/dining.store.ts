@@ -87,15 +87,18 @@ export class DiningStore {
     this.#pageState.publishUpdate({ status: 'diningexperience', state: 'add', data: this.segment });
   }
 
+  /** Given up with its seat, a saved tray doesn't come back with the next one. */
+  forgetTray(): void {
+    const addOns = this.#addOnsOf(this.paxChoosen());
+    if (addOns && !this.paxChoosen().unitDesignator) addOns.dexSsrCodes = [];
+  }
+
   /** A seat is free only with a package: one that was taken for a tray that isn't saved goes back to the airline. */
   async abandon(): Promise<void> {
     const passenger = this.paxChoosen();
     const isUnearned = this.#seatedForFree === passenger && !this.paxHaveDex(passenger) && !this.isAlreadyDEX;
     this.#seatedForFree = undefined;
     if (isUnearned && passenger.unitDesignator) await this.#seats.cancel(passenger.passenggerNumber);
-    // Given up with its seat, a tray doesn't come back with the next one.
-    const addOns = this.#addOnsOf(passenger);
-    if (addOns && !passenger.unitDesignator) addOns.dexSsrCodes = [];
   }
 
   #addOnsOf({ passenggerNumber }: SeatPassenger): AddOnPassenger | undefined {
