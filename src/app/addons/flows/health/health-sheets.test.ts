@@ -21,6 +21,8 @@ async function show(sheet: Type<unknown>, TypeModal?: string) {
   const all = (selector: string) => [
     ...(fixture.nativeElement as Element).querySelectorAll<HTMLElement>(selector),
   ];
+  // The kit draws its buttons a moment later, and only then do they send a form.
+  await vi.waitUntil(() => all('ion-button').every(({ shadowRoot }) => shadowRoot?.childElementCount));
   const tap = (words: string) =>
     all('a, button, ion-button')
       .find((one) => (one.getAttribute('aria-label') ?? one.textContent).includes(words))!
