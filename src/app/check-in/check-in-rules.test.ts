@@ -1,6 +1,6 @@
 import type { BookedJourney, BookedSegment, Booking } from 'contract/reservation';
 import { PageTypeEnum } from '../core/constants/enums';
-import { isClosedByTerms, isPastCutOff } from './check-in-window';
+import { isPastCutOff } from './check-in-window';
 import { standingOf } from './passengers/passenger-rules';
 import { refusalsOf } from './start/eligibility';
 
@@ -41,11 +41,14 @@ function journey(...flights: Flight[]): BookedJourney {
 
 const { NOT_ALLOW_CHECKIN: time, NOT_ALLOW_INT_FLT: abroad, NOT_ALLOW_FOC: free } = PageTypeEnum;
 const unpaid = PageTypeEnum.PENDING_PAYMENT;
+const cgk = { departureStation: 'CGK' };
 const [international, gift] = [{ international: true }, { actionStatusCode: 'HL' }];
 
 it.each<[string, string, Flight[][], PageTypeEnum[], number?]>([
   ['at the cut-off itself', '09:30:00', [[{}]], []],
   ['a second after it', '09:30:01', [[{}]], [time]],
+  ['at the cut-off of Soekarno-Hatta', '09:15:00', [[cgk]], []],
+  ['a second after that one', '09:15:01', [[cgk]], [time]],
   ['at the cut-off in Bali, an hour ahead', '08:30:00', [[{ zone: 480 }]], []],
   ['a second after that', '08:30:01', [[{ zone: 480 }]], [time]],
   ['late, with somebody checked in', '09:59', [[{ lift: 1 }]], []],
@@ -77,6 +80,7 @@ it.each<[string, string, Flight[][], PageTypeEnum[], number?]>([
 it.each<[Flight[], string]>([
   [[{ at: '09:30' }], 'open'],
   [[{ at: '09:29' }], 'closed'],
+  [[{ ...cgk, at: '09:44' }], 'closed'],
   [[{}, { at: '09:29' }], 'closed'],
   [[{ at: '10:29', zone: 480 }], 'closed'],
   [[{ lift: 1 }, { lift: 0 }], 'open'],
@@ -90,16 +94,6 @@ it.each<[Flight[], string]>([
   [[{ seat: '15A', aircraft: '330' }], 'open'],
 ])('At nine, a passenger on %j is %s', (flights, standing) => {
   expect(standingOf(journey(...flights), 0, on('09:00'))).toBe(standing);
-});
-
-it.each([
-  { departureStation: 'CGK', zone: 420, now: '09:15', isClosed: false },
-  { departureStation: 'CGK', zone: 420, now: '09:20', isClosed: true },
-  { departureStation: 'DPS', zone: 480, now: '08:20', isClosed: false },
-  { departureStation: 'DPS', zone: 480, now: '08:35', isClosed: true },
-])('By the terms, the ten o’clock from $departureStation has closed at $now: $isClosed', (row) => {
-  const { now, isClosed, ...flight } = row;
-  expect(isClosedByTerms(journey(flight).segments[0]!, on(now))).toBe(isClosed);
 });
 
 it('reads a departure that comes with blanks around it', () => {

@@ -1,12 +1,10 @@
 import type { BookedSegment } from 'contract/reservation';
 import { departureOf } from '../travel/bookings/booked-flights';
 
-/** Check-in ends this many minutes before a flight leaves. */
-const closingMinutes = 30;
-/** At Soekarno-Hatta the airline closes earlier than the app does. */
-const closingMinutesAtCgk = 45;
-
 export type Departure = Pick<BookedSegment, 'departureStation' | 'std' | 'legs'>;
+
+/** The way to the gates is longer at Soekarno-Hatta. */
+const closingMinutes = ({ departureStation }: Departure) => (departureStation === 'CGK' ? 45 : 30);
 
 /** A time that can't be read is never near. */
 function leavesWithin(flight: Departure, minutes: number, now: Date): boolean {
@@ -17,11 +15,7 @@ export function hasLeft(flight: Departure, now: Date): boolean {
   return leavesWithin(flight, 0, now);
 }
 
+/** Whether check-in has closed: as its terms put it, and as the airline judges. */
 export function isPastCutOff(flight: Departure, now: Date): boolean {
-  return leavesWithin(flight, closingMinutes, now);
-}
-
-/** As the terms of check-in put it. */
-export function isClosedByTerms(flight: Departure, now: Date): boolean {
-  return leavesWithin(flight, flight.departureStation === 'CGK' ? closingMinutesAtCgk : closingMinutes, now);
+  return leavesWithin(flight, closingMinutes(flight), now);
 }

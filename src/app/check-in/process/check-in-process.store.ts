@@ -8,7 +8,7 @@ import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
-import { isClosedByTerms } from '../check-in-window';
+import { isPastCutOff } from '../check-in-window';
 import { CheckInService, isAnswerLost } from '../check-in.service';
 import { CHECKIN_FLOW } from '../checkin-flow';
 import { CHECKIN_SELECTION, type CheckinEntry } from '../step-handovers';
@@ -28,7 +28,7 @@ export class CheckInProcessStore {
   readonly #navigation = inject(NavController);
   readonly #signature = inject(CredentialsService).signature;
   readonly #selection = this.#pageState.read(CHECKIN_SELECTION)!;
-  readonly #isTooLate = this.#selection.some(({ departure }) => isClosedByTerms(departure, getNowDate()));
+  readonly #isTooLate = this.#selection.some(({ departure }) => isPastCutOff(departure, getNowDate()));
   readonly #isLoading = signal(true);
   /** The last failure. One that comes after the wait still turns success into failure. */
   readonly #errorCheckin = signal<ApiErrorBody | undefined>(undefined);
