@@ -169,6 +169,16 @@ describe('The start page', () => {
   });
 });
 
+it.each([
+  { booking: 'return', waysBack: [false, true] },
+  { booking: 'threeJourneys', waysBack: [false, false] },
+  { booking: 'lastOfThree', waysBack: [false, true] },
+] as const)('Only the last journey of $booking leads back', async ({ booking, waysBack }) => {
+  const { choose } = await walk(publicFlow);
+  const choice = await choose(booking);
+  expect(choice.journeys().map(({ isWayBack }) => isWayBack)).toEqual(waysBack);
+});
+
 it('Of three journeys, the last can be checked in once the others are flown', async () => {
   const { choose, process, booked } = await walk(publicFlow);
   const choice = await choose('lastOfThree');

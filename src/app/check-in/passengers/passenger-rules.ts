@@ -18,9 +18,11 @@ export interface PassengerRow {
 export function journeysOf(
   opened: CheckPaxHandover,
   now: Date,
-): { segments: BookedSegment[]; rows: PassengerRow[] }[] {
+): { isWayBack: boolean; segments: BookedSegment[]; rows: PassengerRow[] }[] {
   const { journeysItem, journeysItemReturn, passengersItem = [] } = opened;
+  const last = opened.getBookingInfoResponseJourneys.at(-1);
   return [journeysItem, ...(journeysItemReturn ? [journeysItemReturn] : [])].map((journey) => ({
+    isWayBack: journey !== journeysItem && journey === last,
     segments: journey.segments,
     rows: passengersItem.map((passenger) => ({
       passenger,
