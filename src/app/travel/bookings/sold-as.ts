@@ -1,4 +1,4 @@
-import type { BookedFare, BookedJourney, BookedPassenger } from 'contract/reservation';
+import type { BookedFare, BookedJourney, BookedPassenger, BookedSegment } from 'contract/reservation';
 import { flexiblePackage, premiumPackage, regularPackage } from '../fares/fares';
 
 /*
@@ -34,9 +34,16 @@ export function isIncluded(journey: BookedJourney, code: string): boolean {
   return !!included[packageOf(journey)]?.includes(code);
 }
 
-/** Whether a service has cost a passenger anything, on whichever flight. */
-export function hasPaidFor({ passengerFees }: Pick<BookedPassenger, 'passengerFees'>, code: string): boolean {
+/** Whether a service has cost a passenger anything on a flight. What is sold once for a trip has its price on the first. */
+export function hasPaidFor(
+  { passengerFees }: Pick<BookedPassenger, 'passengerFees'>,
+  code: string,
+  { departureStation, arrivalStation }: BookedSegment,
+): boolean {
   return passengerFees.some(
-    ({ ssrCode, serviceCharges }) => ssrCode === code && serviceCharges.some(({ amount }) => amount > 0),
+    ({ ssrCode, flightReference, serviceCharges }) =>
+      ssrCode === code &&
+      flightReference.endsWith(departureStation + arrivalStation) &&
+      serviceCharges.some(({ amount }) => amount > 0),
   );
 }

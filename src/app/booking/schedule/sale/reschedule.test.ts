@@ -44,8 +44,12 @@ const sold = {
   regular: { productClass: 'NR', classOfService: 'W' },
 };
 
-const feeFor = (ssrCode: string, amount: number) =>
-  ({ ssrCode, serviceCharges: [{ amount }] }) as PassengerFee;
+const stops = ['CGK', 'SUB', 'DPS'];
+const feesFor = (ssrCode: string, ...amounts: number[]) =>
+  amounts.map((amount, place) => {
+    const flightReference = `ZV10${place} ${stops[place]}${stops[place + 1]}`;
+    return { ssrCode, flightReference, serviceCharges: [{ amount }] } as PassengerFee;
+  });
 
 it.each<[keyof typeof sold, held: string[], ssr: string, flights: number, moved: string[]]>([
   ['premium', ['KRV LHX1 MLNG', 'KRV LHX1 MLRD'], 'KRV', 1, ['1 KRV LHX1 MLNG', '1 MLRD']],
@@ -56,8 +60,13 @@ it.each<[keyof typeof sold, held: string[], ssr: string, flights: number, moved:
   ['regular', ['BPB CEX', 'LHX1'], 'REG', 1, ['1 BPB CEX', '1 LHX1']],
   ['regular', ['CB10 XB10', 'CB10 XB10'], 'REG', 1, ['1 CB10 XB10', '1 XB10']],
   ['regular', ['CB10', 'CB10'], 'REG', 2, ['1 CB10', '2 CB10']],
+  ['regular', ['SSD', 'SSD XB10'], 'REG', 1, ['1 SSD', '1 XB10']],
 ])('from a %s journey with %j to one in %s with %i flights go %j', (fare, held, ssr, flights, moved) => {
-  const journey = { journeySellKey: 'old', segments: held.map(() => ({ fares: [sold[fare]] })) };
+  const segments = held.map((_, place) => ({
+    ...{ departureStation: stops[place], arrivalStation: stops[place + 1] },
+    fares: [sold[fare]],
+  }));
+  const journey = { journeySellKey: 'old', segments };
   const segment = Array.from({ length: flights }, (_, place) => ({ segmentSellKey: `${place + 1}` }));
   const { ListSegments } = rescheduleRequest({
     ...{ pnr: 'ABC123', signature: '' },
@@ -67,7 +76,15 @@ it.each<[keyof typeof sold, held: string[], ssr: string, flights: number, moved:
       journeyIndex: 0,
       ssrPaxes: [{ paxNumber: 0, ssrChoosen: codes.split(' ') }],
     })),
-    passengers: [{ passengerFees: [feeFor('CB10', 0), feeFor('XB10', 150_000)] } as BookedPassenger],
+    passengers: [
+      {
+        passengerFees: [
+          ...feesFor('CB10', 0, 0),
+          ...feesFor('XB10', 150_000, 150_000),
+          ...feesFor('SSD', 49_000, 0),
+        ],
+      } as BookedPassenger,
+    ],
   });
   const codesOf = ({ SSR }: (typeof ListSegments)[number]) => SSR.map((one) => one.SSR).join(' ');
   expect(ListSegments.map((one) => `${one.SegmentFareKey} ${codesOf(one)}`)).toEqual(moved);

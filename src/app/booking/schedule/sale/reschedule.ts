@@ -82,7 +82,7 @@ export function isChanged(
 /**
  * Each segment's services move to the segment at the same place of the new journey, or else to its first. That one has
  * what comes with the package already, and nobody pays for it twice; in another package it has no place. Nor does it need
- * twice what came free with each flight.
+ * twice what came free with a flight.
  */
 function carriedOver(change: FlightChange): RescheduleRequest['ListSegments'] {
   const { removed, added, services, passengers } = change;
@@ -97,7 +97,7 @@ function carriedOver(change: FlightChange): RescheduleRequest['ListSegments'] {
     const joined = counterpart ? [] : ofJourney.slice(0, place).flatMap(({ ssrPaxes }) => ssrPaxes);
     const isThere = (paxNumber: number, code: string) =>
       joined.some((one) => one.paxNumber === paxNumber && one.ssrChoosen.includes(code)) &&
-      !hasPaidFor(passengers[paxNumber]!, code);
+      !hasPaidFor(passengers[paxNumber]!, code, journey.segments[place]!);
     return entry.ssrPaxes.map(({ paxNumber, ssrChoosen }) => ({
       PaxNumber: paxNumber,
       SegmentFareKey: (counterpart ?? segments[0]).segmentSellKey,
