@@ -68,6 +68,14 @@ it.each<{ says: string; taps: Tap[]; reach: string }>([
     ],
     reach: 'words terms words terms',
   },
+  {
+    says: 'two taps on a box itself',
+    taps: [
+      { on: 'terms', ...finger },
+      { on: 'terms', ...finger },
+    ],
+    reach: 'terms',
+  },
   { says: 'a stepper', taps: [{ on: 'more' }, { on: 'more', detail: 2 }], reach: 'more more' },
   { says: 'a word that is selected', taps: [{ on: 'name' }, { on: 'name', detail: 2 }], reach: 'name name' },
   {

@@ -13,7 +13,7 @@ export function ignoreDoubleTaps(): void {
 
   const hear = (click: MouseEvent) => {
     const target = click.target as Element;
-    const button = target.closest('a, button, ion-button');
+    const button = target.closest('a, button, ion-button, ion-checkbox, ion-toggle, [type=checkbox]');
     const control = button ?? target;
     if (!isSecond(click, first)) {
       first = click;
