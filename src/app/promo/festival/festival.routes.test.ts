@@ -14,7 +14,7 @@ class AnyPage {}
 
 useAirline();
 
-it('leads from the extras to what is left to pay, or to the claim', async () => {
+it('leads from the extras to what is left to pay, or to the search, or to the claim', async () => {
   const guarded = festivalRoutes.map(({ path, canActivate }) => ({ path, canActivate, component: AnyPage }));
   const others = { path: '**', component: AnyPage };
   TestBed.configureTestingModule({ providers: [provideCore(), provideRouter([...guarded, others])] });
@@ -27,6 +27,8 @@ it('leads from the extras to what is left to pay, or to the claim', async () => 
   };
 
   expect(await open()).toBe('/promobnv');
+  TestBed.inject(PageStateService).storage = { data: {} };
+  expect(await open()).toBe('/benefit/promo-freeOne');
   await TestBed.inject(SamplePurchase).flight();
   expect(await open()).toBe('/benefit/mmb-bvn');
   TestBed.inject(PageStateService).merge(PAYMENT_HANDOVER, { requestBooking: undefined });

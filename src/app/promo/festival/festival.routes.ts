@@ -17,7 +17,7 @@ import { SEARCH_IN_PROGRESS } from '../../travel/search/search-handover';
 import { FESTIVAL_SELECTION, festivalPages } from './handovers';
 import { provideFestivalStep } from './passengers/festival-step';
 
-const needsFlights = needsHandover(HUB_HANDOVER, festivalPages.claim);
+const needsFlights = needsHandover(HUB_HANDOVER, festivalPages.search);
 
 /** Who comes to the extras without a search may still have something to pay. */
 const needsSearch: CanActivateFn = (...target) => {
@@ -35,7 +35,7 @@ const landings: Routes = ['promo-book', 'promo-payment', 'promo-indomaret', 'pro
   children: [],
 }));
 
-/** The festival's tickets: claimed, then booked like any flight. */
+/** The festival's tickets: claimed, then booked like any flight. Who has lost the flights still has the claim. */
 export const festivalRoutes: Routes = [
   ...landings,
   {
@@ -57,7 +57,7 @@ export const festivalRoutes: Routes = [
   {
     path: 'benefit/schedule-bvn',
     title: 'Schedule',
-    canActivate: [needsHandover(SEARCH_IN_PROGRESS, festivalPages.claim)],
+    canActivate: [needsHandover(SEARCH_IN_PROGRESS, festivalPages.search)],
     loadComponent: withTexts(() =>
       import('./flights/schedule-bnv.component').then((page) => page.ScheduleBnvComponent),
     ),
@@ -66,7 +66,7 @@ export const festivalRoutes: Routes = [
     path: 'benefit/contact-bvn',
     title: 'Schedule',
     providers: provideFestivalStep(),
-    canActivate: [needsHandover(FESTIVAL_SELECTION, festivalPages.claim)],
+    canActivate: [needsHandover(FESTIVAL_SELECTION, festivalPages.search)],
     loadComponent: withTexts(() =>
       import('./passengers/contact-bnv.component').then((page) => page.ContactBnvComponent),
     ),
