@@ -38,6 +38,16 @@ test('a link opens its page in place of a sheet', async ({ page }) => {
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
+test('a link to the page under the More menu closes the menu', async ({ page }) => {
+  await page.goto('/public/bookcustomer');
+  const more = page.getByRole('tab', { name: 'More' });
+  await more.click();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await follow(page, '/public/bookcustomer?from=SUB&to=DPS');
+  await expect(page.getByRole('button', { name: /^From.*Surabaya/ })).toBeVisible();
+  await expect(more).toHaveAttribute('aria-selected', 'false');
+});
+
 test.describe('on a new phone', () => {
   test.use({ firstStart: true });
 

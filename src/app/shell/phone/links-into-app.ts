@@ -7,6 +7,7 @@ import { fromOutside } from '../../core/routing/stays-while';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { firstLoad } from '../../core/session/session-storage';
 import { storedText } from '../../core/storage/stored';
+import { BrowserHistory } from '../../platform/browser-history';
 import { PhoneApp } from '../../platform/phone-app';
 import type { LinkPath } from './link-paths';
 
@@ -43,6 +44,7 @@ const targetOf = (pathname: string) => (targets as Record<string, Target | undef
 @Injectable({ providedIn: 'root' })
 export class LinksIntoApp {
   readonly #router = inject(Router);
+  readonly #history = inject(BrowserHistory);
   readonly #phone = inject(PhoneApp);
   readonly #overlays = inject(Overlays);
   readonly #credentials = inject(CredentialsService);
@@ -69,10 +71,23 @@ export class LinksIntoApp {
     const { open } = this.#overlays;
     // Who comes for something has no use for the welcome page, also the first time.
     firstLoad.set('true');
-    const membersPath = this.#credentials.isAuthenticated() && targetOf(pathname)?.members;
-    const address = this.#router.createUrlTree([membersPath || pathname], { queryParams });
+    const path = (this.#credentials.isAuthenticated() && targetOf(pathname)?.members) || pathname;
+    const address = this.#router.createUrlTree([path], { queryParams });
+    if (this.#router.url.split('?')[0] === path) await this.#uncoverPage();
     const isThere = this.#router.serializeUrl(address) === this.#router.url;
     if (isThere || (await this.#router.navigateByUrl(address, { info: fromOutside })))
       this.#overlays.closeAll(open);
+  }
+
+  /** What fills the page, such as the More menu, would hide what a link brings to it. A step back closes it. */
+  async #uncoverPage(): Promise<void> {
+    const { place, page } = this.#history.entry;
+    if (place === page) return;
+    const isClosed = new Promise((resolve) =>
+      // The router hears of the step a moment later, and would drop a newer navigation for it.
+      addEventListener('popstate', () => setTimeout(resolve), { once: true }),
+    );
+    history.go(page - place);
+    await isClosed;
   }
 }
