@@ -25,6 +25,8 @@ import { addIcons, IconComponent } from './icon/icon.component';
     }
     app-slides > * {
       flex: 0 0 100%;
+      /* In a high track, one that keeps its proportions would grow wider than that. */
+      min-width: 0;
       scroll-snap-align: start;
     }
     @media (prefers-reduced-motion: no-preference) {
