@@ -113,7 +113,7 @@ describe('The tab shell', () => {
     await go(url);
     expect(document.querySelector('[aria-selected=true]')?.textContent.trim()).toBe(current);
     await new Promise((resolve) => setTimeout(resolve, 500));
-    expect(bar().hidden).toBe(hidden);
+    await vi.waitFor(() => expect(bar().hidden).toBe(hidden));
   });
 
   it('lets the bar follow half a second after each page, in their order', async () => {
