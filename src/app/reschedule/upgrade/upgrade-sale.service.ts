@@ -54,16 +54,11 @@ export class UpgradeSale {
    * `isAwaited` goes on to pay. After a failure all of it may be sent again: a journey that is upgraded stays as it is.
    */
   async sell(upgrade: Upgrade, isAwaited: () => boolean): Promise<void> {
-    const { recordLocator, requestBooking, dataSummary } = upgrade.trip;
-    const booking = {
-      PNR: recordLocator.toUpperCase(),
-      Signature: requestBooking.Signature,
-      passengers: dataSummary.bookingInfo.booking.passengers,
-    };
-    const requests = upgrade.journeys.map((journey) => upgradeRequest(journey, booking));
+    const { journeys, trip } = upgrade;
+    const booking = { PNR: trip.recordLocator.toUpperCase(), Signature: trip.requestBooking.Signature };
     let [made, failure]: [number, unknown] = [0, undefined];
-    while (made < requests.length && !(failure = await this.#upgrade(requests[made]!))) made++;
-    if (failure && isAwaited()) await this.#explain(upgrade.journeys[made]!, failure, made > 0);
+    while (made < journeys.length && !(failure = await this.#upgrade(journeys[made]!, booking))) made++;
+    if (failure && isAwaited()) await this.#explain(journeys[made]!, failure, made > 0);
     // What was upgraded is for good, and has to be paid, whatever became of the rest.
     if (made && isAwaited())
       await this.#goToPayment(booking.PNR, upgrade, isAwaited).catch((failure: unknown) =>
@@ -80,14 +75,20 @@ export class UpgradeSale {
    * Answers with what went wrong, if anything did. An upgrade is for good at once, and only its answer may have been
    * lost: the booking tells.
    */
-  async #upgrade(request: UpgradeJourneyRequest): Promise<unknown> {
+  async #upgrade(
+    journey: OfferedJourney,
+    { PNR, Signature }: Pick<UpgradeJourneyRequest, 'PNR' | 'Signature'>,
+  ): Promise<unknown> {
     try {
+      // What isn't named is lost, also what was bought elsewhere since the page was opened.
+      const { booking } = await firstValueFrom(this.#lookup.find(PNR, { session: 'none', paths: 'b2c' }));
+      const request = upgradeRequest(journey, { PNR, Signature, passengers: booking.passengers });
       await firstValueFrom(this.#booking.upgradeCrestline(request));
       return undefined;
     } catch (failure) {
-      const booking = await firstValueFrom(this.#lookup.current(request.PNR));
+      const booking = await firstValueFrom(this.#lookup.current(PNR));
       const isMade = booking?.journeys.some(
-        (one) => one.journeySellKey === request.JourneySellKeyAdd && isPremium(one),
+        (one) => one.journeySellKey === journey.premium.journeySellKey && isPremium(one),
       );
       return isMade ? undefined : failure;
     }

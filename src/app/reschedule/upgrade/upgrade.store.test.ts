@@ -95,12 +95,21 @@ it.each<[DemoName, string[]]>([
   expect(store.offered().map(({ departure, arrival }) => `${departure}-${arrival}`)).toEqual(routes);
 });
 
-it('keeps what was bought on the flight', async () => {
+it('keeps what was bought on the flight, also elsewhere while the page was open', async () => {
   const { store, tickAll, code } = await open();
   tickAll();
+  const { reservations } = airline().world;
+  const flight = segmentKey(reservations.find(code).journeys[0]!.flights[0]!.flight);
+  reservations.amend(code, ({ services, fees }) => {
+    const bag = { traveller: 0, flight, number: 99, note: '' };
+    services.push({ ...bag, code: 'XB20' });
+    fees.push({ ...bag, code: 'XB20', service: 'XB20', charges: [] });
+  });
   await store.cancelFlightJourney();
-  const { services } = airline().world.reservations.find(code);
-  expect(services.map((service) => service.code)).toEqual(expect.arrayContaining(['KRV', 'XB10', 'SID1']));
+  const { services } = reservations.find(code);
+  expect(services.map((service) => service.code)).toEqual(
+    expect.arrayContaining(['KRV', 'XB10', 'SID1', 'XB20']),
+  );
 });
 
 it('sends nothing after "No", nor within 48 hours of either journey', async () => {
@@ -118,6 +127,7 @@ it('sends nothing after "No", nor within 48 hours of either journey', async () =
 
 it.each<[Fault, string]>([
   [{ path: 'UpdateJourney', status: 500 }, 'page.cargo.insurance.error.tryagainlater'],
+  [{ path: 'GetBookingByRecordLocatorForB2c', status: 500 }, 'page.cargo.insurance.error.tryagainlater'],
   [{ path: 'IsCorporateTicket', status: 500 }, 'Cant Reschedule'],
 ])('keeps the choice after %j, and charges no more for the second try', async (fault, message) => {
   const { store, tickAll, toast, code, pageState } = await open();
