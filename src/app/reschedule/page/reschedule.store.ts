@@ -92,12 +92,14 @@ export class RescheduleStore {
     const { pages } = this.#credentials.isB2CAuthenticated() ? guestRoad : memberRoad;
     const search = searchFor(this.#state().requestBooking, this.rows());
     this.#keep(search);
+    const { pnr, getBooking } = this.#state();
     const reschedule: RescheduleState = {
-      pnr: this.#state().pnr,
+      pnr,
       selectedToRemoveFlight: ticked,
       journeys: this.rows(),
       segmentSsrsSelected: getSegmentSsrs(ticked),
-      passengers: this.#state().getBooking.passengers,
+      passengers: getBooking.passengers,
+      modifiedDate: getBooking.bookingInfo.modifiedDate,
     };
     // All that are ticked were sold alike.
     const { journey } = ticked[0]!;

@@ -45,6 +45,8 @@ export interface RescheduleState {
   segmentSsrsSelected: SegmentServices[];
   /** All of the booking, with what they have paid. */
   passengers: readonly BookedPassenger[];
+  /** When it was last changed, as far as all of this knows. */
+  modifiedDate: string;
   rescheduleResponse?: ChangedBooking;
 }
 

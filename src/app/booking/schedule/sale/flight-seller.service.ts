@@ -7,6 +7,7 @@ import { BookingFromRecordLocatorService } from '../../../api/booking-from-recor
 import { BookingService } from '../../../api/booking.service';
 import { ReferenceLists } from '../../../api/reference-lists.service';
 import { Analytics } from '../../../core/analytics/analytics.service';
+import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { InnerPages } from '../../../core/routing/inner-pages';
 import { CredentialsService } from '../../../core/session/credentials.service';
@@ -44,6 +45,7 @@ export class FlightSeller {
   readonly #credentials = inject(CredentialsService);
   readonly #pageState = inject(PageStateService);
   readonly #analytics = inject(Analytics);
+  readonly #overlays = inject(Overlays);
   readonly #router = inject(Router);
   readonly #innerPages = inject(InnerPages);
   readonly #road = inject(BOOKING_ROAD);
@@ -88,9 +90,13 @@ export class FlightSeller {
       services: bag.segmentSsrsSelected,
       passengers: bag.passengers,
     });
-    const changed = this.#inTurn(this.#booking.setReschedule(request)).pipe(
-      tap((answer) => (bag.rescheduleResponse = answer)),
-      catchError((failure: unknown) => this.#wasCarriedOut(request, failure)),
+    const changed = this.#ifUnchanged(bag).pipe(
+      switchMap(() =>
+        this.#inTurn(this.#booking.setReschedule(request)).pipe(
+          tap((answer) => (bag.rescheduleResponse = answer)),
+          catchError((failure: unknown) => this.#wasCarriedOut(request, failure)),
+        ),
+      ),
     );
     return this.#afterTitles(changed).pipe(
       switchMap(async (salutation) => {
@@ -116,9 +122,13 @@ export class FlightSeller {
   leaveIfOver({ search }: Selection, { pnr }: RescheduleState): Observable<unknown> {
     return from(this.#bookings.isOver(search.Signature)).pipe(
       filter(Boolean),
-      switchMap(() => this.#innerPages.leave()),
-      switchMap(() => this.#router.navigateByUrl(`/public-itinerary?pnr=${pnr}`, { replaceUrl: true })),
+      switchMap(() => this.#leaveForBooking(pnr)),
     );
+  }
+
+  async #leaveForBooking(pnr: string): Promise<void> {
+    await this.#innerPages.leave();
+    await this.#router.navigateByUrl(`/public-itinerary?pnr=${pnr}`, { replaceUrl: true });
   }
 
   /**
@@ -132,6 +142,22 @@ export class FlightSeller {
         this.#answered = answer.catch(() => {});
         return answer;
       }),
+    );
+  }
+
+  /**
+   * The airline keeps only what a change names: what was bought elsewhere while the flights were open would be lost. So
+   * the traveller is led back to a booking that has changed since, and nothing is sent.
+   */
+  #ifUnchanged({ pnr, modifiedDate }: RescheduleState): Observable<unknown> {
+    return this.#lookup.find(pnr, { session: 'none', paths: 'b2c' }).pipe(
+      switchMap(async ({ booking }) => {
+        if (booking.bookingInfo.modifiedDate === modifiedDate) return true;
+        void this.#overlays.toast('schedule.changed_elsewhere', { duration: 5000 });
+        await this.#leaveForBooking(pnr);
+        return false;
+      }),
+      filter(Boolean),
     );
   }
 

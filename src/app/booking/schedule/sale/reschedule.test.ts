@@ -2,6 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { BookedJourney, BookedPassenger, PassengerFee } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
+import { segmentKey } from '../../../../../backend/network/timetable';
+import { keyOf } from '../../../../../backend/reservations/booking';
 import { useAirline } from '../../../../testing/airline';
 import { booked, firstFree, handedOver, openSchedule } from '../../../../testing/schedule-page';
 import { BookingFromRecordLocatorService } from '../../../api/booking-from-record-locator.service';
@@ -99,12 +101,13 @@ async function openForChange() {
     RecordLocator: code,
     Signature,
   });
-  const { journeys, passengers } = (await firstValueFrom(record)).bookingInfo.booking;
+  const { journeys, passengers, bookingInfo } = (await firstValueFrom(record)).bookingInfo.booking;
   const reschedule: RescheduleState = {
     pnr: code,
     selectedToRemoveFlight: [{ ...rowOfBooking, journey: journeys[0]! }],
     segmentSsrsSelected: [{ journeyIndex: 0, ssrPaxes: [{ paxNumber: 0, ssrChoosen: ['XB10'] }] }],
     passengers,
+    modifiedDate: bookingInfo.modifiedDate,
   };
   pageState.replace(RESCHEDULE_STATE, reschedule);
   pageState.merge(RESCHEDULE_SEARCH, { reschedule });
@@ -156,20 +159,39 @@ it('goes on when the flights were changed and only the answer was lost', async (
   expect((await booked())[0]?.journeySellKey).toBe(selectedFlight[0]!.journey.journeySellKey);
 });
 
-it('stays, and says so, when the change has failed', async () => {
-  const { store, pageState, answer, toast } = await openForChange();
-  airline().faults.add({ path: 'Reschedule', status: 500 });
+it.each(['Reschedule', 'GetBookingByRecordLocatorForB2c'])(
+  'stays, and says so, when %s has failed',
+  async (path) => {
+    const { store, pageState, answer, toast } = await openForChange();
+    airline().faults.add({ path, status: 500 });
+    await answer('Setuju');
+    await vi.waitFor(() => expect(toast).toHaveBeenCalledWith('Please try again later', { duration: 2000 }));
+    expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
+    expect(store.taken()).toBeUndefined();
+  },
+);
+
+it('leads back to a booking that was changed elsewhere, and leaves what was bought there on it', async () => {
+  const { answer, code, journeys, toast } = await openForChange();
+  const { clock, reservations } = airline().world;
+  clock.advance(60_000);
+  const flight = segmentKey(reservations.find(code).journeys[0]!.flights[0]!.flight);
+  reservations.amend(code, ({ services }) => {
+    services.push({ traveller: 0, flight, code: 'XB20', note: '', number: 99 });
+  });
   await answer('Setuju');
-  await vi.waitFor(() => expect(toast).toHaveBeenCalledWith('Please try again later', { duration: 2000 }));
-  expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
-  expect(store.taken()).toBeUndefined();
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe(`/public-itinerary?pnr=${code}`));
+  expect(toast.mock.lastCall?.[0]).toBe('schedule.changed_elsewhere');
+  const { services, journeys: flown } = reservations.find(code);
+  expect(services).toContainEqual(expect.objectContaining({ code: 'XB20' }));
+  expect(keyOf(flown[0]!)).toBe(journeys[0]!.journeySellKey);
 });
 
 it('says why the airline refuses a change', async () => {
-  const { code, answer, toast } = await openForChange();
-  airline().world.reservations.amend(code, (booking) => {
+  airline().world.reservations.amend(airline().demo.booking('return').code, (booking) => {
     booking.miles = { programme: 'trailMiles', prices: [] };
   });
+  const { answer, toast } = await openForChange();
   await answer('Setuju');
   await vi.waitFor(() =>
     expect(toast.mock.lastCall?.[0]).toBe('Flights paid with miles can not be changed.'),
