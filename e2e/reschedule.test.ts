@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Booking } from '../contract/reservation.ts';
 import type { Airline } from './support/airline.ts';
 import { button, press } from './support/controls.ts';
-import { openItinerary } from './support/itinerary.ts';
+import { itinerary, openItinerary } from './support/itinerary.ts';
 import { acceptTerms, arriveAtItinerary, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
@@ -67,6 +67,14 @@ test('a guest moves both journeys to other days, and pays the difference', async
   await expectAccessible();
   await goBackDuring('/booking/Reschedule', page, airline, () => button(page, 'Setuju').dblclick());
   await press(page, 'Next');
+
+  // Until it is paid, no step in the browser's history opens another change.
+  await expect(total(page)).toBeVisible();
+  await page.reload();
+  await expect(itinerary(page)).toContainText('Complete Your Payment');
+  await Promise.all([page.waitForURL(/reschedule/), page.goForward()]);
+  await expect(page).toHaveURL(/public-itinerary/);
+  await press(itinerary(page), 'Pay Now');
   const paid = await pay(page, airline);
 
   const after = await airline.find(code);

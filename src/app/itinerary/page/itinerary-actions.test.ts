@@ -85,6 +85,16 @@ describe('From the itinerary', () => {
   beforeEach(() => start());
 
   it.each([
+    ['direct', true],
+    ['unpaidExtras', false],
+    ['agent', false],
+  ] as const)('a step in the browser’s history reaches the change of %s: %s', async (name, isHandedOn) => {
+    await open(name);
+    await settled();
+    expect(!!pageState().read(RESCHEDULE_START)).toBe(isHandedOn);
+  });
+
+  it.each([
     [
       'return',
       'Check-in',

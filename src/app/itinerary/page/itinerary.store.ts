@@ -16,6 +16,7 @@ import { isUnasked } from '../../core/routing/stays-while';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
+import { obstacleTo } from '../../travel/bookings/allowance';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { injectLoadFailure } from '../../travel/bookings/load-failure';
 import { isPaid } from '../../travel/bookings/made-booking';
@@ -108,7 +109,6 @@ export class ItineraryStore {
     if (step || !isSameBooking) this.isBCAVA.set(!!this.#entry.read().isBCAVA);
     this.isNews = !!step;
     // What was gathered for the trip that has just been booked must not get into the next one.
-    this.#pageState.clear(RESCHEDULE_START);
     HealthDocStore.deleteAll();
     this.buildItin();
   }
@@ -125,6 +125,7 @@ export class ItineraryStore {
 
   buildItin(): void {
     this.#load.begin();
+    this.#pageState.clear(RESCHEDULE_START);
     this.#stay = new AbortController();
     this.#state.set(this.pnr ? { isLoading: true } : {});
     if (!this.pnr) return;
@@ -179,7 +180,9 @@ export class ItineraryStore {
         ),
         () => void this.#showModalRating(itinerary, signal).catch((failure: unknown) => log.debug(failure)),
       );
-    this.#pageState.replace(RESCHEDULE_START, rescheduleStart(itinerary));
+    // Or a step in the browser's history would open a change that is refused here.
+    if (!obstacleTo('reschedule', itinerary))
+      this.#pageState.replace(RESCHEDULE_START, rescheduleStart(itinerary));
   }
 
   async #showModalRating({ booking }: Itinerary, signal: AbortSignal): Promise<void> {
