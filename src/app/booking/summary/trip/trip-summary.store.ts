@@ -102,7 +102,7 @@ export class TripSummaryStore {
             return;
           }
           void this.#navigation
-            .navigateForward('/public-itinerary', { queryParams: { pnr }, replaceUrl: true })
+            .navigateBack('/public-itinerary', { queryParams: { pnr }, replaceUrl: true })
             .then(() => this.#overlays.toast('page.trip_summary.nothing_due', { duration: 5000 }));
         },
         error: this.#report,
