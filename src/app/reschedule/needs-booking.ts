@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
+import { type CanActivateFn, Router } from '@angular/router';
 import { RoutePaths } from '../core/constants/route-paths';
 import type { Handover } from '../core/page-state/handover';
+import { toRoadStart } from '../core/page-state/needs-handover';
 import { PageStateService } from '../core/page-state/page-state.service';
 
 /**
@@ -17,9 +18,10 @@ export function needsBooking<Keys extends object>(
     const keys = inject(PageStateService).read(handover);
     if (pnr && keys && codeOf(keys).toUpperCase() === pnr.toUpperCase()) return true;
     const router = inject(Router);
-    const start = pnr
-      ? router.createUrlTree(['/public-itinerary'], { queryParams: { pnr } })
-      : router.parseUrl(RoutePaths.HOME_MEMBER_PATH);
-    return new RedirectCommand(start, { replaceUrl: true });
+    return toRoadStart(
+      pnr
+        ? router.createUrlTree(['/public-itinerary'], { queryParams: { pnr } })
+        : router.parseUrl(RoutePaths.HOME_MEMBER_PATH),
+    );
   };
 }

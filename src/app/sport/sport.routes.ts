@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
+import { type CanActivateFn, Router } from '@angular/router';
 import { SportPaths } from '../core/constants/sport-paths';
-import { needsHandover, roadStart } from '../core/page-state/needs-handover';
+import { needsHandover, toRoadStart } from '../core/page-state/needs-handover';
 import { PageStateService } from '../core/page-state/page-state.service';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { withTexts } from '../core/texts/with-texts';
@@ -11,10 +11,7 @@ import { FEED_HANDOVER, JOIN_HANDOVER, SPORT_ACCOUNT_HANDOVER } from './handover
 /** A membership that has its booking isn't ordered again: the community's home shows what is left to pay. */
 const homeOnceBooked: CanActivateFn = () =>
   inject(PageStateService).peek(MEMBERSHIP_HANDOVER).recordLocator
-    ? new RedirectCommand(inject(Router).parseUrl(SportPaths.VALESPORT_PATH), {
-        replaceUrl: true,
-        info: roadStart,
-      })
+    ? toRoadStart(inject(Router).parseUrl(SportPaths.VALESPORT_PATH))
     : true;
 
 /** The sports community. */

@@ -1,12 +1,12 @@
 import { PlatformLocation } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavigationEnd, provideRouter, RedirectCommand, Router, withRouterConfig } from '@angular/router';
+import { NavigationEnd, provideRouter, Router, withRouterConfig } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
 import { BrowserHistory } from '../../platform/browser-history';
-import { roadStart } from '../page-state/needs-handover';
+import { toRoadStart } from '../page-state/needs-handover';
 import type { AuthCredentials } from '../session/auth-credentials';
 import { CredentialsService } from '../session/credentials.service';
 import { injectEntryState } from './entry-state';
@@ -24,9 +24,7 @@ let mayLeave: boolean;
 
 function start() {
   hasHandover = mayLeave = true;
-  const handover = () =>
-    hasHandover ||
-    new RedirectCommand(inject(Router).parseUrl('/search'), { replaceUrl: true, info: roadStart });
+  const handover = () => hasHandover || toRoadStart(inject(Router).parseUrl('/search'));
   const step = { component: Page, canActivate: [handover], canDeactivate: [() => mayLeave] };
   TestBed.configureTestingModule({
     providers: [

@@ -21,12 +21,12 @@ const meanwhile = `
   <ion-content><app-itinerary-loading /></ion-content>
 `;
 
-function forwardTo(pnr: string | null | undefined): void {
+function forwardTo(pnr: string | null | undefined, way: 'navigateForward' | 'navigateBack'): void {
   const navigation = inject(NavController);
   // Not sooner: the outlet would take this navigation's direction for that of the one that opens the page.
   afterNextRender(
     () =>
-      void navigation.navigateForward(['/public-itinerary'], {
+      void navigation[way](['/public-itinerary'], {
         queryParams: { pnr },
         replaceUrl: true,
         animated: false,
@@ -41,7 +41,7 @@ function forwardTo(pnr: string | null | undefined): void {
 })
 export class ItineraryComponent {
   constructor() {
-    forwardTo(inject(PageStateService).peek(CHOSEN_BOOKING).recordLocator);
+    forwardTo(inject(PageStateService).peek(CHOSEN_BOOKING).recordLocator, 'navigateForward');
   }
 }
 
@@ -59,7 +59,8 @@ export class ItineraryRetailComponent {
     HealthDocStore.deleteAll();
     const pnr = inject(ActivatedRoute).snapshot.queryParamMap.get('pnr');
     if (pnr) this.#announce(pnr);
-    forwardTo(pnr);
+    // After a payment the itinerary may stand in the history already.
+    forwardTo(pnr, 'navigateBack');
   }
 
   /** Outlives the page, which is gone before the airline answers. */

@@ -85,6 +85,8 @@ export class ItineraryStore {
     router.events
       .pipe(
         filter((event) => event instanceof NavigationStart),
+        // The way here may end with a step to where the page stands in the history.
+        filter(({ url }) => url !== router.url),
         takeUntilDestroyed(),
       )
       .subscribe(() => {

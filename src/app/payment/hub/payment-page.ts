@@ -1,6 +1,7 @@
 import { inject, Injector } from '@angular/core';
-import { type CanActivateFn, RedirectCommand, type Route, Router } from '@angular/router';
+import { type CanActivateFn, type Route, Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
+import { toRoadStart } from '../../core/page-state/needs-handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import type { Outcome } from '../../core/session/payment-at-work';
 import { withTexts } from '../../core/texts/with-texts';
@@ -52,8 +53,7 @@ function needsPurchase(host: PaymentHost): CanActivateFn {
     const [path, query] = pnr
       ? ['/public-itinerary', { pnr }]
       : [host.start, { promo: host.hub && (queryParams['promo'] as string | undefined) }];
-    const otherwise = router.createUrlTree([path], { queryParams: query });
-    return new RedirectCommand(otherwise, { replaceUrl: true });
+    return toRoadStart(router.createUrlTree([path], { queryParams: query }));
   };
 }
 
