@@ -1,4 +1,4 @@
-import type { BookedSegment, Booking } from 'contract/reservation';
+import type { BookedPassenger, BookedSegment, Booking } from 'contract/reservation';
 import { getTypeCabin, getTypeCabinEnum } from '../../core/constants/type-cabin';
 import type { PaidJourneyKey } from '../payment/payment-handover';
 import type { FlightSearchRequest } from '../search/flight-search-request';
@@ -49,9 +49,10 @@ export function buildReqBooking(
   };
 }
 
-/** An infant counts only where the booking lists it as a passenger of its own, and not beside an adult. */
-function countPax(passengers: Booking['passengers'], paxType: string): number {
-  return passengers.filter(({ passengerTypeInfo }) => passengerTypeInfo.paxType === paxType).length;
+/** An infant is a passenger of its own, or stands in the record of the adult who carries it. */
+export function countPax(passengers: readonly BookedPassenger[], paxType: string): number {
+  const carried = paxType === 'INF' ? passengers.filter(({ infant }) => infant).length : 0;
+  return passengers.filter((one) => one.passengerTypeInfo.paxType === paxType).length + carried;
 }
 
 export function buildKey({ journeys }: Booking): PaidJourneyKey[] {

@@ -1,4 +1,5 @@
 import type { BookedJourney, BookedPassenger, BookedSegment, ServiceCharge } from 'contract/reservation';
+import { countPax } from '../../../travel/bookings/booked-search';
 import { recordOf, sumOf } from './amounts';
 import {
   bundleCodeOf,
@@ -78,15 +79,9 @@ export function priceBreakdown(
 }
 
 function headCount(passengers: readonly BookedPassenger[]): HeadCount {
-  const count = (type: string) => GetTotalPaxType(passengers, type);
+  const count = (type: string) => countPax(passengers, type);
   const [totalAdt, totalChd, totalSrc] = [count('ADT'), count('CHD'), count('SRC')];
   return { totalAdt, totalChd, totalSrc, totalInf: count('INF'), totalPax: totalAdt + totalChd + totalSrc };
-}
-
-/** An infant is a passenger of its own, or stands in the record of the adult who carries it. */
-function GetTotalPaxType(passengers: readonly BookedPassenger[], type: string): number {
-  const carried = type === 'INF' ? passengers.filter(({ infant }) => infant).length : 0;
-  return passengers.filter((one) => one.passengerTypeInfo.paxType === type).length + carried;
 }
 
 function getCrestline(segment: BookedSegment | undefined): boolean {
