@@ -30,7 +30,8 @@ export class BackButton {
 
   async press(): Promise<void> {
     if ((await closeTopmost()) || this.#innerPages.back()) return;
-    if (!homes.includes(this.#router.url)) {
+    const [path] = this.#router.url.split('?');
+    if (!homes.includes(path!)) {
       await this.#pages.pop();
       return;
     }

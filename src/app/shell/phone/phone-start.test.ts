@@ -194,9 +194,13 @@ describe('The start on a phone', () => {
     };
     const exits = () => phone().callsOf('App.exitApp').length;
 
-    it('leaves the app with a second press on a home page, within two seconds', async () => {
+    it.each([
+      '/members/book',
+      // Where the app's own start leads a guest.
+      '/public/bookcustomer?redirect=%2Fmembers%2Fbook',
+    ])('leaves the app with a second press on %s, within two seconds', async (home) => {
       await start();
-      await TestBed.inject(Router).navigateByUrl('/members/book');
+      await TestBed.inject(Router).navigateByUrl(home);
       const at = (time: string) => clock.set(`2026-03-01T10:00:${time}`);
       at('00.000');
       await press();
@@ -208,16 +212,13 @@ describe('The start on a phone', () => {
       expect(exits()).toBe(1);
     });
 
-    it.each(['/members/account', '/public/bookcustomer?redirect=%2Fmembers%2Faccount'])(
-      'does nothing on %s',
-      async (url) => {
-        await start();
-        await TestBed.inject(Router).navigateByUrl(url);
-        await press();
-        await press();
-        expect(exits()).toBe(0);
-      },
-    );
+    it('does nothing on another page', async () => {
+      await start();
+      await TestBed.inject(Router).navigateByUrl('/members/account');
+      await press();
+      await press();
+      expect(exits()).toBe(0);
+    });
 
     it('only closes what lies over the page', async () => {
       phone().answers['CapacitorHttp.get'] = { data: { version: '4.0.0' } };
