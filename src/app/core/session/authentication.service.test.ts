@@ -81,6 +81,17 @@ describe('AuthenticationService', () => {
   });
 
   it.each([
+    { before: 'another member', stored: { credentials: '{"user_id":"budi"}' }, hotels: null },
+    { before: 'a guest', stored: {}, hotels: '[]' },
+  ])('finds the hotels that $before has searched: $hotels', async ({ stored, hotels }) => {
+    Object.assign(localStorage, { recent_hotel_data: '[]', ...stored });
+    const signedIn = firstValueFrom(service.login(login));
+    await serve();
+    await signedIn;
+    expect(localStorage.getItem('recent_hotel_data')).toBe(hotels);
+  });
+
+  it.each([
     { partner: { Status: 'ACTIVE' }, corporate: true },
     { partner: { Status: 'inactive' }, corporate: false },
     { partner: undefined, corporate: false },

@@ -55,9 +55,8 @@ export class AuthenticationService {
   }
 
   async #enter(granted: AuthCredentials): Promise<AuthCredentials> {
-    // Somebody else may be signed in from another tab. Their cards and their company aren't this member's.
+    // Somebody else may be signed in from another tab. Nothing of theirs is this member's.
     this.logout();
-    this.#credentials.setFamilyMember();
     this.#credentials.setCredentials(granted);
     this.#credentials.setCredentialsB2c();
     const { is_corporate } = await firstValueFrom(this.#checkCorporate(granted));
@@ -111,7 +110,11 @@ export class AuthenticationService {
 
   /** Forgets the member on this device; the back end isn't told. */
   logout(): Observable<true> {
+    // A guest's searches are on the same list, and stay when they sign in.
+    if (sessionStore.member.get()) sessionStore.hotels.remove();
+    sessionStore.memberSince.remove();
     this.#credentials.setCredentials();
+    this.#credentials.setFamilyMember();
     this.#credentials.setUserDetails();
     this.#credentials.setLoyaltyHX();
     this.#credentials.setLoyaltyTrailMiles();

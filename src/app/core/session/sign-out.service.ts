@@ -9,7 +9,6 @@ import { PageStateService } from '../page-state/page-state.service';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
 import { type Outcome, PaymentAtWork } from './payment-at-work';
-import { sessionStore } from './session-storage';
 
 /** Every way in which a session ends on this device. Whoever uses the app next finds nothing of the last traveller. */
 @Injectable({ providedIn: 'root' })
@@ -59,14 +58,9 @@ export class SignOut {
   /** Leaves the page as it is, and a guest's session. */
   forget(): void {
     // A guest may be here beside a member, who is signed in from another tab and stays so.
-    if (this.#credentials.isAuthenticated()) {
-      this.#authentication.logout();
-      this.#credentials.setFamilyMember();
-      sessionStore.memberSince.remove();
-    }
+    if (this.#credentials.isAuthenticated()) this.#authentication.logout();
     this.#pageState.forget();
     sessionStorage.clear();
-    sessionStore.hotels.remove();
     // Until then a phone gets the member's push messages. Browsers don't, and their first load does without this.
     if (this.#isPhone)
       void import('../analytics/analytics.service').then(({ Analytics }) =>
