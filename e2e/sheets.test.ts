@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './support/test.ts';
 import { transitionsEnd } from './support/transitions.ts';
 
@@ -33,17 +34,26 @@ test('a sheet closes on a swipe downward, and on no other', { tag: '@wide' }, as
   await expect(field).toBeHidden();
 });
 
-test('the browser’s “back” closes a sheet, and leaves the page only then', async ({ page }) => {
-  await page.goto('/public/mybookingcustomertab');
-  await page.getByRole('tab', { name: 'Home' }).click();
-  const field = page.getByRole('textbox', { name: 'Promo code' });
-  for (const _again of [1, 2]) {
-    await page.getByRole('button', { name: 'Do you have a promo code?' }).click();
-    await expect(field).toBeFocused();
+const arrivals: { before: string; goHome: (page: Page) => Promise<unknown> }[] = [
+  {
+    before: '/public/mybookingcustomertab',
+    goHome: (page) => page.getByRole('tab', { name: 'Home' }).click(),
+  },
+  // Then nobody in the app would hear of a step back from its first page.
+  { before: '/demo', goHome: (page) => page.goto('/public/bookcustomer') },
+];
+for (const { before, goHome } of arrivals)
+  test(`the browser’s “back” closes a sheet, and leads to ${before} only then`, async ({ page }) => {
+    await page.goto(before);
+    await goHome(page);
+    const field = page.getByRole('textbox', { name: 'Promo code' });
+    for (const _again of [1, 2]) {
+      await page.getByRole('button', { name: 'Do you have a promo code?' }).click();
+      await expect(field).toBeFocused();
+      await page.goBack();
+      await expect(field).toBeHidden();
+      await expect(page).toHaveURL('/public/bookcustomer');
+    }
     await page.goBack();
-    await expect(field).toBeHidden();
-    await expect(page).toHaveURL('/public/bookcustomer');
-  }
-  await page.goBack();
-  await expect(page).toHaveURL('/public/mybookingcustomertab');
-});
+    await expect(page).toHaveURL(before);
+  });

@@ -39,10 +39,14 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     return () => {};
   }
 
-  /** With a `page`, the entry is one more of that. */
   override pushState(state: unknown, title: string, url: string, page = this.entry.place + 1): void {
     super.pushState({ ...(state as object | null), place: this.entry.place + 1, page }, title, url);
     this.#shown = this.entry;
+  }
+
+  /** Adds one more entry of the page that is open. */
+  fill(): void {
+    this.pushState(this.getState(), '', this.href, this.entry.page);
   }
 
   override replaceState(state: unknown, title: string, url: string): void {
@@ -74,6 +78,8 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
 
   /** A step closes what lies over the page; if `close` answers false, the page stays. Answers with what ends that. */
   cover(close: () => void | false, isLeft?: () => boolean): () => void {
+    // A step from a visit's first entry would leave the app unheard. Browsers skip one that was added before any tap.
+    if (!isLeft && !this.#shown.place) this.fill();
     // While a step is being taken back, that is where the page will stand again.
     const { place } = this.#shown;
     const layer = { close, isLeft: isLeft ?? (() => this.entry.place !== place) };

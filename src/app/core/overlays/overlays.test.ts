@@ -9,7 +9,6 @@ import {
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { BrowserHistory } from '../../platform/browser-history';
 import { OpenSheet } from './open-sheet';
 import { Overlays } from './overlays.service';
 import { injectSheets } from './sheets';
@@ -45,8 +44,8 @@ let sheets: ReturnType<typeof injectSheets>;
 
 beforeEach(() => {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
-  // A page to go back from.
-  TestBed.inject(BrowserHistory).pushState(null, '', '');
+  // The first page of a visit.
+  history.replaceState(null, '');
   const app = TestBed.inject(EnvironmentInjector);
   const route = createEnvironmentInjector([{ provide: ROAD, useValue: 'guest' }], app);
   opener = createComponent(Page, { environmentInjector: route });

@@ -13,7 +13,7 @@ export class InnerPages {
   /** `close` has to bring `show` to its end, or answers false: then the page stays. */
   async during(show: () => Promise<void>, close: () => void | false): Promise<void> {
     const below = this.#history.entry;
-    this.#fill();
+    this.#history.fill();
     // Steps among the pages that were opened from here are theirs: this one still waits behind them.
     const uncover = this.#history.cover(close, () => this.#history.entry.place <= below.place);
     this.#shown++;
@@ -44,10 +44,6 @@ export class InnerPages {
     const { place } = this.#history.entry;
     await this.leave();
     await replace();
-    while (this.#shown && this.#history.entry.place < place) this.#fill();
-  }
-
-  #fill(): void {
-    this.#history.pushState(this.#history.getState(), '', this.#history.href, this.#history.entry.page);
+    while (this.#shown && this.#history.entry.place < place) this.#history.fill();
   }
 }
