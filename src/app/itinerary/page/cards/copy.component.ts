@@ -7,12 +7,13 @@ import { injectCopyText } from '../../../shared/copy-text';
   template:
     '<button type="button" class="row" (click)="copy()"><ng-content /> <i class="link">copy</i></button>',
   styles: `
-    /* The button is higher than what it shows, which stands as close to its neighbours as any other value. */
+    /* The button is higher than what it shows, which stands as close to its neighbours as any other value: over them. */
     :host {
       display: block;
       margin-block: -8px;
     }
     button {
+      position: relative;
       flex-wrap: wrap;
       align-items: var(--copy-align, center);
       row-gap: 0;
