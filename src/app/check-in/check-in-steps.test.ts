@@ -1,6 +1,7 @@
 import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { CheckInDesk } from '../../../backend/check-in/check-in-desk';
 import { useAirline, watchRequests } from '../../testing/airline';
 import { provideAnyPage, startSession } from '../../testing/visitor';
 import { PageTypeEnum } from '../core/constants/enums';
@@ -234,13 +235,26 @@ describe('The processing', () => {
     expect(sent(/AssignSeatAt/)).toMatchObject([{ body: { PassengerNumbers: [1] } }]);
   });
 
-  it('fails when only the seat does, and asks for nothing again', async () => {
+  it('fails when only the seat does, and asks for no other', async () => {
     const { tick, process, sent } = await walk(memberFlow);
     await tick('direct', 1);
     airline().faults.add({ path: 'AssignSeatAt', status: 500 });
     const { view } = await process();
     await vi.waitFor(() => expect(view()).toBe('failure'));
-    expect(sent(/webcheckin/)).toHaveLength(2);
+    expect(sent(/AssignSeatAt/)).toHaveLength(1);
+  });
+
+  it('is no failure for who was checked in and seated elsewhere meanwhile', async () => {
+    const { tick, process } = await walk(publicFlow);
+    const [flight] = await tick('direct', 1);
+    const { reservations, inventory } = airline().world;
+    new CheckInDesk(reservations, inventory).atCounter(
+      airline().demo.booking('direct').code,
+      flight!.segmentSellKey,
+    );
+    const { view } = await process();
+    await TestBed.inject(ApplicationRef).whenStable();
+    expect(view()).toBe('success');
   });
 
   it.each(['/CheckinPassenger', 'AssignSeatAt'])(

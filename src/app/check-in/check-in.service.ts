@@ -11,7 +11,7 @@ import type { Acknowledgement } from 'contract/wire';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
 
 /** Whether the request was carried out, nobody knows. */
-export const isAnswerLost = (failure: HttpErrorResponse) => failure.status === 0 || failure.status === 504;
+const isAnswerLost = (failure: HttpErrorResponse) => failure.status === 0 || failure.status === 504;
 
 /** The airline's web check-in. Refusals reach the caller as they came. */
 @Injectable({ providedIn: 'root' })

@@ -1,15 +1,14 @@
-import type { HttpErrorResponse } from '@angular/common/http';
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { CheckinPassengerResponse } from 'contract/check-in';
-import { catchError, firstValueFrom, map, throwError } from 'rxjs';
+import { catchError, firstValueFrom, map } from 'rxjs';
 import { getNowDate } from '../../core/dates/calendar';
 import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
 import { isPastCutOff } from '../check-in-window';
-import { CheckInService, isAnswerLost } from '../check-in.service';
+import { CheckInService } from '../check-in.service';
 import { CHECKIN_FLOW } from '../checkin-flow';
 import { CHECKIN_SELECTION, type CheckinEntry } from '../step-handovers';
 
@@ -82,12 +81,9 @@ export class CheckInProcessStore {
         ...segment,
         isHaveSeat: false,
       })
+      // The answer may be lost, or another device have been faster. Asked again, the check-in tells the seats.
       .pipe(
-        catchError((failure: HttpErrorResponse) => {
-          if (!isAnswerLost(failure)) return throwError(() => failure);
-          // Asked again, the check-in tells the seats.
-          return checkIn.pipe(map((told) => isSeated(told, entry) || fail(failure)));
-        }),
+        catchError((failure: unknown) => checkIn.pipe(map((told) => isSeated(told, entry) || fail(failure)))),
       )
       .subscribe({ error: fail });
   }
