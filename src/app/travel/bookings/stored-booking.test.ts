@@ -24,7 +24,7 @@ function booking(bookingStatus: BookingStatusEnum, liftStatus: LiftStatusEnum): 
   });
   return {
     bookingInfo: { bookingStatus, modifiedDate },
-    bookingSum: { balanceDue: 150_000 },
+    bookingSum: { balanceDue: 0 },
     journeys: [
       { segments: [flight('10T06:00', '10T08:00'), flight('10T09:00', '10T11:00')] },
       { segments: [flight('12T10:00', '12T12:00')] },
@@ -44,15 +44,15 @@ it('takes one step for each answer, and is flown only once its last flight has l
     return [stageOf(stored), stored.isView ? 'read' : 'unread', stored.createdDate, stored.balanceDue];
   };
 
-  expect(refresh()).toEqual(['confirm', 'unread', modifiedDate, 150_000]);
+  expect(refresh()).toEqual(['confirm', 'unread', modifiedDate, 0]);
   expect(stored).toMatchObject({
     trip: 'RoundTrip',
     std: '2027-01-10T06:00:00',
     std2: '2027-01-12T10:00:00',
   });
-  expect(refresh()).toEqual(['checked-in', 'unread', checkedInAt, 150_000]);
+  expect(refresh()).toEqual(['checked-in', 'unread', checkedInAt, 0]);
   clock.set('2027-01-14T02:59:00Z');
-  expect(refresh()).toEqual(['checked-in', 'read', checkedInAt, 150_000]);
+  expect(refresh()).toEqual(['checked-in', 'read', checkedInAt, 0]);
   expect(followBooking(stored, answer)).toMatchObject({
     std: '2027-01-12T10:00:00',
     std2: '2027-01-14T10:00:00',
@@ -60,6 +60,14 @@ it('takes one step for each answer, and is flown only once its last flight has l
   clock.set('2027-01-14T03:01:00Z');
   expect(refresh()).toEqual(['finish', 'unread', landing, 0]);
   expect(refresh()).toEqual(['finish', 'read', landing, 0]);
+});
+
+it.each([DEFAULT, CHECKED_IN])('waits for the payment of its extras until it has landed: %i', (lift) => {
+  const answer = { ...booking(CONFIRMED, lift), bookingSum: { balanceDue: 150_000 } } as Booking;
+  const followed = () => followBooking(entry({}), answer);
+  expect([stageOf(followed()), followed().balanceDue]).toEqual(['hold', 150_000]);
+  clock.set(landing);
+  expect([stageOf(followed()), followed().balanceDue]).toEqual(['finish', 0]);
 });
 
 it.each([

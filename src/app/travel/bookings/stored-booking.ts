@@ -22,6 +22,8 @@ export function stageOf(entry: RecentPurchase): Stage | undefined {
   if (entry.status === 'Hold') return 'hold';
   if (entry.status !== 'Confirm') return undefined;
   if (isFlown(entry)) return 'finish';
+  // Nobody is checked in before the extras are paid too.
+  if ((entry.balanceDue ?? 0) > 0) return 'hold';
   return entry.isCheckedIn ? 'checked-in' : 'confirm';
 }
 
