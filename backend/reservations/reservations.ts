@@ -140,10 +140,10 @@ export class Reservations {
 
   /** Changes a made booking at once, in the books and wherever a session works on it. */
   amend(code: string, change: (booking: Booking) => void): void {
-    const made = this.find(code);
+    const [made, now] = [this.find(code), this.now()];
     for (const booking of [made, ...this.#inSessions().filter((copy) => copy.code === made.code)]) {
       change(booking);
-      booking.changed = this.now();
+      booking.changed = now;
     }
   }
 

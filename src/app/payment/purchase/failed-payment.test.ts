@@ -53,25 +53,41 @@ describe('a held booking', () => {
   );
 });
 
-it.each([
-  ['refused', { status: 400, body: { statusMessage: 'Not by card today.' } }, 'Not by card today.'],
-  ['without an answer', { status: 503 }, 'Something went wrong. please select other payment'],
-])('keeps the new extras of a paid booking in sight when they are %s', async (_, fault, says) => {
-  await signIn('guest');
-  // A hand-over with extras leaves out the code of their booking, which the session knows.
-  const purchase = await TestBed.inject(SamplePurchase).flight(
-    { recordLocator: null },
-    { flights: ['Direct'], isHeld: true },
-  );
-  const code = purchase.dataBooking!.bookingInfo.booking.recordLocator;
-  heldBooking.note(code);
-  airline().world.reservations.pay(code, 'card');
-  await sampleStep().flight('card', {}, purchase);
-  const step = showStep('card');
-  airline().faults.add({ path: 'BookingCommitPWA', ...fault });
-  await step.press();
-  expect(step.toasts()).toEqual([says]);
-  expect(TestBed.inject(Router).url).toBe('/');
+describe('new extras of a paid booking', () => {
+  async function showExtras() {
+    await signIn('guest');
+    // A hand-over with extras leaves out the code of their booking, which the session knows.
+    const purchase = await TestBed.inject(SamplePurchase).flight(
+      { recordLocator: null },
+      { flights: ['Direct'], isHeld: true },
+    );
+    const code = purchase.dataBooking!.bookingInfo.booking.recordLocator;
+    heldBooking.note(code);
+    airline().world.reservations.pay(code, 'card');
+    await sampleStep().flight('card', {}, purchase);
+    return { code, step: showStep('card') };
+  }
+
+  it.each([
+    ['refused', { status: 400, body: { statusMessage: 'Not by card today.' } }, 'Not by card today.'],
+    ['without an answer', { status: 503 }, 'Something went wrong. please select other payment'],
+  ])('stay in sight when they are %s', async (_, fault, says) => {
+    const { step } = await showExtras();
+    airline().faults.add({ path: 'BookingCommitPWA', ...fault });
+    await step.press();
+    expect(step.toasts()).toEqual([says]);
+    expect(TestBed.inject(Router).url).toBe('/');
+  });
+
+  it('lead back to it once another device has changed it', async () => {
+    const { code, step } = await showExtras();
+    const { clock, reservations } = airline().world;
+    clock.advance(60_000);
+    reservations.hold(structuredClone(reservations.find(code)));
+    await step.press();
+    expect(step.toasts()).toEqual([expect.stringMatching(/^Somebody else has changed/)]);
+    await arrivesAt(`/public-itinerary?pnr=${code}`);
+  });
 });
 
 it.each([

@@ -1,7 +1,6 @@
 import { inject } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { EmptyError } from 'rxjs';
-import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { isRefusal } from '../../api/failures';
 import { SportPaths } from '../../core/constants/sport-paths';
 import { errorBody, refusalReason } from '../../core/http/api-error-body';
@@ -18,8 +17,8 @@ import { Settlement } from './settlement.service';
 
 /**
  * Tells why a payment has failed: in the airline's words if it has refused, or else in the given manner. Where no other way
- * to pay would do either, it leads to where the purchase goes on: the itinerary of a booking that was paid elsewhere
- * meanwhile or has lapsed, or the start of the road once the airline has nothing left of what was chosen.
+ * to pay would do either, it leads to where the purchase goes on: the itinerary of a booking that was paid or changed
+ * elsewhere meanwhile or has lapsed, or the start of the road once the airline has nothing left of what was chosen.
  */
 export function injectPaymentReport(
   manner?: FailureManner,
@@ -27,7 +26,6 @@ export function injectPaymentReport(
   const report = injectFailureReport(manner);
   const quote = injectFailureReport();
   const settlement = inject(Settlement);
-  const bookings = inject(BookingFromRecordLocatorService);
   const host = inject(PAYMENT_HOST);
   const pageState = inject(PageStateService);
   const overlays = inject(Overlays);
@@ -44,7 +42,7 @@ export function injectPaymentReport(
   /** A membership is ordered when it is paid: one that is refused then can't be had by other means either. */
   async function isGone(isHeld: boolean): Promise<boolean> {
     const { dataSsr } = purchase();
-    return dataSsr ? bookings.isOver(dataSsr.Signature) : !isHeld && isMembership();
+    return dataSsr ? settlement.isOvertaken({ dataSsr }) : !isHeld && isMembership();
   }
 
   function wayOn(): [string, { pnr: string }?] {

@@ -82,6 +82,17 @@ export class Settlement {
     return booking && (hasLapsed(booking) || (isHeld && isPaid(booking))) ? booking : undefined;
   }
 
+  /** Whether the airline takes nothing from this session any more: it is over, or another has changed its booking since. */
+  async isOvertaken(purchase: Pick<PaymentHandover, 'dataSsr'>): Promise<boolean> {
+    try {
+      const { recordLocator, bookingInfo } = await this.#booking(purchase);
+      const made = recordLocator && (await firstValueFrom(this.#lookup.current(recordLocator)));
+      return !!made && made.bookingInfo.modifiedDate !== bookingInfo.modifiedDate;
+    } catch (failure) {
+      return isRefusal(failure);
+    }
+  }
+
   /** Runs a call that makes a booking. `made` hears its code also when the answer is lost: the session knows it. */
   async hold(
     purchase: PaymentHandover,
@@ -248,7 +259,7 @@ export class Settlement {
     return numbers[customer] ?? '-';
   }
 
-  async #booking(purchase: PaymentHandover): Promise<Booking> {
+  async #booking(purchase: Pick<PaymentHandover, 'dataSsr'>): Promise<Booking> {
     return (await this.currentRecord(purchase)).bookingInfo.booking;
   }
 }
