@@ -29,6 +29,11 @@ test('a guest adds rapid tests to a booking, and pays for them', async ({
   await press(sheet, 'submit');
 
   await expect(total(page)).toHaveText('190,000');
+  // Who goes back is sold nothing twice.
+  await page.goBack();
+  await expect(tests.getByRole('checkbox', { checked: true, disabled: true })).toHaveCount(2);
+  await press(tests, 'save');
+  await expect(total(page)).toHaveText('190,000');
   await (await acceptTerms(page, 'ATM BNI')).click();
   expect(await arriveAtItinerary(page)).toBe(code);
   await airline.payAtCashier(code);

@@ -62,9 +62,8 @@ export class ManageRapidComponent {
     void this.store.load();
   }
 
-  /** Whoever comes back from the payment begins anew: the booking has changed since it was found. */
   ionViewWillEnter(): void {
-    if (this.#wasLeft) this.store.closeRapid();
+    if (this.#wasLeft) void this.store.load();
   }
 
   ionViewDidLeave(): void {

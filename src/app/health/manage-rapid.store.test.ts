@@ -101,6 +101,24 @@ it.each([
   expect(held).toEqual([1, 0]);
 });
 
+it.each(['kept', 'built anew'])(
+  'sells nothing twice to who comes back from the payment to a page %s',
+  async (page) => {
+    const { store, section, sold } = await open('family');
+    await store.saveRapid();
+    store.leave();
+    const again = page === 'kept' ? store : TestBed.runInInjectionContext(() => new ManageRapidStore());
+    await again.load();
+    expect(section().segmentDepart[0]!.passenggers.map(({ rapidBought }) => rapidBought)).toEqual([
+      true,
+      true,
+      true,
+    ]);
+    await again.saveRapid();
+    expect(sold()).toHaveLength(1);
+  },
+);
+
 it('offers nobody a test before a flight that has left', async () => {
   const { store } = await open('flown');
   expect(store.state()).toBe('unavailable');

@@ -64,6 +64,8 @@ export class ManageRapidStore {
   async load(): Promise<void> {
     if (!this.#lookup) return;
     const visit = this.#visit.begin();
+    // Who comes back from the payment finds what is sold, and may add to it.
+    if (this.#purchase) return this.#showSection((this.#purchase = { ...this.#purchase, visit }));
     this.#state.set('loading');
     try {
       const ssrRapids = await this.#offers(this.#lookup, visit);
@@ -88,8 +90,7 @@ export class ManageRapidStore {
         isSaleSent: false,
         hasSold: false,
       };
-      if (ssrRapids.some(Boolean)) this.#showSection(this.#purchase);
-      else this.#state.set('unavailable');
+      this.#showSection(this.#purchase);
     } catch (failure) {
       if (visit.isOver) return;
       log.error(failure);
@@ -124,7 +125,7 @@ export class ManageRapidStore {
 
   #showSection({ section }: Purchase): void {
     this.#pageState.replace(RAPID_TEST_HANDOVER, section);
-    this.#state.set('offered');
+    this.#state.set(section.ssrRapids.some(Boolean) ? 'offered' : 'unavailable');
   }
 
   /** Answers whether the traveller goes on to pay. May be run again after any failure. */
@@ -202,6 +203,8 @@ export class ManageRapidStore {
       isFromMyBooking: false,
       allowSeePrice: true,
     });
+    // The way back to this page, which sells nothing twice.
+    this.#pageState.merge(RAPID_TEST_LOOKUP, { getBooking: record.bookingInfo.booking });
     return this.#navigation.navigateForward('/public/rapidtest/payment');
   }
 
