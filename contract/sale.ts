@@ -38,7 +38,10 @@ export type SellFlightsRequest = z.infer<typeof sellFlightsSchema>;
 export const cancelJourneySchema = z.strictObject({ Signature: signatureSchema, JourneySellKey: z.string() });
 export type CancelJourneyRequest = z.infer<typeof cancelJourneySchema>;
 
-/** POST /api/booking/Reschedule: journeys of a made booking are exchanged; keys of several are joined by ".". */
+/**
+ * POST /api/booking/Reschedule: journeys of a made booking are exchanged; keys of several are joined by ".". Ours: the
+ * new ones cost what the session's last search has shown, as in an upgrade.
+ */
 export const rescheduleSchema = z.strictObject({
   Signature: signatureSchema,
   PNR: z.string(),

@@ -42,8 +42,6 @@ const mostDays = 62;
 
 export default function availabilityController({ config, fares, timetable, reservations }: World): Hono {
   const availability = new Hono().basePath('/api');
-  /** By session: the booking class that its last search asked for alone. The question for a day's fare can't name one. */
-  const classes = new Map<string, string | undefined>();
 
   availability.post('/v2.0/booking/GetSessionId', json(sessionSchema), (context) => {
     const { Source } = context.req.valid('json');
@@ -75,7 +73,7 @@ export default function availabilityController({ config, fares, timetable, reser
 
   availability.post('/booking/GetLowFareAvailability', json(lowFareSchema), (context) => {
     const request = context.req.valid('json');
-    reservations.check(request.Signature);
+    const { FareClass } = reservations.lastSearch(request.Signature);
     const [first, last] = [dayOf(request.BeginDate), dayOf(request.EndDate)];
     if (last - first >= mostDays) refuse(400, `Please ask for ${mostDays} days at most.`);
     const route = { Departure: station(request.Departure), Arival: station(request.Arival) };
@@ -83,7 +81,7 @@ export default function availabilityController({ config, fares, timetable, reser
       ...request,
       ...plainSearch,
       ...route,
-      FareClass: classes.get(request.Signature),
+      FareClass,
       Date: request.BeginDate,
       ReturnDate: '',
     }) as [Search];
@@ -144,8 +142,7 @@ export default function availabilityController({ config, fares, timetable, reser
 
   /** The directions that a request asks for, once it makes sense. */
   function searched(request: AvailabilityRequest): Search[] {
-    reservations.check(request.Signature);
-    classes.set(request.Signature, request.FareClass);
+    reservations.noteSearch(request);
     const { Departure, Arival, Adult, Elderly, Infant, Date, ReturnDate, Trip } = request;
     if (!Arival) return refuse(sayWhy, 'Please choose a destination.');
     if (station(Departure) === station(Arival)) refuse(sayWhy, 'Origin and destination must differ.');

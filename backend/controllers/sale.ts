@@ -6,6 +6,8 @@ import {
   sellFlightsSchema,
   upgradeJourneySchema,
 } from '../../contract/sale.ts';
+import type { Terms } from '../fares/pricing.ts';
+import { findPromotion } from '../fares/promotions.ts';
 import { json } from '../frame/validate.ts';
 import { originOf } from '../identity/mails.ts';
 import { type Booking, balanceOf, costOf } from '../reservations/booking.ts';
@@ -57,14 +59,16 @@ export default function saleController(world: World): Hono {
       office: World,
       booking: Booking,
       request: Request,
-      now: number,
+      terms: Terms,
       counter: Counter,
     ) => Exchange[],
   ): ChangedBooking {
     reservations.load(request.Signature, request.PNR);
+    // The flights cost what their search has shown, whatever the booking was sold with.
+    const terms = { promotion: findPromotion(reservations.lastSearch(request.Signature).PromoCode) };
     return reservations.edit(request.Signature, (booking) => {
       const counter = counterFor(world, context, request.Signature);
-      const exchanges = exchange(world, booking, request, reservations.now(), counter);
+      const exchanges = exchange(world, booking, request, terms, counter);
       till.hold(booking, originOf(context));
       for (const { removed, added } of exchanges) {
         reservations.takeSeats([removed], -booking.travellers.length);

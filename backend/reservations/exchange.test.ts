@@ -9,15 +9,18 @@ const forUpgrade = { Class: 'CE', ProductClass: 'CE' };
 const asSsr = (codes: string[]) => codes.map((SSR) => ({ SSR }));
 
 /** One adult from Jakarta to Bali in a month, paid, with flowers for somebody and a lounge. */
-async function paidTrip(fareOf = (journey: AvailableJourney) => plainFare(journey.segments[0].fares)) {
+async function paidTrip(
+  fareOf = (journey: AvailableJourney) => plainFare(journey.segments[0].fares),
+  PromoCode = '',
+) {
   const airline = airlineOnMonday();
   const { reservations } = airline.world;
   const dewi = await traveller(airline);
   const find = async (days: number, route = 'CGK-DPS', more = {}) =>
     (await dewi.search(route, daysAhead(airline, days), { Adult: 1 }, more))[0]!;
-  const journey = withSeats(await find(30), 1);
+  const journey = withSeats(await find(30, 'CGK-DPS', { PromoCode }), 1);
   const key = journey.journeySellKey;
-  await dewi.sell([journey], { Adult: 1 }, { BookingInfo: [fareOf(journey).fareSellKey, key] });
+  await dewi.sell([journey], { Adult: 1 }, { PromoCode, BookingInfo: [fareOf(journey).fareSellKey, key] });
   await dewi.addPassengers();
   await dewi.sellExtras(
     [key],
@@ -48,7 +51,8 @@ async function paidTrip(fareOf = (journey: AvailableJourney) => plainFare(journe
     } satisfies UpgradeJourneyRequest);
   const services = async () =>
     (await dewi.booking(PNR)).journeys[0]!.segments[0]!.paxSSRs.map(({ ssrCode, note }) => ssrCode + note);
-  const other = async (days: number, route?: string) => withSeats(await find(days, route), 1);
+  const other = async (days: number, route?: string, more?: object) =>
+    withSeats(await find(days, route, more), 1);
   return { airline, reservations, dewi, PNR, journey, premium, other, move, upgrade, services };
 }
 
@@ -63,6 +67,17 @@ test('a reschedule costs the higher fare and a fee, each time, and keeps service
   reservations.pay(PNR, 'Bank transfer');
   expect((await move(dearest)).balanceDue).toBe(
     dearest.totalAmountWithTax - dearer.totalAmountWithTax + changeFee,
+  );
+});
+
+test.each([
+  ['TERBANG10', ''],
+  ['', 'TERBANG10'],
+])('flights sold with "%s" move at the fare that a search with "%s" lists', async (sold, PromoCode) => {
+  const { journey, other, move } = await paidTrip(undefined, sold);
+  const dearer = await other(10, undefined, { PromoCode });
+  expect((await move(dearer)).balanceDue).toBe(
+    dearer.totalAmountWithTax - journey.totalAmountWithTax + changeFee,
   );
 });
 

@@ -1,6 +1,7 @@
 import type { RescheduleRequest, UpgradeJourneyRequest } from '../../contract/sale.ts';
 import { findClass } from '../fares/booking-classes.ts';
 import { type Charge, chargeTypes, sum } from '../fares/charges.ts';
+import type { Terms } from '../fares/pricing.ts';
 import { refuse } from '../frame/refusal.ts';
 import { departs, segmentKey } from '../network/timetable.ts';
 import {
@@ -12,7 +13,7 @@ import {
   keyOf,
   nextNumber,
 } from './booking.ts';
-import { type SalesOffice, buyJourneys, checkOrder, termsOf } from './journeys.ts';
+import { type SalesOffice, buyJourneys, checkOrder } from './journeys.ts';
 import { chargeInfants } from './passengers.ts';
 import { Stock } from './service-stock.ts';
 import { findService } from './service-table.ts';
@@ -43,10 +44,10 @@ export function rescheduleJourneys(
   office: SalesOffice,
   booking: Booking,
   request: RescheduleRequest,
-  now: number,
-  { others }: Counter,
+  terms: Terms,
+  { others, now }: Counter,
 ): Exchange[] {
-  const asked = exchangesOf(office, booking, request, now);
+  const asked = exchangesOf(office, booking, request, terms, now);
   // Who moves one way of a round trip may well choose the same flight again for the other.
   const exchanges = asked.filter(({ removed, added }) => keyOf(removed) !== keyOf(added));
   if (!exchanges.length) refuse(400, 'These are the flights that the booking has.');
@@ -83,7 +84,7 @@ export function upgradeJourney(
   office: SalesOffice,
   booking: Booking,
   request: UpgradeJourneyRequest,
-  now: number,
+  terms: Terms,
   counter: Counter,
 ): Exchange[] {
   const journey = findJourney(booking, request.JourneySellKeyRemove);
@@ -95,7 +96,7 @@ export function upgradeJourney(
     refuse(400, 'ListPax: must name every passenger once, in order, from "0"');
   if (isPremium(journey)) return [];
 
-  const [exchange] = exchangesOf(office, booking, request, now) as [Exchange];
+  const [exchange] = exchangesOf(office, booking, request, terms, counter.now) as [Exchange];
   if (!isPremium(exchange.added)) refuse(400, 'This is no fare of the premium class.');
   const belongings = replace(booking, exchange);
   const sellByOtherSsrs = [];
@@ -126,6 +127,7 @@ function exchangesOf(
   office: SalesOffice,
   booking: Booking,
   request: Pick<RescheduleRequest, 'JourneySellKeyRemove' | 'JourneySellKeyAdd' | 'FareSellKeyAdd'>,
+  terms: Terms,
   now: number,
 ): Exchange[] {
   if (booking.miles) refuse(400, 'Flights paid with miles can not be changed.');
@@ -137,7 +139,7 @@ function exchangesOf(
       refuse(400, 'A journey that somebody has checked in for can not be changed.');
   }
   const keys = { journeys: request.JourneySellKeyAdd, fares: request.FareSellKeyAdd };
-  const coming = buyJourneys(office, keys, booking.travellers.length, termsOf(booking));
+  const coming = buyJourneys(office, keys, booking.travellers.length, terms);
   if (coming.length !== going.length) refuse(400, 'Each journey needs one new journey in its place.');
   return going.map((removed, place) => {
     const added = coming[place]!;

@@ -1,3 +1,4 @@
+import type { AvailabilityRequest } from '../../contract/availability.ts';
 import { findClass } from '../fares/booking-classes.ts';
 import type { Inventory } from '../fares/inventory.ts';
 import type { MilesProgramme } from '../fares/miles.ts';
@@ -11,6 +12,7 @@ import { type Booking, type SoldJourney, balanceOf, deadlineOf, flightsOf, state
 /** One traveller's visit to the reservation system. */
 interface Session {
   booking?: Booking;
+  search?: AvailabilityRequest;
   used: number;
 }
 
@@ -51,6 +53,15 @@ export class Reservations {
   /** Refuses a signature that names no session. */
   check(signature: string): void {
     this.#session(signature);
+  }
+
+  noteSearch(search: AvailabilityRequest): void {
+    this.#session(search.Signature).search = search;
+  }
+
+  /** What a session has looked for last. Later requests count on its terms without naming them. */
+  lastSearch(signature: string): Partial<AvailabilityRequest> {
+    return this.#session(signature).search ?? {};
   }
 
   /** Refuses a session that has ended like a sign-in that has: the visitor renews both at once. */
