@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import type { TitleOption } from 'contract/common';
 import type { RescheduleRequest } from 'contract/sale';
 import { catchError, defer, filter, from, lastValueFrom, map, type Observable, switchMap, tap } from 'rxjs';
@@ -47,6 +48,7 @@ export class FlightSeller {
   readonly #analytics = inject(Analytics);
   readonly #overlays = inject(Overlays);
   readonly #router = inject(Router);
+  readonly #navigation = inject(NavController);
   readonly #innerPages = inject(InnerPages);
   readonly #road = inject(BOOKING_ROAD);
   /** Ends when the airline has answered what was sent last, however it answers. */
@@ -128,7 +130,7 @@ export class FlightSeller {
 
   async #leaveForBooking(pnr: string): Promise<void> {
     await this.#innerPages.leave();
-    await this.#router.navigateByUrl(`/public-itinerary?pnr=${pnr}`, { replaceUrl: true });
+    await this.#navigation.navigateBack('/public-itinerary', { queryParams: { pnr } });
   }
 
   /**
