@@ -39,6 +39,7 @@ export interface Booking {
     bookingStatus: 0 | 1 | 2 | 3 | 4 | 5 | 6;
     /** Instants, "YYYY-MM-DDTHH:mm:ssZ". */
     bookingDate: string;
+    /** Ours: what a session has not booked yet leaves it as it was. */
     modifiedDate: string;
     /** Until when what is due may be paid. */
     expiredDate: string | null;
