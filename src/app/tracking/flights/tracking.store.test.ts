@@ -35,6 +35,7 @@ it.each<[string, DemoName, (lastName: string) => object, number | undefined, str
   ['a name with a blank', 'connecting', (name) => ({ lastname: ` ${name}` }), undefined, [notFound]],
   ['neither name nor mark', 'connecting', () => ({ isMember: 'yes' }), undefined, []],
   ['an unpaid booking', 'held', (lastname) => ({ lastname }), undefined, ['Please finish payment first']],
+  ['a lapsed booking', 'lapsed', (lastname) => ({ lastname }), undefined, ['err.itinerary.expired']],
   ['an unpaid booking and a wrong name', 'held', () => ({ lastname: 'Nobody' }), undefined, [notFound]],
 ])('answers %s', async (_, name, proof, flights, messages) => {
   const { store, follow, said } = await openPage();

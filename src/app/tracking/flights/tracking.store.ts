@@ -11,6 +11,7 @@ import { I18nService } from '../../core/texts/i18n.service';
 import { injectLookupReport, lookupToast, wrongLastName } from '../../itinerary/lookup/lookup-report';
 import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { type UpcomingSchedule, upcomingScheduleOf } from '../../travel/bookings/checkin-handover';
+import { hasLapsed, isPaid } from '../../travel/bookings/made-booking';
 import { TrackingLink } from '../../travel/bookings/tracking-link';
 import { isAllowSeeTrack, TRACKING_HANDOVER } from './tracked-booking';
 
@@ -87,8 +88,8 @@ export class TrackingStore {
       .pipe(
         map(({ record: book, booking, stations }) => {
           if (!stations) throw new Error('The flights of a booking are missing');
-          if (booking.bookingSum.balanceDue > 0) {
-            this.#refuse('Please finish payment first');
+          if (!isPaid(booking)) {
+            this.#refuse(hasLapsed(booking) ? 'err.itinerary.expired' : 'Please finish payment first');
             return undefined;
           }
           const flights =
