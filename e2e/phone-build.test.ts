@@ -43,6 +43,8 @@ test('a link to the page under the More menu closes the menu', async ({ page }) 
   const more = page.getByRole('tab', { name: 'More' });
   await more.click();
   await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByRole('button', { name: 'Currency' }).click();
+  await expect(page.locator('ion-alert, ion-modal, ion-popover')).toBeVisible();
   await follow(page, '/public/bookcustomer?from=SUB&to=DPS');
   await expect(page.getByRole('button', { name: /^From.*Surabaya/ })).toBeVisible();
   await expect(more).toHaveAttribute('aria-selected', 'false');

@@ -45,3 +45,16 @@ it('closes by the next step what opened while the last one was taken back', asyn
   steps.back();
   await vi.waitFor(() => expect(closeSecond).toHaveBeenCalledOnce());
 });
+
+it('finds a page that took the place of another under all entries of that', async () => {
+  const steps = TestBed.inject(BrowserHistory);
+  steps.pushState(null, '', '/members/account');
+  const { place } = steps.entry;
+  steps.fill();
+  steps.replaceState({ opener: 'a guest' }, '', '/public/bookcustomer');
+  await steps.goTo(place);
+  expect([location.pathname, steps.getState()]).toEqual([
+    '/public/bookcustomer',
+    { opener: 'a guest', place, page: place },
+  ]);
+});

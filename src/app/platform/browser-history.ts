@@ -9,8 +9,8 @@ import { Injectable, type OnDestroy } from '@angular/core';
 export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy {
   /** What lies over the page, the topmost last. */
   readonly #layers = new Set<{ close: () => void | false; isLeft: () => boolean }>();
-  /** The entry whose page is on screen. The router may still refuse a step to another page. */
-  #shown = { place: -1, page: -1 };
+  /** The entry whose page is on screen, and what it says. The router may still refuse a step to another page. */
+  #shown = { place: -1, page: -1, state: null as unknown, href: '' };
   #tellRouter: LocationChangeListener = () => {};
   #ownSteps = Promise.resolve();
   #awaited?: { place: number; arrive: () => void };
@@ -41,7 +41,7 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
 
   override pushState(state: unknown, title: string, url: string, page = this.entry.place + 1): void {
     super.pushState({ ...(state as object | null), place: this.entry.place + 1, page }, title, url);
-    this.#shown = this.entry;
+    this.#noteShown();
   }
 
   /** Adds one more entry of the page that is open. */
@@ -51,7 +51,16 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
 
   override replaceState(state: unknown, title: string, url: string): void {
     super.replaceState({ ...(state as object | null), ...this.entry }, title, url);
-    this.#shown = this.entry;
+    this.#noteShown();
+  }
+
+  #noteShown(): void {
+    this.#shown = { ...this.entry, state: this.getState(), href: this.href };
+  }
+
+  /** After a step to another entry of the page on screen, which may have taken the place of the one that is named there. */
+  #stayOnPage(): void {
+    this.replaceState(this.#shown.state, '', this.#shown.href);
   }
 
   /** How the router undoes a step that it has refused. It doesn't count all entries, and has to hear of this one. */
@@ -72,7 +81,7 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
         super.historyGo(steps);
       });
       this.#awaited = undefined;
-      if (this.entry.page === this.#shown.page) this.#shown = this.entry;
+      if (this.entry.page === this.#shown.page) this.#stayOnPage();
     }));
   }
 
@@ -96,7 +105,7 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     const from = this.#shown;
     const left = [...this.#layers].filter(({ isLeft }) => isLeft());
     if (left.toReversed().some(({ close }) => close() === false)) return void this.goTo(from.place);
-    if (page === from.page) this.#shown = { place, page };
+    if (page === from.page) this.#stayOnPage();
     if (page !== from.page || left.length) return void this.#tellRouter(event);
     // What has filled the page is there no more: the step has changed nothing yet.
     if (place < from.place) this.back();

@@ -61,8 +61,8 @@ export class Overlays {
   }
 
   /** For who is led away by a link, or by the end of a session: what lies open belongs to the page that they leave. */
-  closeAll(open = this.open): void {
-    for (const overlay of open) void overlay.dismiss();
+  closeAll(open = this.open): Promise<unknown> {
+    return Promise.all(open.map((overlay) => overlay.dismiss()));
   }
 
   /** Asks a question whose answers are "Cancel" and "Yes". */

@@ -100,6 +100,6 @@ export class TrueHistory extends NavController {
   }
 }
 
-function pathOf(url: string): string {
+export function pathOf(url: string): string {
   return url.split(/[?#]/, 1)[0]!;
 }

@@ -9,6 +9,7 @@ import { PageStateService } from '../page-state/page-state.service';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
 import { type Outcome, PaymentAtWork } from './payment-at-work';
+import { sessionStore } from './session-storage';
 
 /** Every way in which a session ends on this device. Whoever uses the app next finds nothing of the last traveller. */
 @Injectable({ providedIn: 'root' })
@@ -61,6 +62,7 @@ export class SignOut {
     if (this.#credentials.isAuthenticated()) this.#authentication.logout();
     this.#pageState.forget();
     sessionStorage.clear();
+    sessionStore.hotels.remove();
     // Until then a phone gets the member's push messages. Browsers don't, and their first load does without this.
     if (this.#isPhone)
       void import('../analytics/analytics.service').then(({ Analytics }) =>
@@ -70,7 +72,7 @@ export class SignOut {
 
   async #end(): Promise<void> {
     const refusedGuest = this.#credentials.credentialsb2c;
-    this.#overlays.closeAll();
+    void this.#overlays.closeAll();
     const outcome = outcomeOf(this.#router.routerState.snapshot.root);
     if (this.#payment.end) await this.#payment.end;
     // The guards of the public home still see the guest session while they decide.

@@ -55,7 +55,7 @@ async function formOfFirstFlight(trip: RatedTrip) {
 
 afterEach(async () => {
   await vi.waitUntil(() => {
-    TestBed.inject(Overlays).closeAll();
+    void TestBed.inject(Overlays).closeAll();
     return sheets().length === 0;
   });
 });

@@ -5,6 +5,7 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { clock } from '../../core/dates/clock';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { InnerPages } from '../../core/routing/inner-pages';
+import { pathOf } from '../../core/routing/true-history';
 import { PhoneApp } from '../../platform/phone-app';
 
 /** In this time a second press on a home page leaves the app. */
@@ -30,8 +31,7 @@ export class BackButton {
 
   async press(): Promise<void> {
     if ((await closeTopmost()) || this.#innerPages.back()) return;
-    const [path] = this.#router.url.split('?');
-    if (!homes.includes(path!)) {
+    if (!homes.includes(pathOf(this.#router.url))) {
       await this.#pages.pop();
       return;
     }

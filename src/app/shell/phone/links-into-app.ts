@@ -3,11 +3,12 @@ import { type Params, Router } from '@angular/router';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { InnerPages } from '../../core/routing/inner-pages';
 import { fromOutside } from '../../core/routing/stays-while';
+import { pathOf } from '../../core/routing/true-history';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { firstLoad } from '../../core/session/session-storage';
 import { storedText } from '../../core/storage/stored';
-import { BrowserHistory } from '../../platform/browser-history';
 import { PhoneApp } from '../../platform/phone-app';
 import type { LinkPath } from './link-paths';
 
@@ -44,7 +45,7 @@ const targetOf = (pathname: string) => (targets as Record<string, Target | undef
 @Injectable({ providedIn: 'root' })
 export class LinksIntoApp {
   readonly #router = inject(Router);
-  readonly #history = inject(BrowserHistory);
+  readonly #innerPages = inject(InnerPages);
   readonly #phone = inject(PhoneApp);
   readonly #overlays = inject(Overlays);
   readonly #credentials = inject(CredentialsService);
@@ -73,21 +74,17 @@ export class LinksIntoApp {
     firstLoad.set('true');
     const path = (this.#credentials.isAuthenticated() && targetOf(pathname)?.members) || pathname;
     const address = this.#router.createUrlTree([path], { queryParams });
-    if (this.#router.url.split('?')[0] === path) await this.#uncoverPage();
+    if (pathOf(this.#router.url) === path) await this.#uncoverPage();
     const isThere = this.#router.serializeUrl(address) === this.#router.url;
     if (isThere || (await this.#router.navigateByUrl(address, { info: fromOutside })))
-      this.#overlays.closeAll(open);
+      void this.#overlays.closeAll(open);
   }
 
-  /** What fills the page, such as the More menu, would hide what a link brings to it. A step back closes it. */
+  /** What lies over a page, such as the More menu, would hide what a link brings to it. */
   async #uncoverPage(): Promise<void> {
-    const { place, page } = this.#history.entry;
-    if (place === page) return;
-    const isClosed = new Promise((resolve) =>
+    await this.#overlays.closeAll();
+    while (this.#innerPages.back())
       // The router hears of the step a moment later, and would drop a newer navigation for it.
-      addEventListener('popstate', () => setTimeout(resolve), { once: true }),
-    );
-    history.go(page - place);
-    await isClosed;
+      await new Promise((resolve) => addEventListener('popstate', () => setTimeout(resolve), { once: true }));
   }
 }

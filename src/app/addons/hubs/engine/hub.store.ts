@@ -221,7 +221,7 @@ export class HubStore {
     const address = this.#router.url;
     const isOver = await this.#bookings.isOver(requestBooking.Signature);
     if (!isOver || this.#page.destroyed || this.#router.url !== address) return false;
-    this.#overlays.closeAll();
+    void this.#overlays.closeAll();
     await this.#innerPages.leave();
     await this.back(itineraryOf(this.query));
     return true;
