@@ -20,7 +20,7 @@ import type { PaymentHandover } from '../../travel/payment/payment-handover';
 import { type CommentedTrip, commentRequest, type CommentVariant } from './booking-comments';
 import { heldBooking } from './held-booking';
 import { rememberFlight } from './remember';
-import { freeBaggageSale, isMilesVoucher, seatFeeWaivers, voucherUnavailable } from './vouchers';
+import { freeBaggageSale, freeBagsOf, isMilesVoucher, seatFeeWaivers, voucherUnavailable } from './vouchers';
 
 const creditRefused = 'Payment using credit files cannot be used. Please contact our call center.';
 
@@ -45,7 +45,7 @@ export class Settlement {
   // How things stood before a call that must not take effect twice. A purchase is known by its sale, the one
   // record that every view hands on as it is.
   readonly #fundsSent = new WeakSet<SsrSellRequest>();
-  readonly #bagsSent = new WeakSet<SsrSellRequest>();
+  readonly #bagsBeforeWaiver = new WeakMap<SsrSellRequest, number>();
   /** Purchases of which nobody knows whether they have become a booking. */
   readonly #maybeHeld = new WeakSet<SsrSellRequest>();
 
@@ -170,15 +170,15 @@ export class Settlement {
     const { dataSsr, dataBooking } = purchase;
     const session = this.#credentials.activeCredentials;
     if (!voucher || !isMilesVoucher(voucher) || !dataBooking || !session) return;
+    const { booking } = dataBooking.bookingInfo;
 
-    // An earlier try may have given the bags.
-    const booking = this.#bagsSent.has(dataSsr)
-      ? await this.#booking(purchase)
-      : dataBooking.bookingInfo.booking;
-    this.#bagsSent.add(dataSsr);
-    const own = { ...session, navitaire_token: dataSsr.Signature };
-    const sale = freeBaggageSale(booking, own, this.#numberOf(customer));
-    if (sale.ssrSegments.length) await firstValueFrom(this.#addOns.sellByOtherSsr(sale));
+    const before = this.#bagsBeforeWaiver.get(dataSsr);
+    if (before === undefined || freeBagsOf(await this.#booking(purchase)) <= before) {
+      this.#bagsBeforeWaiver.set(dataSsr, before ?? freeBagsOf(booking));
+      const own = { ...session, navitaire_token: dataSsr.Signature };
+      const sale = freeBaggageSale(booking, own, this.#numberOf(customer));
+      await firstValueFrom(this.#addOns.sellByOtherSsr(sale));
+    }
     const waivers = seatFeeWaivers(booking, dataSsr.Signature, this.#currency.currency ?? 'IDR');
     await allEnded(waivers.map((waiver) => firstValueFrom(this.#addOns.overrideAmountSSR(waiver))));
   }

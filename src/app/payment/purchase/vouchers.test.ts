@@ -9,7 +9,7 @@ import { freeBaggageSale } from './vouchers';
 useAirline();
 afterEach(() => clock.reset());
 
-it('A miles voucher gives its free bags once, on the flights that are still to come', async () => {
+it('A miles voucher gives its free bags on the flights that are still to come', async () => {
   await signIn('member');
   const { dataBooking } = await TestBed.inject(SamplePurchase).flight();
   const { booking } = dataBooking.bookingInfo;
@@ -20,11 +20,6 @@ it('A miles voucher gives its free bags once, on the flights that are still to c
     );
   const keys = [...there!.segments, ...back!.segments].map(({ segmentSellKey }) => segmentSellKey);
   expect(flights()).toEqual(keys);
-  // Another voucher has given it for this booking.
-  const [held] = there!.segments;
-  for (const { passengerNumber } of booking.passengers)
-    held!.paxSSRs.push({ ...held!.paxSSRs[0]!, passengerNumber, ssrCode: 'FB05' });
-  expect(flights()).toEqual(keys.slice(1));
   clock.set(new Date(arrivalOf(there!.segments.at(-1)!)));
   expect(flights()).toEqual(keys.slice(-1));
 });

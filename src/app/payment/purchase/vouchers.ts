@@ -27,7 +27,7 @@ export function voucherWorth(voucher: VoucherDetail, dataBooking: BookingRecord 
     );
 }
 
-/** A free bag for every passenger on every flight that is still to come, unless an earlier voucher has given it. */
+/** A free bag for every passenger on every flight that is still to come. */
 export function freeBaggageSale(
   { passengers, journeys }: Booking,
   session: Pick<AuthCredentials, 'navitaire_token' | 'org_code'>,
@@ -44,21 +44,23 @@ export function freeBaggageSale(
     ssrSegments: journeys
       .filter(isOpen)
       .flatMap(({ segments }) => segments)
-      .map(({ segmentSellKey: SegmentSellKey, paxSSRs }) => ({
+      .map(({ segmentSellKey: SegmentSellKey }) => ({
         SegmentSellKey,
         IsPackage: false,
         isBundling: false,
-        sellByOtherSsrs: passengers
-          .map(({ passengerNumber: PassengerNumber }) => ({ PassengerNumber, SsrCode: freeBag }))
-          .filter(
-            (bag) =>
-              !paxSSRs.some(
-                (held) => held.ssrCode === freeBag && held.passengerNumber === bag.PassengerNumber,
-              ),
-          ),
-      }))
-      .filter(({ sellByOtherSsrs }) => sellByOtherSsrs.length),
+        sellByOtherSsrs: passengers.map(({ passengerNumber }) => ({
+          PassengerNumber: passengerNumber,
+          SsrCode: freeBag,
+        })),
+      })),
   };
+}
+
+export function freeBagsOf({ journeys }: Booking): number {
+  return journeys
+    .flatMap(({ segments }) => segments)
+    .flatMap(({ paxSSRs }) => paxSSRs)
+    .filter(({ ssrCode }) => ssrCode === freeBag).length;
 }
 
 export function seatFeeWaivers(
