@@ -149,12 +149,15 @@ export class Reservations {
     });
   }
 
-  /** Changes a made booking at once, in the books and wherever a session works on it. */
+  /**
+   * Changes a made booking at once, in the books and wherever a session works on it. A copy that another session has
+   * overtaken stays as old as it is.
+   */
   amend(code: string, change: (booking: Booking) => void): void {
     const [made, now] = [this.find(code), this.now()];
     for (const booking of [made, ...this.#inSessions().filter((copy) => copy.code === made.code)]) {
       change(booking);
-      booking.changed = now;
+      if (booking.version === made.version) booking.changed = now;
     }
   }
 

@@ -3,6 +3,7 @@ import { computed, DestroyRef, inject, Injectable, linkedSignal, signal } from '
 import { Router } from '@angular/router';
 import type { FlightPackageOption } from 'contract/availability';
 import { delayWhen, finalize, from, type Observable, Subscription, timer } from 'rxjs';
+import { isRefusal } from '../../api/failures';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
@@ -244,7 +245,7 @@ export class ScheduleStore {
       if (role === 'confirm')
         this.#run(this.#seller.processReschedule(selection, change), (failure) => {
           explainFailure(this.#overlays, failure);
-          this.#pending = this.#seller.leaveIfOver(selection, change).subscribe();
+          if (isRefusal(failure)) this.#pending = this.#seller.leaveIfOver(selection, change).subscribe();
         });
       else this.startOver();
     });

@@ -84,6 +84,7 @@ describe('new extras of a paid booking', () => {
     const { clock, reservations } = airline().world;
     clock.advance(60_000);
     reservations.hold(structuredClone(reservations.find(code)));
+    reservations.pay(code, 'cashier');
     await step.press();
     expect(step.toasts()).toEqual([expect.stringMatching(/^Somebody else has changed/)]);
     await arrivesAt(`/public-itinerary?pnr=${code}`);

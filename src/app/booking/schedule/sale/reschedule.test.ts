@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { BookedJourney, BookedPassenger, PassengerFee } from 'contract/reservation';
+import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { segmentKey } from '../../../../../backend/network/timetable';
 import { keyOf } from '../../../../../backend/reservations/booking';
@@ -160,14 +161,18 @@ it('goes on when the flights were changed and only the answer was lost', async (
 });
 
 it.each(['Reschedule', 'GetBookingByRecordLocatorForB2c'])(
-  'stays, and says so, when %s has failed',
+  'says so when %s has failed, and changes the flights at the next try',
   async (path) => {
     const { store, pageState, answer, toast } = await openForChange();
+    const leaves = vi.spyOn(TestBed.inject(NavController), 'navigateBack');
     airline().faults.add({ path, status: 500 });
     await answer('Setuju');
     await vi.waitFor(() => expect(toast).toHaveBeenCalledWith('Please try again later', { duration: 2000 }));
     expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
-    expect(store.taken()).toBeUndefined();
+    await vi.waitFor(() => expect(store.taken()).toBeUndefined());
+    await answer('Setuju');
+    await vi.waitFor(() => expect(TestBed.inject(Router).url).toMatch(/^\/public\/trip-summary/));
+    expect(leaves).not.toHaveBeenCalled();
   },
 );
 
