@@ -52,6 +52,7 @@ it('finds a page that took the place of another under all entries of that', asyn
   const { place } = steps.entry;
   steps.fill();
   steps.replaceState({ opener: 'a guest' }, '', '/public/bookcustomer');
+  steps.pushState(null, '', '/public/flight');
   await steps.goTo(place);
   expect([location.pathname, steps.getState()]).toEqual([
     '/public/bookcustomer',

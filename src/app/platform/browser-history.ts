@@ -9,8 +9,10 @@ import { Injectable, type OnDestroy } from '@angular/core';
 export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy {
   /** What lies over the page, the topmost last. */
   readonly #layers = new Set<{ close: () => void | false; isLeft: () => boolean }>();
-  /** The entry whose page is on screen, and what it says. The router may still refuse a step to another page. */
-  #shown = { place: -1, page: -1, state: null as unknown, href: '' };
+  /** The entry whose page is on screen. The router may still refuse a step to another page. */
+  #shown = { place: -1, page: -1 };
+  /** What the newest entry of each page says. An older one may still name a page whose place this one has taken. */
+  readonly #pages: { state: unknown; href: string }[] = [];
   #tellRouter: LocationChangeListener = () => {};
   #ownSteps = Promise.resolve();
   #awaited?: { place: number; arrive: () => void };
@@ -55,18 +57,20 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
   }
 
   #noteShown(): void {
-    this.#shown = { ...this.entry, state: this.getState(), href: this.href };
+    this.#shown = this.entry;
+    this.#pages[this.#shown.page] = { state: this.getState(), href: this.href };
   }
 
-  /** After a step to another entry of the page on screen, which may have taken the place of the one that is named there. */
-  #stayOnPage(): void {
-    this.replaceState(this.#shown.state, '', this.#shown.href);
+  /** After a step: all entries of a page say the same. */
+  #renewEntry(): void {
+    const { page = -1 } = (this.getState() ?? {}) as { page?: number };
+    const newest = this.#pages[page];
+    if (newest) super.replaceState({ ...(newest.state as object), ...this.entry }, '', newest.href);
   }
 
   /** How the router undoes a step that it has refused. It doesn't count all entries, and has to hear of this one. */
   override historyGo(): void {
-    const tell = () => void this.#tellRouter({ type: 'popstate', state: this.getState() });
-    void this.goTo(this.#shown.place).then(tell);
+    void this.goTo(this.#shown.place).then(this.#tellOfStep);
   }
 
   /** A step of the app's own, which nobody hears. One at a time: each reckons from where the last has led. */
@@ -81,7 +85,8 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
         super.historyGo(steps);
       });
       this.#awaited = undefined;
-      if (this.entry.page === this.#shown.page) this.#stayOnPage();
+      this.#renewEntry();
+      if (this.entry.page === this.#shown.page) this.#shown = this.entry;
     }));
   }
 
@@ -96,17 +101,20 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     return () => this.#layers.delete(layer);
   }
 
-  readonly #hear = (event: PopStateEvent): void => {
+  readonly #tellOfStep = () => void this.#tellRouter({ type: 'popstate', state: this.getState() });
+
+  readonly #hear = (): void => {
     const { place, page } = this.entry;
     const own = this.#awaited;
     if (own?.place === place) return own.arrive();
     // A step that comes so quickly can call off ours. Like a double tap, it counts for one with the step before.
     if (own) return super.historyGo(own.place - place);
+    this.#renewEntry();
     const from = this.#shown;
     const left = [...this.#layers].filter(({ isLeft }) => isLeft());
     if (left.toReversed().some(({ close }) => close() === false)) return void this.goTo(from.place);
-    if (page === from.page) this.#stayOnPage();
-    if (page !== from.page || left.length) return void this.#tellRouter(event);
+    if (page === from.page) this.#shown = { place, page };
+    if (page !== from.page || left.length) return this.#tellOfStep();
     // What has filled the page is there no more: the step has changed nothing yet.
     if (place < from.place) this.back();
     else this.forward();
