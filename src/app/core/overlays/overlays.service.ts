@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector, type Type } from '@angular/core';
+import { DestroyRef, inject, Injectable, Injector, type Type } from '@angular/core';
 import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angular';
 import { BrowserHistory } from '../../platform/browser-history';
 import { I18nService } from '../texts/i18n.service';
@@ -15,6 +15,7 @@ export const failureToast: ToastOptions = { color: 'danger', position: 'top' };
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   readonly #injector = inject(Injector);
+  readonly #life = inject(DestroyRef);
   readonly #history = inject(BrowserHistory);
   readonly #alerts = new Set<Promise<unknown>>();
 
@@ -22,6 +23,8 @@ export class Overlays {
   async preload(kind?: OverlayKind): Promise<OverlayPresenter> {
     const texts = this.#injector.get(I18nService).complete();
     const { fetchKit, OverlayPresenter } = await import('./overlay-presenter');
+    // An app that has ended says nothing more.
+    if (this.#life.destroyed) return new Promise(() => {});
     const presenter = this.#injector.get(OverlayPresenter);
     await Promise.all([fetchKit(kind), texts.catch(() => undefined)]);
     return presenter;

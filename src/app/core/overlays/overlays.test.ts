@@ -132,3 +132,10 @@ it('closes a sheet that is called off on its way', async () => {
   expect((await sheets.open(Sheet, {}, { signal: visit.signal })).role).toBeUndefined();
   expect(shown('ion-modal')).toEqual([]);
 });
+
+it('says nothing more once its app has ended', async () => {
+  const toast = TestBed.inject(Overlays).toast('Too late');
+  TestBed.resetTestingModule();
+  const silence = new Promise((resolve) => setTimeout(resolve, 100, 'silence'));
+  expect(await Promise.race([toast, silence])).toBe('silence');
+});
