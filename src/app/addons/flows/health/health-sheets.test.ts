@@ -22,7 +22,9 @@ async function show(sheet: Type<unknown>, TypeModal?: string) {
     ...(fixture.nativeElement as Element).querySelectorAll<HTMLElement>(selector),
   ];
   // The kit draws its buttons a moment later, and only then do they send a form.
-  await vi.waitUntil(() => all('ion-button').every(({ shadowRoot }) => shadowRoot?.childElementCount));
+  await vi.waitUntil(() =>
+    all('ion-button').every(({ shadowRoot }) => shadowRoot?.querySelector('.button-native')),
+  );
   const tap = (words: string) =>
     all('a, button, ion-button')
       .find((one) => (one.getAttribute('aria-label') ?? one.textContent).includes(words))!
