@@ -1,13 +1,17 @@
 import { ignoreDoubleTaps } from './ignore-double-taps';
 
-document.body.innerHTML = `
+const page = document.createElement('main');
+page.innerHTML = `
   <button id="pay">Pay</button>
   <button id="back">Back</button>
   <button id="more" data-quick>+</button>
   <label><b id="words">I agree</b> <input id="terms" type="checkbox" /></label>
   <input id="name" />`;
+document.body.append(page);
+afterAll(() => page.remove());
+
 const heard: string[] = [];
-document.body.addEventListener('click', (click) => {
+page.addEventListener('click', (click) => {
   heard.push((click.target as Element).id);
   // What a label hands on, the cases send themselves: it must be a finger's.
   click.preventDefault();
