@@ -9,6 +9,7 @@ import {
 import { assetAddress } from '../../backend/frame/addresses.ts';
 import { readConfig } from '../../config/read.ts';
 import { Airline } from './airline.ts';
+import { startClock } from './clock.ts';
 import { useFinger } from './finger.ts';
 import { signIn, store } from './session.ts';
 import { transitionsEnd } from './transitions.ts';
@@ -65,7 +66,7 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
 
   context: async ({ context, hasTouch, now, firstStart, language }, use) => {
     if (hasTouch) useFinger(context);
-    await context.clock.setSystemTime(now);
+    await startClock(context, now);
     const local = { ...(firstStart ? {} : { firstLoad: 'true' }), ...(language ? { language } : {}) };
     await store(context, { local, session: {} });
     await use(context);
@@ -99,7 +100,7 @@ export const test = base.extend<Options & Tools, { ownAirline: Airline }>({
       const context = await browser.newContext(options);
       if (options?.hasTouch ?? hasTouch) useFinger(context);
       opened.push(context);
-      await context.clock.setSystemTime(now);
+      await startClock(context, now);
       await store(context, { local: { firstLoad: 'true' }, session: {} });
       return context.newPage();
     });

@@ -1,0 +1,14 @@
+import type { BrowserContext } from '@playwright/test';
+
+/** Sets the time in every page of a browser. It runs on from there. */
+export async function startClock(context: BrowserContext, now: string): Promise<void> {
+  await context.clock.setSystemTime(now);
+  // This clock lets one timer without a delay overtake another, which no browser does: of two quick steps back, the
+  // app would then take the second first.
+  await context.addInitScript(() => {
+    const { setTimeout } = globalThis;
+    const inTurn = (act: VoidFunction, delay = 0, ...values: []) =>
+      setTimeout(act, Math.max(delay, 1), ...values);
+    globalThis.setTimeout = inTurn as typeof setTimeout;
+  });
+}
