@@ -19,8 +19,10 @@ class Page {}
 @Component({ imports: [IonRouterOutlet], template: '<ion-router-outlet />' })
 class Outlet {}
 
-let hasHandover: boolean;
+let hasHandover: boolean | Promise<boolean>;
 let mayLeave: boolean;
+
+const moment = () => new Promise((resolve) => setTimeout(resolve, 50));
 
 function start() {
   hasHandover = mayLeave = true;
@@ -56,7 +58,7 @@ function start() {
     const arrived = arrival();
     history.back();
     await arrived;
-    await new Promise((resolve) => setTimeout(resolve, 50));
+    await moment();
     return location.pathname;
   };
   return { pages, back, router };
@@ -84,6 +86,20 @@ it('goes back where the page stands, and not to a copy of it', async () => {
   await pages.navigateBack('/search?from=CGK');
   expect(location.pathname + location.search).toBe('/search?from=CGK');
   expect(await back()).toBe('/home');
+});
+
+it('stays on the page to which the browser returns before the one behind it has opened', async () => {
+  const { pages, router } = start();
+  await walk(pages, '/home', '/list', '/detail');
+  let open = (_isReady: boolean) => {};
+  hasHandover = new Promise((resolve) => (open = resolve));
+  for (const step of [-1, 1]) {
+    history.go(step);
+    await moment();
+  }
+  open(true);
+  await moment();
+  expect([location.pathname, router.url]).toEqual(['/detail', '/detail']);
 });
 
 it('finds what an entry keeps on the way back, unless told otherwise', async () => {
@@ -151,13 +167,13 @@ it('keeps the history when a page may not be left', async () => {
   await walk(pages, '/payment');
   mayLeave = false;
   history.back();
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await moment();
   expect([location.pathname, await pages.navigateBack('/home'), router.url]).toEqual([
     '/payment',
     false,
     '/payment',
   ]);
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await moment();
   mayLeave = true;
   expect(location.pathname).toBe('/payment');
   expect(await back()).toBe('/search');

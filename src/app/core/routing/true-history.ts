@@ -33,9 +33,9 @@ export class TrueHistory extends NavController {
 
   /** To the page before, whichever that is. Answers whether there was one. */
   override pop(): Promise<boolean> {
-    if (!this.#history.entry.page) return Promise.resolve(false);
-    this.#history.back();
-    return Promise.resolve(true);
+    const hasPageBefore = this.#history.entry.page > 0;
+    if (hasPageBefore) this.#history.back();
+    return Promise.resolve(hasPageBefore);
   }
 
   /** To where the address stands in the history, with what its entry keeps; or else in place of this page. */
