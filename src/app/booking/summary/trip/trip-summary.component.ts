@@ -51,6 +51,7 @@ export class TripSummaryComponent {
 
   ionViewWillEnter(): void {
     this.store.buildData();
+    if (this.store.nextStep() === 'passengers') this.#fetchPassengers();
   }
 
   protected async showDetails(card: JourneyCard): Promise<void> {
@@ -59,6 +60,14 @@ export class TripSummaryComponent {
     this.#focus('app-flight-detail', 0, { preventScroll: true });
     await closed;
     if (!this.#life.destroyed) this.#focus('app-sold-journey button', this.store.journeys().indexOf(card));
+  }
+
+  /** Their page has nothing else to wait for: the button to it would seem dead while it is fetched. */
+  #fetchPassengers(): void {
+    void Promise.all([
+      import('../../passengers/passengers.routes'),
+      import('../../passengers/contact.component'),
+    ]).catch(() => undefined);
   }
 
   /** List and details replace each other, and the keyboard would lose its place with the one that goes. */
