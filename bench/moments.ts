@@ -6,8 +6,9 @@ export function seen(page: Page, selector: string, place = 'body'): Promise<numb
   return page.evaluate(
     ([selector, place]) =>
       new Promise<number>((resolve) => {
+        const around = document.querySelector(place)!;
         const watch = new MutationObserver(() => {
-          if (!document.querySelector(selector)) return;
+          if (!around.querySelector(selector)) return;
           watch.disconnect();
           // A new observer is first called inside the frame that shows the change, even one that has already begun.
           const frame = new ResizeObserver(() => {
@@ -19,7 +20,7 @@ export function seen(page: Page, selector: string, place = 'body'): Promise<numb
           });
           frame.observe(document.documentElement);
         });
-        watch.observe(document.querySelector(place)!, {
+        watch.observe(around, {
           childList: true,
           characterData: true,
           subtree: true,
@@ -32,7 +33,15 @@ export function seen(page: Page, selector: string, place = 'body'): Promise<numb
 /** When the page is next told of a click. The event itself bears the time of the finger, which is earlier. */
 export function clicked(page: Page): Promise<number> {
   return page.evaluate(
-    () => new Promise<number>((resolve) => addEventListener('click', () => resolve(performance.now()), true)),
+    () =>
+      new Promise<number>((resolve) => {
+        const listen = () => {
+          const moment = performance.now();
+          // To answer is work for the page, which would delay what the click does.
+          setTimeout(() => resolve(moment), 500);
+        };
+        addEventListener('click', listen, { capture: true, once: true });
+      }),
   );
 }
 
