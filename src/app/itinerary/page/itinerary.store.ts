@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -61,6 +61,7 @@ export class ItineraryStore {
   readonly #load = new Visit();
   /** Ends when the traveller sets out for something else, to which no redirect and no question may follow. */
   #stay = new AbortController();
+  #askedBy?: string;
   #isStillTrue = false;
   /** The traveller returns from a page that has changed nothing. */
   isAsLeft = false;
@@ -92,6 +93,12 @@ export class ItineraryStore {
       .subscribe(() => {
         if (!this.isNews || !isUnasked(router.currentNavigation())) this.#stay.abort();
       });
+    // A sign-out that is forced in a payment leads here, where the page may be waiting already: for an answer that only
+    // the former member would hear.
+    effect(() => {
+      const hasAskerLeft = this.#member() !== this.#askedBy;
+      if (hasAskerLeft && untracked(this.isLoading)) untracked(() => this.buildItin());
+    });
   }
 
   /** The page is kept while others lie over it, on which the booking may be paid or changed: each entry loads anew. */
@@ -127,6 +134,7 @@ export class ItineraryStore {
 
   buildItin(): void {
     this.#load.begin();
+    this.#askedBy = this.#member();
     this.#pageState.clear(RESCHEDULE_START);
     this.#stay = new AbortController();
     this.#state.set(this.pnr ? { isLoading: true } : {});
@@ -153,6 +161,10 @@ export class ItineraryStore {
     void this.#navigation.navigateRoot(
       tripLists[this.#credentials.isAuthenticated() ? 'member' : 'guest'].upcoming,
     );
+  }
+
+  #member(): string | undefined {
+    return this.#credentials.credentials?.user_id;
   }
 
   #read(session: 'reading' | 'fresh'): Observable<Itinerary> {
