@@ -49,22 +49,12 @@ const isKept = (page: Page) =>
     )
     .toBe(true);
 
-/** What shows messages is fetched after the first page, and kept too. */
-const canTell = (page: Page) =>
-  expect
-    .poll(
-      () =>
-        page.evaluate(async () => {
-          for (const name of await caches.keys()) {
-            const cache = await caches.open(name);
-            for (const file of await cache.keys())
-              if ((await (await cache.match(file))!.text()).includes('toast-wrapper')) return true;
-          }
-          return false;
-        }),
-      inItsOwnTime,
-    )
-    .toBe(true);
+/** All other pages, and what shows messages, come by themselves two seconds after the first page. */
+async function isComplete(page: Page): Promise<void> {
+  let last = Date.now();
+  page.on('requestfinished', () => (last = Date.now()));
+  await expect.poll(() => Date.now() - last, inItsOwnTime).toBeGreaterThan(3000);
+}
 
 test('the browser finds nothing that keeps the app from being installed', async ({ context, page }) => {
   await page.goto('/public/bookcustomer');
@@ -83,7 +73,7 @@ test('the browser finds nothing that keeps the app from being installed', async 
 test('the app starts without a connection, and says so', async ({ context, page }) => {
   await page.goto('/public/bookcustomer');
   await isKept(page);
-  await canTell(page);
+  await isComplete(page);
   await context.setOffline(true);
   // Not the page of the test: what can't be fetched is an error here that nobody needs to catch.
   const again = await context.newPage();
@@ -95,6 +85,10 @@ test('the app starts without a connection, and says so', async ({ context, page 
   // The airline's own picture can't be had now.
   const logo = again.locator('app-brand img').first();
   await expect.poll(() => logo.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+
+  // Nobody has opened this page yet.
+  await again.getByRole('tab', { name: 'My Booking' }).click();
+  await expect(again.getByText('No Trip Found')).toBeVisible();
 });
 
 test("no answer of the airline's stays in the browser", async ({ page, signInAs }) => {

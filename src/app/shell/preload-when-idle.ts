@@ -20,20 +20,20 @@ export class PreloadWhenIdle implements PreloadingStrategy {
     .then(() => import('./more/more-menus.component'))
     .then(() => this.#i18n.preload());
 
-  preload(_route: Route, load: () => Observable<unknown>): Observable<unknown> {
-    this.#queue = this.#queue
-      .then(idle)
-      .then(() => lastValueFrom(load(), { defaultValue: undefined }))
-      // The page is fetched again when somebody opens it.
-      .catch(() => undefined);
-    return from(this.#queue);
+  preload({ loadChildren }: Route, load: () => Observable<unknown>): Observable<unknown> {
+    const turn = this.#queue.then(idle, idle);
+    // Nobody asks for the answer. What can't be fetched now is fetched again when somebody opens it.
+    const loaded = turn.then(() => lastValueFrom(load())).catch(() => 0);
+    // A list of pages counts as loaded once they are. They line up behind it, so nobody may wait for that.
+    this.#queue = loadChildren ? turn : loaded;
+    return from(loaded);
   }
 }
 
 /** Safari has no word for it. */
-function idle(): Promise<void> {
-  return new Promise((resolve) => {
-    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve());
-    else setTimeout(resolve, 200);
+function idle(): Promise<unknown> {
+  return new Promise((begin) => {
+    if ('requestIdleCallback' in window) requestIdleCallback(begin);
+    else setTimeout(begin, 200);
   });
 }
