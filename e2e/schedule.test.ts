@@ -72,6 +72,8 @@ test(
     }
     await page.goBack();
     await expect(page).toHaveURL('/members/book');
+    // Until then the flights on screen are those that were left, and say nothing of the way forward.
+    await expect(flights(page)).toHaveCount(0);
     await page.goForward();
     await expect(free(page).first()).toBeVisible();
     await page.goForward();

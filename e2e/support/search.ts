@@ -9,7 +9,10 @@ export async function searchFlights(
   to: string,
   trip: 'One Way' | 'Round Trip' = 'One Way',
 ): Promise<void> {
-  await page.getByRole('radio', { name: new RegExp(said(trip)) }).check();
+  const kind = page.getByRole('radio', { name: new RegExp(said(trip)) });
+  // A form that is returned to still says what was searched before, until its page has come in and can be pressed.
+  await kind.hover();
+  await kind.check();
   for (const [field, code] of [
     ['From', from],
     ['To', to],
