@@ -32,7 +32,9 @@ export class CheckInsuranceComponent {
   protected check(submission: Event): void {
     submission.preventDefault();
     const awbno = this.awbno();
-    if (awbno) this.checkButton.emit({ awbno });
-    else void this.#overlays.toast('AWB No must fill', { duration: 5000 });
+    if (!awbno) return void this.#overlays.toast('AWB No must fill', { duration: 5000 });
+    // Each look-up begins with an empty field, also after one that was answered before its wait could be drawn.
+    this.awbno.set('');
+    this.checkButton.emit({ awbno });
   }
 }
