@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { RouteStation } from 'contract/routes';
-import { delay, filter, finalize, map, type Observable } from 'rxjs';
+import { delay, filter, map, type Observable, tap } from 'rxjs';
 import { RouteService } from '../../api/route.service';
 import { TripService } from '../../api/trip.service';
 import { Logger } from '../../core/log/logger';
@@ -96,8 +96,8 @@ export class ItineraryStore {
     // A sign-out that is forced in a payment leads here, where the page may be waiting already: for an answer that only
     // the former member would hear.
     effect(() => {
-      const hasAskerLeft = this.#member() !== this.#askedBy;
-      if (hasAskerLeft && untracked(this.isLoading)) untracked(() => this.buildItin());
+      const isForNobody = this.#member() !== this.#askedBy && untracked(this.isLoading);
+      if (isForNobody && !this.#stay.signal.aborted) untracked(() => this.buildItin());
     });
   }
 
@@ -141,8 +141,9 @@ export class ItineraryStore {
     if (!this.pnr) return;
 
     this.#follow(this.#routes.getOriginRoute(), (stations) => (this.allFlightRoute = stations));
+    const growsOld = () => setTimeout(() => (this.isNews = false), aGlance);
     this.#follow(
-      this.#read('reading').pipe(finalize(() => setTimeout(() => (this.isNews = false), aGlance))),
+      this.#read('reading').pipe(tap({ next: growsOld, error: growsOld })),
       (itinerary) => this.#show(itinerary),
       (failure) => {
         log.debug('Could not load Itinerary information: ', failure);
