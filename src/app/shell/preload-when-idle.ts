@@ -7,6 +7,12 @@ import { Overlays } from '../core/overlays/overlays.service';
 /** The first page, its texts and pictures have the line to themselves for so long. */
 const headStart = 2000;
 
+/** Safari has no word for it. */
+const idle = () =>
+  new Promise((begin) =>
+    'requestIdleCallback' in window ? requestIdleCallback(begin) : setTimeout(begin, 200),
+  );
+
 /** Fetches all other pages after the first one: one at a time, whenever the browser has nothing better to do. */
 @Injectable({ providedIn: 'root' })
 export class PreloadWhenIdle implements PreloadingStrategy {
@@ -21,19 +27,13 @@ export class PreloadWhenIdle implements PreloadingStrategy {
     .then(() => this.#i18n.preload());
 
   preload({ loadChildren }: Route, load: () => Observable<unknown>): Observable<unknown> {
-    const turn = this.#queue.then(idle, idle);
-    // Nobody asks for the answer. What can't be fetched now is fetched again when somebody opens it.
-    const loaded = turn.then(() => lastValueFrom(load())).catch(() => 0);
+    const loaded = this.#queue
+      .then(idle, idle)
+      // Without a connection all would fail. What hasn't come lines up again when the next page opens.
+      .then(() => navigator.onLine && lastValueFrom(load()))
+      .catch(() => 0);
     // A list of pages counts as loaded once they are. They line up behind it, so nobody may wait for that.
-    this.#queue = loadChildren ? turn : loaded;
+    if (!loadChildren) this.#queue = loaded;
     return from(loaded);
   }
-}
-
-/** Safari has no word for it. */
-function idle(): Promise<unknown> {
-  return new Promise((begin) => {
-    if ('requestIdleCallback' in window) requestIdleCallback(begin);
-    else setTimeout(begin, 200);
-  });
 }
