@@ -49,11 +49,14 @@ const isKept = (page: Page) =>
     )
     .toBe(true);
 
-/** All other pages, and what shows messages, come by themselves two seconds after the first page. */
-async function isComplete(page: Page): Promise<void> {
-  let last = Date.now();
-  page.on('requestfinished', () => (last = Date.now()));
-  await expect.poll(() => Date.now() - last, inItsOwnTime).toBeGreaterThan(3000);
+/** What shows messages, and all other pages, come by themselves a little after the first page. */
+async function comesByItself(page: Page, part: string): Promise<void> {
+  const file = await page.waitForResponse(
+    async (response) => response.url().endsWith('.js') && (await response.text()).includes(part),
+    inItsOwnTime,
+  );
+  // Done when all that the file needs is there too.
+  await page.evaluate((address) => import(address).then(() => undefined), file.url());
 }
 
 test('the browser finds nothing that keeps the app from being installed', async ({ context, page }) => {
@@ -71,9 +74,10 @@ test('the browser finds nothing that keeps the app from being installed', async 
 });
 
 test('the app starts without a connection, and says so', async ({ context, page }) => {
+  const others = ['toast-wrapper', 'app-mybooking-customer'].map((part) => comesByItself(page, part));
   await page.goto('/public/bookcustomer');
   await isKept(page);
-  await isComplete(page);
+  await Promise.all(others);
   await context.setOffline(true);
   // Not the page of the test: what can't be fetched is an error here that nobody needs to catch.
   const again = await context.newPage();

@@ -11,6 +11,7 @@ export async function searchFlights(
 ): Promise<void> {
   const kind = page.getByRole('radio', { name: new RegExp(said(trip)) });
   // A form that is returned to still says what was searched before, until its page has come in and can be pressed.
+  // What seems checked already, `check` wouldn't wait for.
   await kind.hover();
   await kind.check();
   for (const [field, code] of [
