@@ -213,8 +213,11 @@ it('forgets a tap when the traveller leaves or goes back', async () => {
   expect(store.taken()).toBeUndefined();
   expect(store.direction()?.departureStation).toBe('CGK');
 
+  // Back from the next page at once, and back again: the list is only being left when the second step comes.
   await choose(store);
   history.back();
+  await vi.waitFor(() => expect(store.isTurningBack()).toBe(true));
+  store.leave();
   await vi.waitFor(() => expect(store.journeyIndex()).toBe(0));
 
   store.chooseJourney(firstFree(store));

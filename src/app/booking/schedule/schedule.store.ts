@@ -105,7 +105,10 @@ export class ScheduleStore {
   );
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.leave());
+    inject(DestroyRef).onDestroy(() => {
+      this.letGo();
+      this.leave();
+    });
   }
 
   /** Every entry of the page. */
@@ -117,9 +120,12 @@ export class ScheduleStore {
     if (!this.journeyIndex()) this.#returnStep.end();
   }
 
-  /** Nothing that a tap has begun goes on without the traveller. */
+  /**
+   * Nothing that a tap has begun goes on without the traveller, but for the way to the first direction: of two quick
+   * steps back, the second begins it while the page is still being left for the next one.
+   */
   leave(): void {
-    this.#pending.unsubscribe();
+    if (!this.isTurningBack()) this.#pending.unsubscribe();
     this.#search.leave();
   }
 
