@@ -95,9 +95,17 @@ test('a search without flights leads to another one', async ({ page, expectAcces
 test('who looks for other flights right after a tap buys nothing', async ({ page }) => {
   await page.goto('/public/bookcustomer');
   await searchFlights(page, 'CGK', 'DPS');
-  await free(page).first().click();
-  // A click would come at a calm traveller's pace, and after the sale.
-  await page.getByRole('button', { name: 'Modify Search' }).tap();
+  const flight = free(page).first();
+  const change = page.getByRole('button', { name: 'Modify Search' });
+  await flight.hover();
+  // The sale begins half a second after the tap: only a script in the page is sure to press before that.
+  await flight.evaluate(
+    (first: HTMLElement, second) => {
+      first.click();
+      (second as HTMLElement).click();
+    },
+    await change.elementHandle(),
+  );
   await searchFlights(page, 'SUB', 'UPG');
   await expect(page.getByRole('heading', { name: 'Surabaya to Makassar' })).toBeVisible();
   await expect(page).toHaveURL('/public/schedulecustomer');
