@@ -93,10 +93,10 @@ export class ItineraryStore {
       .subscribe(() => {
         if (!this.isNews || !isUnasked(router.currentNavigation())) this.#stay.abort();
       });
-    // A sign-out that is forced in a payment leads here, where the page may be waiting already: for an answer that only
-    // the former member would hear.
+    // A sign-out that is forced in a payment leads here, where the page may have asked already: as the former member, who
+    // hears no answer any more, or was refused.
     effect(() => {
-      const isForNobody = this.#member() !== this.#askedBy && untracked(this.isLoading);
+      const isForNobody = this.#member() !== this.#askedBy && !untracked(this.itinerary);
       if (isForNobody && !this.#stay.signal.aborted) untracked(() => this.buildItin());
     });
   }
