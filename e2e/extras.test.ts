@@ -174,7 +174,7 @@ test('a double tap that ends a flow doesn’t reach “Payment” below it', asy
   await page.getByRole('checkbox', { name: /Rorizo Vavo/ }).click();
   await page.getByRole('button', { name: 'Done' }).dblclick();
 
-  // What is sold can't be removed.
+  // A sale that has begun would have it all the same.
   await tile(page, 'Insurance').getByRole('button', { name: 'Remove' }).click();
   expect(await pay(page)).toEqual([{ seats: [], codes: [] }]);
 });

@@ -123,7 +123,7 @@ export async function openHub(hub: Hub, setting?: HubSetting) {
 }
 
 /** Every service of a booking as "segment passenger code", sorted. */
-export function servicesOf({ journeys }: Booking): string[] {
+export function servicesOf({ journeys }: Pick<Booking, 'journeys'>): string[] {
   return journeys
     .flatMap(({ segments }) => segments)
     .flatMap(({ paxSSRs }, index) => paxSSRs.map((ssr) => `${index} ${ssr.passengerNumber} ${ssr.ssrCode}`))

@@ -65,6 +65,8 @@ async function buy(code: string, isConnection: boolean, wished: Wishes): Promise
   expect(TestBed.inject(Router).url).toBe(hub.payment);
   const { booking } = pageState.read(PAYMENT_HANDOVER)!.dataSummary!.bookingInfo;
   expect(booking.bookingSum.balanceDue).toBe(total);
+  await extras.enter();
+  expect(extras.total()).toBe(total);
 }
 
 describe('what the cards show is what the extras come to and the airline charges', () => {

@@ -18,45 +18,49 @@ const passengers = [0, 1, 2];
 
 /** How a flow writes an add-on into a passenger's record; with no items, how it takes the choice back. */
 interface AddOn {
-  codes: string[];
+  /** What can be chosen, each instead of the others. */
+  codes: string[][];
   on: number[];
   write: (passenger: AddOnPassenger, items: AddOnItem[]) => unknown;
-  /** A passenger who has it can buy it again. */
-  repeats?: boolean;
 }
 
 const { NEW } = SsrItemState;
 const addOns = {
-  meals: { codes: ['MLNG', 'MLRD'], on: segments, write: (one, items) => (one.mealSsrCodes = items) },
+  meals: {
+    codes: [['MLNG', 'MLRD'], ['MLRD']],
+    on: segments,
+    write: (one, items) => (one.mealSsrCodes = items),
+  },
   bag: {
-    codes: ['XB15'],
+    codes: [['XB15'], ['XB20']],
     on: firstSegments,
     write: (one, items) => (one.bagSsrs = items.map((item) => ({ ...item, state: NEW, totalWeight: 15 }))),
   },
-  lounge: { codes: ['LHX'], on: [0], write: (one, [item]) => (one.loungeSsr = item ?? null) },
-  swab: { codes: ['DDS2'], on: firstSegments, write: (one, [item]) => (one.pcrSwabSsr = item ?? null) },
-  service: { codes: ['PSJD'], on: firstSegments, write: (one, items) => (one.paxServiceSsr = items) },
+  lounge: { codes: [['LHX'], ['APHL']], on: [0], write: (one, [item]) => (one.loungeSsr = item ?? null) },
+  swab: {
+    codes: [['DDS1'], ['DDS2']],
+    on: firstSegments,
+    write: (one, [item]) => (one.pcrSwabSsr = item ?? null),
+  },
+  service: { codes: [['PSJD']], on: firstSegments, write: (one, items) => (one.paxServiceSsr = items) },
   wondera: {
-    codes: ['SID2'],
+    codes: [['SID2'], ['SID2', 'SID3']],
     on: firstSegments,
     write: (one, items) =>
       (one.surpriseSsrs = items.map((item) => ({ ...item, note: 'Sari', state: SurpriseSsrState.NEW }))),
   },
   wrapping: {
-    codes: ['WRPZ', 'WRPZ'],
+    codes: [['WRPZ'], ['WRPZ', 'WRPZ']],
     on: firstSegments,
     write: (one, items) => (one.valewrapSsr = [{ ssrCode: 'WRPZ', wrapCount: items.length }]),
-    repeats: true,
   },
-  souvenir: {
-    codes: ['SVR1'],
-    on: segments,
-    write: (one, items) => (one.souvraSsrCodes = items),
-    repeats: true,
-  },
-  rapid: { codes: ['RPD'], on: firstSegments, write: (one, [item]) => (one.rapidTestSsr = item ?? null) },
+  souvenir: { codes: [['SVR1']], on: segments, write: (one, items) => (one.souvraSsrCodes = items) },
+  rapid: { codes: [['RPD']], on: firstSegments, write: (one, [item]) => (one.rapidTestSsr = item ?? null) },
   dining: {
-    codes: ['DXR1', 'DXM1', 'DXS1', 'DEX'],
+    codes: [
+      ['DXR1', 'DXM1', 'DXS1', 'DEX'],
+      ['DXR1', 'DXM2', 'DXS1', 'DEX'],
+    ],
     on: [2],
     write: (one, items) => (one.dexSsrCodes = items.slice(0, 3)),
   },
@@ -94,17 +98,20 @@ const rows: Row[] = [
   { name: 'festival', hub: festivalHub, ...grid },
 ];
 
-/** What a traveller does between two taps on "Payment", and what goes wrong with the second. */
+/** What a traveller does between two taps on "Payment", and what goes wrong with the second. Nothing is final yet. */
 function rounds({ kinds, insurance }: Row) {
   const passenger = fc.constantFrom(...passengers);
-  const choice = fc
-    .constantFrom(...kinds)
-    .chain((kind) =>
-      fc.record({ kind: fc.constant(kind), segment: fc.constantFrom(...addOns[kind].on), passenger }),
-    );
+  const choice = fc.constantFrom(...kinds).chain((kind) =>
+    fc.record({
+      kind: fc.constant(kind),
+      codes: fc.constantFrom([], ...addOns[kind].codes),
+      segment: fc.constantFrom(...addOns[kind].on),
+      passenger,
+    }),
+  );
   const zone = fc.constantFrom('RZN' as const, 'JZN' as const, undefined);
   const step = fc.oneof(
-    { weight: 8, arbitrary: fc.record({ toggle: choice }) },
+    { weight: 8, arbitrary: fc.record({ choose: choice }) },
     {
       weight: 4,
       arbitrary: fc.record({
@@ -140,26 +147,21 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
   // The traveller's own notes, kept apart from the hub's: lines of "segment passenger code".
   const everybody = (on: number[], code: string) =>
     on.flatMap((at) => passengers.map((one) => `${at} ${one} ${code}`));
-  const chosen = new Map<string, { lines: string[]; addOn: AddOn }>();
+  const chosen = new Map<string, string[]>();
   const zones = new Map<string, string>();
-  const bought: string[] = added.flatMap((code) => everybody(segments, code));
-  const closed = new Set<string>();
-  const policies = { chosen: [] as string[], bought: new Set<string>() };
-  /** The airline has sold, and the hub hasn't heard of it yet. */
-  let isInDoubt = false;
+  let policies: string[] = [];
 
   for (const { steps, failure } of [...plan, { steps: [], failure: null }]) {
     for (const step of steps) {
-      if ('toggle' in step) {
-        const { kind, segment, passenger } = step.toggle;
-        const [slot, addOn] = [`${kind} ${segment} ${passenger}`, addOns[kind] as AddOn];
-        if (closed.has(slot) && (isInDoubt || !addOn.repeats)) continue;
+      if ('choose' in step) {
+        const { kind, codes, segment, passenger } = step.choose;
         const { offer } = store.trip()!.journeys[segment === 2 ? 1 : 0]!;
-        const codes = chosen.delete(slot) ? [] : addOn.codes;
-        if (codes.length)
-          chosen.set(slot, { lines: codes.map((code) => `${segment} ${passenger} ${code}`), addOn });
+        chosen.set(
+          `${kind} ${segment} ${passenger}`,
+          codes.map((code) => `${segment} ${passenger} ${code}`),
+        );
         const items = codes.map((code) => oneOf(code, priceOf(getSsrDetail(offer, code))!));
-        choose(segment, passenger, (record) => addOn.write(record, items));
+        choose(segment, passenger, (record) => addOns[kind].write(record, items));
       } else if ('seat' in step) {
         const { segment, passenger, zone } = step.seat;
         const place = `${segment} ${passenger}`;
@@ -167,54 +169,38 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
         if (zone) zones.set(place, zone);
         await seat(segment, passenger, zone);
       } else if ('insure' in step) {
-        policies.chosen = step.insure;
+        policies = step.insure;
         const data = store.trip()!.insurance.products.filter(({ code }) => step.insure.includes(code));
         pageState.publishUpdate({ status: 'insurance', data });
       } else {
         await enter();
-        isInDoubt = false;
       }
     }
 
     const shown = store.total();
-    const before = servicesOf(await booking());
     if (failure) faults.add(failures[failure]);
     await Promise.all([store.goToPayment(), store.goToPayment()]);
     faults.clear();
-
-    const after = await booking();
-    // A tray waits for its passenger's seat.
-    const wanted = [...chosen].filter(([slot]) => !slot.startsWith('dining') || zones.has(slot.slice(7)));
-    const isAtPayment = router.url !== '/hub';
-    const hasSold = isAtPayment || servicesOf(after).join() !== before.join();
-    if (hasSold) {
-      for (const [slot, { lines }] of wanted) {
-        closed.add(slot);
-        bought.push(...lines);
-        chosen.delete(slot);
-      }
-      for (const code of policies.chosen) policies.bought.add(code);
-      expect(servicesOf(after)).toEqual(
-        [
-          ...bought,
-          ...[...zones].map(([place, zone]) => `${place} ${zone}`),
-          ...[...policies.bought].flatMap((code) => everybody(insurance[code]!, code)),
-        ].sort(),
-      );
-    }
-    if (!failure) expect(isAtPayment).toBe(true);
-    if (!isAtPayment) {
-      isInDoubt ||= hasSold;
-      continue;
-    }
+    if (!failure) expect(router.url).not.toBe('/hub');
+    if (router.url === '/hub') continue;
 
     const { dataSummary, dataSsr } = pageState.read(PAYMENT_HANDOVER)!;
+    const { bookingSum, ...after } = await booking();
+    // A tray waits for its passenger's seat.
+    const wanted = [...chosen].filter(([slot]) => !slot.startsWith('dining') || zones.has(slot.slice(7)));
+    expect(servicesOf(after)).toEqual(
+      [
+        ...added.flatMap((code) => everybody(segments, code)),
+        ...wanted.flatMap(([, lines]) => lines),
+        ...[...zones].map(([place, zone]) => `${place} ${zone}`),
+        ...policies.flatMap((code) => everybody(insurance[code]!, code)),
+      ].sort(),
+    );
     expect(dataSsr.ssrSegments).toEqual([]);
-    expect(dataSummary!.bookingInfo.booking.bookingSum).toEqual(after.bookingSum);
-    if (!isInDoubt) expect(shown).toBe(after.bookingSum.totalCost);
+    expect(dataSummary!.bookingInfo.booking.bookingSum).toEqual(bookingSum);
+    expect(shown).toBe(bookingSum.totalCost);
     await enter();
-    isInDoubt = false;
-    expect(store.total()).toBe(after.bookingSum.totalCost);
+    expect(store.total()).toBe(bookingSum.totalCost);
   }
 }
 

@@ -8,7 +8,7 @@ import type { SeatSegment } from '../../../travel/seats/seat-segment';
 
 /** All that a hub knows of its booking. Every hand-over to a flow is made of it, whichever hub opens the flow. */
 export interface AddOnTrip {
-  /** As the airline held it when the hub was entered. */
+  /** As the airline held it when the hub was entered, without what this visit has sold. */
   booking: BookingRecord;
   requestBooking: FlightSearchRequest;
   /** Those that still take extras, in their order. A flow gets only those that it serves. */

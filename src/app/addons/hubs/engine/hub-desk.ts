@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import type { DiningMenu, SsrAvailabilityResponse, SsrSellRequest } from 'contract/addons';
+import type { DiningMenu, SsrAvailabilityResponse, SsrCancelRequest, SsrSellRequest } from 'contract/addons';
 import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
@@ -69,6 +69,10 @@ export class HubDesk {
 
   async sell(sale: SsrSellRequest): Promise<void> {
     await firstValueFrom(this.#addOns.sellByOtherSsr(sale));
+  }
+
+  async cancel(service: SsrCancelRequest): Promise<void> {
+    await firstValueFrom(this.#addOns.CancelSsr(service));
   }
 
   /** Takes every fee for a code down to nothing, and answers with the booking as it is then, as far as is known. */

@@ -3,6 +3,7 @@ import { useAirline, watchRequests } from '../../../../testing/airline';
 import { fromItinerary, meal, now, openHub, prepareHub, refusal, servicesOf } from '../../../../testing/hub';
 import { Analytics } from '../../../core/analytics/analytics.service';
 import { SurpriseSsrState } from '../../../core/constants/enums';
+import { withPick } from '../../../seats/bags/bag-options';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { festivalHub, guestHub, memberHub, olderHub, retailHub } from '../hubs';
@@ -102,6 +103,39 @@ describe('"Payment"', () => {
       expect(pageState.peek(TRIP_SUMMARY).selectedFlight).toHaveLength(2);
     },
   );
+
+  it.each([
+    ['stays, with its price, where the airline refuses', refusal, ['0 0 XB10', '0 0 XB25']],
+    ['is gone where only the answer is lost', { status: 504, losesAnswer: true }, ['0 0 XB25']],
+  ])('sells another bag than before: the first one %s', async (_name, fault, services) => {
+    const { store, choose, enter, booking, router } = await openHub(guestHub);
+    const bag = (ssrCode: string, price: number) =>
+      choose(0, 0, (one) => (one.bagSsrs = withPick(one.bagSsrs, { ssrCode, price, name: ssrCode })));
+    bag('XB10', 290_000);
+    await store.goToPayment();
+    await enter();
+
+    bag('XB25', 660_000);
+    airline().faults.add({ path: 'CancelSsr', ...fault });
+    await store.goToPayment();
+    expect(router.url).toBe('/hub');
+    const shown = store.total();
+    await store.goToPayment();
+    const { bookingSum, ...booked } = await booking();
+    expect([servicesOf(booked), bookingSum.totalCost]).toEqual([services, shown]);
+  });
+
+  it('takes nothing back that was held in the meantime', async () => {
+    const { store, choose, enter, booking, handover } = await openHub(guestHub);
+    choose(0, 0, meal);
+    await store.goToPayment();
+    const { reservations } = airline().world;
+    reservations.hold(reservations.current(handover.requestBooking.Signature));
+    await enter();
+    choose(0, 0, (passenger) => (passenger.mealSsrCodes = []));
+    await store.goToPayment();
+    expect(servicesOf(await booking())).toEqual(['0 0 MLNG']);
+  });
 
   it('sends no second sale for as long as the booking cannot be read', async () => {
     const { store, choose, booking } = await openHub(guestHub);

@@ -30,40 +30,39 @@ export class HubSale {
   /** Answers with nothing when the traveller has to stay. */
   async sell(visit: HubVisit, sync: Sync, query: HubQuery): Promise<PaymentHandover | undefined> {
     const { reports, goesOnUnread } = this.#hub.sale;
+    const { handover } = visit;
     const sale = this.#request(visit, sync);
-    if (sale.ssrSegments.length) {
-      visit.isOutdated = visit.isChanged = true;
-      try {
-        await this.desk.sell(sale);
-      } catch (failure) {
-        this.#handleError(failure);
-        return undefined;
-      }
-      if (reports?.alsoAfterSale) this.#report(visit);
-    }
-
-    let summary: BookingRecord | undefined;
+    visit.isOutdated = true;
     try {
-      const booking = await this.desk.booking(visit.handover);
+      await visit.sales.replace(sale, visit.trip.booking, this.desk);
+    } catch (failure) {
+      this.#handleError(failure);
+      // What was to be taken back may still be there, at its price.
+      const record = await this.desk.booking(handover).catch(() => undefined);
+      if (record) visit.reread(record);
+      return undefined;
+    }
+    if (reports?.alsoAfterSale && sale.ssrSegments.length) this.#report(visit);
+
+    let record: BookingRecord;
+    try {
+      record = await this.desk.booking(handover);
       // The meal of a BXV flight is sold at its price, and then given away.
-      visit.reread({
-        booking: hasBxvFlight(visit.handover)
-          ? await this.desk.waive(visit.handover, 'NGRS', booking)
-          : booking,
-      });
+      if (hasBxvFlight(handover)) record = await this.desk.waive(handover, 'NGRS', record);
+      visit.reread(record);
     } catch (failure) {
       if (!goesOnUnread) {
         this.#handleError(failure);
         return undefined;
       }
       log.error('The booking was not read back', failure);
-      summary = bookingSummary(visit.trip.booking, sync);
+      record = bookingSummary(visit.trip.booking, sync);
     }
     this.#report(visit);
-    return this.#handover(visit, { ...sale, ssrSegments: [] }, summary, query);
+    return this.#handover(visit, { ...sale, ssrSegments: [] }, record, query);
   }
 
-  #request(visit: HubVisit, { ssrSegments }: Sync): SsrSellRequest {
+  #request(visit: HubVisit, { marks, ssrSegments }: Sync): SsrSellRequest {
     const buyer = this.#hub.buyer(this.#credentials);
     return {
       customerNumber: buyer?.customer_number ?? '',
@@ -74,6 +73,7 @@ export class HubSale {
       IsPackageInc: false,
       ...this.#hub.sale.fields?.(this.#credentials),
       ...visit.saleFields,
+      ...marks,
       ssrSegments,
     };
   }
@@ -81,7 +81,7 @@ export class HubSale {
   #handover(
     { trip, handover, stations }: HubVisit,
     dataSsr: SsrSellRequest,
-    summary: BookingRecord | undefined,
+    record: BookingRecord,
     { promo }: HubQuery,
   ): PaymentHandover {
     const { handsOver } = this.#hub.sale;
@@ -99,9 +99,9 @@ export class HubSale {
       // What the steps before have left, for whoever goes back to one of them.
       ...Object.fromEntries(Object.entries(handover).filter(([key]) => !(key in known))),
       dataSsr,
-      // Copies, since payment writes into what it is given.
-      dataBooking: structuredClone(trip.booking),
-      dataSummary: summary ?? structuredClone(trip.booking),
+      // Two copies, since payment writes into what it is given.
+      dataBooking: structuredClone(record),
+      dataSummary: record,
       journeyStationDetailItem: stations,
       recordLocator: null,
       ...Object.fromEntries(handsOver.map((key) => [key, known[key]])),

@@ -1,5 +1,5 @@
 import type { SsrSellRequest } from 'contract/addons';
-import type { JourneyStationDetail } from 'contract/reservation';
+import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import type { AddOnUpdateEvent } from '../../../core/page-state/page-state.service';
 import { isOpen } from '../../../travel/bookings/allowance';
 import { isPaid } from '../../../travel/bookings/made-booking';
@@ -10,6 +10,7 @@ import { carryOver } from './carry-over';
 import type { Hub, HubQuery } from './hub';
 import { hasFlexibleBundle, type HubHandover } from './hub-handover';
 import { holdsInsurance, standardPremium } from './insurance';
+import { OwnSales } from './own-sales';
 import { updateSeatData } from './seats';
 import { SetAside } from './set-aside';
 import type { Facts } from './sync/rule';
@@ -24,16 +25,16 @@ export class HubVisit {
   query: HubQuery = {};
   /** A sale has been sent since the booking was read. Whatever came of it, the booking knows. */
   isOutdated = false;
-  /** The session's booking has been changed, if only by a free seat. Payment keeps that; without it, it is lost. */
+  /** A seat has been taken or given up, if only a free one. Payment keeps that; without it, it is lost. */
   isChanged = false;
   /** At the last sync, a seat included a lounge that was chosen. */
   hasIncludedLounge = false;
   /** The last tap on "Payment", which may still be at work. */
   payment?: Promise<unknown>;
+  /** What the last taps on "Payment" have sold. */
+  sales = new OwnSales();
 
   #answers: Answers;
-  /** What a sale has once said of itself, it goes on saying. */
-  #marks: Sync['marks'];
   /** The insurance flow has last reported a product, held or new. */
   #wantsInsurance = false;
   readonly #lounges = new SetAside('loungeSsr');
@@ -54,12 +55,15 @@ export class HubVisit {
     return this.trip.journeys.some(({ index }) => !isOpen(journeys[index]!));
   }
 
-  /** Builds the records anew on a booking that has just been read. */
-  reread(answers: Partial<Answers> & Pick<Answers, 'booking'>): void {
+  /** Builds the records anew on a booking that has just been read. Newer offers would lack what this visit has taken. */
+  reread(booking: BookingRecord): void {
     const before = this.trip;
-    this.#answers = { ...this.#answers, ...answers };
+    // Once it is held or paid, what was sold here stays.
+    const isMade = this.sales.areAny && stateOf(booking) !== stateOf(before.booking);
+    if (isMade) this.sales = new OwnSales();
+    this.#answers = { ...this.#answers, booking: this.sales.without(booking) };
     this.trip = buildTrip(this.hub, this.handover, this.#answers);
-    carryOver(before, this.trip);
+    if (!isMade) carryOver(before, this.trip);
     this.isOutdated = false;
   }
 
@@ -106,9 +110,7 @@ export class HubVisit {
     if (hub.includedLounge) this.hasIncludedLounge = this.#lounges.update(trip);
     if (hub.includedLounge === 'dropped') this.#lounges.forget();
     this.#swabTests.update(trip);
-    const sync = syncMyBooking(hub.rules, { trip, handover, priceDex, corporateBag });
-    this.#marks = { ...this.#marks, ...sync.marks };
-    return sync;
+    return syncMyBooking(hub.rules, { trip, handover, priceDex, corporateBag });
   }
 
   /** The booking is paid, and stays as it was made. */
@@ -128,7 +130,6 @@ export class HubVisit {
     return {
       IsInsurance,
       IncAmount: !IsInsurance ? 0 : hasProducts ? standardPremium : (chosen[0]?.price ?? 0),
-      ...this.#marks,
       ...(this.hub.knowsBundles && hasFlexibleBundle(this.handover) && { BundlingProductCode: 'BPX' }),
     } satisfies Partial<SsrSellRequest>;
   }
@@ -142,4 +143,9 @@ export class HubVisit {
     );
     insurance.chosen = [...new Set([...held, ...offered])];
   }
+}
+
+/** Changes whenever the booking is held or paid. */
+function stateOf({ bookingInfo: { booking } }: BookingRecord): string {
+  return booking.recordLocator + booking.bookingInfo.modifiedDate;
 }

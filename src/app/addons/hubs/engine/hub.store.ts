@@ -10,6 +10,7 @@ import { Overlays } from '../../../core/overlays/overlays.service';
 import { injectSheets } from '../../../core/overlays/sheets';
 import { type AddOnUpdateEvent, PageStateService } from '../../../core/page-state/page-state.service';
 import { InnerPages } from '../../../core/routing/inner-pages';
+import { BrowserHistory } from '../../../platform/browser-history';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { DINING_PRICE } from '../../flows/dining/dining-price';
@@ -50,6 +51,7 @@ export class HubStore {
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #paying = new OneAtATime();
 
+  readonly #history = inject(BrowserHistory);
   #visit?: HubVisit;
   #entries = 0;
 
@@ -122,7 +124,7 @@ export class HubStore {
     const { passengers } = answers.booking.bookingInfo.booking;
     if (!passengers.some(({ names: [name] }) => name?.firstName || name?.lastName)) return this.back();
 
-    earlier?.reread(answers);
+    earlier?.reread(answers.booking);
     const visit = (this.#visit = earlier ?? new HubVisit(this.#hub, handover, answers));
     visits.set(handover.keySelected, visit);
     visit.query = this.query;
@@ -148,6 +150,7 @@ export class HubStore {
   }
 
   removeIns(): void {
+    this.#history.fill();
     this.#take({ status: 'insurance', data: [] });
   }
 
@@ -195,7 +198,7 @@ export class HubStore {
 
   async #reread(visit: HubVisit): Promise<boolean> {
     try {
-      visit.reread({ booking: await this.#desk.booking(visit.handover) });
+      visit.reread(await this.#desk.booking(visit.handover));
     } catch (failure) {
       this.#handleError(failure);
       return false;

@@ -1,4 +1,4 @@
-import type { BookedPassenger, PassengerFee } from 'contract/reservation';
+import type { BookedPassenger, Booking, PassengerFee } from 'contract/reservation';
 import { ChargeTypeEnum } from '../../../core/constants/enums';
 import { bookedSegments } from '../../../travel/add-ons/build-segments';
 import { isZone, type SeatAssignment, SeatSellState } from '../../../travel/seats/seat-segment';
@@ -50,14 +50,10 @@ export function updateSeatData(trip: AddOnTrip, seats: readonly SeatAssignment[]
  * costs nothing, and makes way for the next one.
  */
 function takeOffBooking(trip: AddOnTrip, flight: Flight & { segmentSellKey: string }, number: number): void {
-  const { passengers, bookingSum } = trip.booking.bookingInfo.booking;
-  const passenger = passengers[number]!;
-  const refund = seatRefund(passenger, flight);
-  bookingSum.totalCost -= refund;
-  bookingSum.balanceDue -= refund;
-  passenger.passengerFees = passenger.passengerFees.filter(
-    (fee) => !(isFor(fee, flight) && (fee.feeCode === 'SEAT' || isZone(fee.ssrCode))),
-  );
+  const { booking } = trip.booking.bookingInfo;
+  const passenger = booking.passengers[number]!;
+  const isGone = (fee: PassengerFee) => isFor(fee, flight) && (fee.feeCode === 'SEAT' || isZone(fee.ssrCode));
+  refund(booking, passenger, passenger.passengerFees.filter(isGone));
 
   const segment = bookedSegments(trip.booking).find(
     ({ segmentSellKey }) => segmentSellKey === flight.segmentSellKey,
@@ -68,6 +64,23 @@ function takeOffBooking(trip: AddOnTrip, flight: Flight & { segmentSellKey: stri
   );
 }
 
-function isFor({ flightReference }: PassengerFee, { departure, arrival }: Flight): boolean {
+/** Takes fees off a booking that was read, as the airline takes them off its own. */
+export function refund(
+  { bookingSum }: Booking,
+  passenger: BookedPassenger,
+  fees: readonly PassengerFee[],
+): void {
+  const amount = fees
+    .flatMap(({ serviceCharges }) => serviceCharges)
+    .reduce(
+      (sum, { chargeType, amount }) => sum + (chargeType === ChargeTypeEnum.DISCOUNT ? -amount : amount),
+      0,
+    );
+  bookingSum.totalCost -= amount;
+  bookingSum.balanceDue -= amount;
+  passenger.passengerFees = passenger.passengerFees.filter((fee) => !fees.includes(fee));
+}
+
+export function isFor({ flightReference }: PassengerFee, { departure, arrival }: Flight): boolean {
   return flightReference.split(' ').at(-1) === departure + arrival;
 }
