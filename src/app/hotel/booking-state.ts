@@ -86,23 +86,24 @@ export const ROOM_ORDERED = new Handover<
   Filled<'HotelChoosen' | 'RoomChoosen' | 'DataPrebook' | 'ContactGuest' | 'DataBook'>
 >(['RoomChoosen', 'ContactGuest', 'DataBook']);
 
+/** In the order in which they are filled: what stands in one was answered for those before it. */
+const choices = ['HotelChoosen', 'RoomChoosen', 'DataPrebook', 'ContactGuest', 'DataBook'] as const;
+
 /**
- * The booking with a new order, or with none yet. What came of an earlier one stays behind, along with all that the
- * payment pages have noted in its record: its code would be paid in place of the new one.
+ * The booking with something chosen anew. All behind it was for what stood there before and goes, along with what the
+ * payment pages have noted: an order or a code of then would be paid in place of the new one.
  */
-export function withOrder(
+export function chosenAnew(
   booking: HotelBookingState,
-  order: Pick<HotelBookingState, 'ContactGuest' | 'DataBook'>,
+  news: Partial<Pick<HotelBookingState, 'RequestBookingHotel' | (typeof choices)[number]>>,
 ): HotelBookingState {
-  const { RequestBookingHotel, Schedule, DataImageGetHotelById, HotelChoosen, RoomChoosen, DataPrebook } =
-    booking;
+  const { RequestBookingHotel, Schedule, DataImageGetHotelById } = booking;
+  const kept = choices.slice(0, choices.findLastIndex((key) => key in news) + 1);
   return {
     ...newHotelBooking(RequestBookingHotel, Schedule),
     DataImageGetHotelById,
-    HotelChoosen,
-    RoomChoosen,
-    DataPrebook,
-    ...order,
+    ...Object.fromEntries(kept.map((key) => [key, booking[key]])),
+    ...news,
   };
 }
 

@@ -1,10 +1,13 @@
+import { inject } from '@angular/core';
 import type { Route } from '@angular/router';
 import type { Handover } from '../core/page-state/handover';
+import { PageStateService } from '../core/page-state/page-state.service';
 import { needsHandover } from '../core/page-state/needs-handover';
 import { AuthenticationCommonGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
 import { ownAddress, paymentPage } from '../payment/hub/payment-page';
 import {
+  HOTEL_CHOSEN,
   HOTEL_SEARCHED,
   type HotelBookingState,
   ROOM_CHOSEN,
@@ -27,7 +30,7 @@ export const hotelOrderRoutes: Route[] = [
   {
     path: 'booking-hotel/contact',
     title: 'Contact',
-    canActivate: [AuthenticationCommonGuard, needsHandover(ROOM_KEPT, hotelSearch)],
+    canActivate: [AuthenticationCommonGuard, needsHandover(ROOM_KEPT, resume)],
     loadComponent: withTexts(() =>
       import('./contact/contact-detail.component').then((page) => page.ContactDetailComponent),
     ),
@@ -55,10 +58,15 @@ export const hotelOrderRoutes: Route[] = [
   },
 ];
 
+/** Who has chosen a hotel, and changed the stay since, chooses the room anew. */
+function resume(): string {
+  return inject(PageStateService).read(HOTEL_CHOSEN) ? `${hotelSearch}/chooseroom` : hotelSearch;
+}
+
 function reviewPage<Keys extends HotelBookingState>(page: Review, handover: Handover<Keys>): Route {
   return {
     providers: [{ provide: REVIEW, useValue: page }],
-    canActivate: [AuthenticationCommonGuard, needsHandover(handover, hotelSearch)],
+    canActivate: [AuthenticationCommonGuard, needsHandover(handover, resume)],
     loadComponent: withTexts(() =>
       import('./review/review-page.component').then((file) => file.ReviewPageComponent),
     ),

@@ -9,11 +9,11 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { Visit } from '../../core/visit';
 import {
+  chosenAnew,
   HOTEL_SEARCHED,
   type HotelSpecialRequest,
   recentHotelBookings,
   ROOM_KEPT,
-  withOrder,
 } from '../booking-state';
 import { injectHotelFailure } from '../hotel-failure';
 import { injectHotelSteps } from '../steps';
@@ -107,7 +107,7 @@ export class ContactDetailStore {
         });
         const { data: DataBook } = await visit.ask(order);
         const ContactGuest = { GuestHotel: Traveller, PaxContact: people.contact, SpecialRequest };
-        const ordered = withOrder(booking, { ContactGuest, DataBook });
+        const ordered = chosenAnew(booking, { ContactGuest, DataBook });
         this.#pageState.replace(HOTEL_SEARCHED, ordered);
         recentHotelBookings.add(ordered);
         await this.#steps.forward('review');

@@ -3,7 +3,7 @@ import type { HotelAvailabilityEntry, HotelSearchRequest } from 'contract/hotel'
 import { OneAtATime } from '../../core/one-at-a-time';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
-import { HOTEL_CHOSEN, HOTEL_SEARCHED } from '../booking-state';
+import { chosenAnew, HOTEL_SEARCHED } from '../booking-state';
 import { injectHotelLookupFailure } from '../hotel-failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
@@ -28,9 +28,11 @@ export class ListHotelStore {
     const { RequestBookingHotel: wanted } = booking;
     const RequestBookingHotel = this.#finder.searchOf(booking);
     // As they belong together, should the search fail.
-    this.#pageState.merge(HOTEL_SEARCHED, { RequestBookingHotel });
-    this.booking.set({ ...booking, RequestBookingHotel });
-    if (wanted !== RequestBookingHotel) void this.search(wanted);
+    if (wanted === RequestBookingHotel) return this.booking.set(booking);
+    const asFound = chosenAnew(booking, { RequestBookingHotel });
+    this.#pageState.replace(HOTEL_SEARCHED, asFound);
+    this.booking.set(asFound);
+    void this.search(wanted);
   }
 
   leave(): void {
@@ -43,7 +45,10 @@ export class ListHotelStore {
   }
 
   async gotoDetails(hotel: HotelAvailabilityEntry): Promise<void> {
-    this.#pageState.merge(HOTEL_CHOSEN, { HotelChoosen: hotel });
+    this.#pageState.replace(
+      HOTEL_SEARCHED,
+      chosenAnew(this.#pageState.read(HOTEL_SEARCHED)!, { HotelChoosen: hotel }),
+    );
     await this.#steps.forward('detail');
   }
 

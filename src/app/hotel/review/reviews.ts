@@ -5,11 +5,11 @@ import { HotelService } from '../../api/hotel.service';
 import type { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import {
+  chosenAnew,
   HOTEL_SEARCHED,
   type HotelBookingState,
   ROOM_CHOSEN,
   ROOM_ORDERED,
-  withOrder,
 } from '../booking-state';
 import { type HotelStep, hotelSearch } from '../steps';
 
@@ -59,7 +59,7 @@ export const preview: Review = {
       const room = { HotelId: HotelChoosen.id, RoomId: RoomChoosen.roomId, RateCode: RoomChoosen.rateCode };
       const request = { Adult, Night, Room, StartDate, ...room, HotelToken: hotels.token };
       const { data: DataPrebook } = await firstValueFrom(hotels.prebookHotel(request));
-      return withOrder({ ...booking, DataPrebook }, { ContactGuest: null, DataBook: null });
+      return chosenAnew(booking, { DataPrebook });
     };
   },
   next: 'contact',

@@ -5,7 +5,7 @@ import { Logger } from '../../core/log/logger';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { Visit } from '../../core/visit';
-import { HOTEL_CHOSEN, ROOM_CHOSEN } from '../booking-state';
+import { chosenAnew, HOTEL_CHOSEN, HOTEL_SEARCHED } from '../booking-state';
 import { injectHotelLookupFailure, isSessionOver } from '../hotel-failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
@@ -61,14 +61,19 @@ export class ChooseRoomStore {
   }
 
   choose(RoomChoosen: RoomOffer): void {
-    this.#pageState.merge(ROOM_CHOSEN, { RoomChoosen });
+    this.#pageState.replace(HOTEL_SEARCHED, chosenAnew(this.#pageState.read(HOTEL_CHOSEN)!, { RoomChoosen }));
   }
 
   /** The same hotel for other days or guests. In another city there are other hotels. */
   async change(request: HotelSearchRequest): Promise<void> {
-    const { City, CityDesc } = this.booking()!.RequestBookingHotel;
+    const booking = this.booking()!;
+    const { HotelChoosen } = booking;
+    const { City, CityDesc } = booking.RequestBookingHotel;
     if (request.City !== City || request.CityDesc !== CityDesc) return this.#searchElsewhere(request);
-    this.#pageState.merge(HOTEL_CHOSEN, { RequestBookingHotel: request });
+    this.#pageState.replace(
+      HOTEL_SEARCHED,
+      chosenAnew(booking, { RequestBookingHotel: request, HotelChoosen }),
+    );
     await this.load();
   }
 
