@@ -86,19 +86,29 @@ export const ROOM_ORDERED = new Handover<
   Filled<'HotelChoosen' | 'RoomChoosen' | 'DataPrebook' | 'ContactGuest' | 'DataBook'>
 >(['RoomChoosen', 'ContactGuest', 'DataBook']);
 
-/** In the order in which they are filled: what stands in one was answered for those before it. */
-const choices = ['HotelChoosen', 'RoomChoosen', 'DataPrebook', 'ContactGuest', 'DataBook'] as const;
+/** In the order in which they are filled: each is an answer to those before it. */
+const answers = [
+  'RequestBookingHotel',
+  'HotelChoosen',
+  'RoomChoosen',
+  'DataPrebook',
+  'ContactGuest',
+  'DataBook',
+] as const;
 
 /**
- * The booking with something chosen anew. All behind it was for what stood there before and goes, along with what the
- * payment pages have noted: an order or a code of then would be paid in place of the new one.
+ * The booking with something answered anew. What stood behind it was for what was there before, and goes, along with
+ * all that the payment pages have noted: an earlier order would be paid in place of this one.
  */
-export function chosenAnew(
+export function answeredAnew(
   booking: HotelBookingState,
-  news: Partial<Pick<HotelBookingState, 'RequestBookingHotel' | (typeof choices)[number]>>,
+  news: Partial<Pick<HotelBookingState, (typeof answers)[number]>>,
 ): HotelBookingState {
   const { RequestBookingHotel, Schedule, DataImageGetHotelById } = booking;
-  const kept = choices.slice(0, choices.findLastIndex((key) => key in news) + 1);
+  const kept = answers.slice(
+    0,
+    answers.findIndex((key) => key in news),
+  );
   return {
     ...newHotelBooking(RequestBookingHotel, Schedule),
     DataImageGetHotelById,

@@ -1,17 +1,22 @@
 import { TestBed } from '@angular/core/testing';
-import type { CommittedHotelOrder, HotelCheckoutResult } from 'contract/hotel';
+import type { RedirectCommand } from '@angular/router';
+import type { CommittedHotelOrder, HotelCheckoutResult, HotelSearchRequest } from 'contract/hotel';
 import { of } from 'rxjs';
 import { useAirline } from '../../testing/airline';
 import { signIn } from '../../testing/payment-step';
 import { watchToasts } from '../../testing/toasts';
 import { HotelService } from '../api/hotel.service';
+import { dayFromNow } from '../core/dates/calendar';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { PayChain } from '../payment/steps/engine/pay-chain.service';
 import { HOTEL_PAYMENT } from '../travel/payment/hotel-payment';
-import { HOTEL_SEARCHED, recentHotelBookings } from './booking-state';
+import { HOTEL_SEARCHED, recentHotelBookings, ROOM_ORDERED } from './booking-state';
 import { ContactDetailStore } from './contact/contact-detail.store';
 import { injectHotelFailure } from './hotel-failure';
+import { ListHotelStore } from './list/list-hotel.store';
+import { needsBooking } from './needs-booking';
 import { preview, type Review, review } from './review/reviews';
+import { ChooseRoomStore } from './rooms/choose-room.store';
 import { SampleHotelBooking } from './sample-booking';
 
 const airline = useAirline();
@@ -31,8 +36,11 @@ async function press(page: Review): Promise<void> {
   pageState().replace(HOTEL_SEARCHED, await order());
 }
 
+const make = <Store>(Store: new () => Store) => TestBed.runInInjectionContext(() => new Store());
+const changeStay = (change: Partial<HotelSearchRequest>) =>
+  make(ChooseRoomStore).change({ ...state().RequestBookingHotel, ...change });
 /** The member orders the room. */
-const placeOrder = () => TestBed.runInInjectionContext(() => new ContactDetailStore()).goReview();
+const placeOrder = () => make(ContactDetailStore).goReview();
 const checkOut = () => TestBed.inject(PayChain).checkoutHotel(pageState().read(HOTEL_PAYMENT)!);
 
 it('pays for each order under a code of its own, however often one is tried', async () => {
@@ -57,6 +65,24 @@ it('pays for each order under a code of its own, however often one is tried', as
   // Nothing of it can be paid once another room is kept.
   await press(preview);
   expect(pageState().read(HOTEL_PAYMENT)).toBeUndefined();
+});
+
+it.each<[string, string, () => unknown]>([
+  ['other days', 'chooseroom', () => changeStay({ Night: 4, ReturnDate: dayFromNow(34) })],
+  ['another room', 'preview', () => make(ChooseRoomStore).choose({ ...state().RoomChoosen! })],
+  ['another hotel', 'chooseroom', () => make(ListHotelStore).gotoDetails(state().Schedule.data.at(-1)!)],
+  ['another search', 'list', () => make(ListHotelStore).search(state().RequestBookingHotel)],
+  ['the same room once more', 'contact', () => press(preview)],
+])('%s drops the order before, and leads who steps forward again to "%s"', async (_, step, change) => {
+  await TestBed.inject(SampleHotelBooking).order();
+  await press(review);
+  expect(pageState().read(HOTEL_PAYMENT)).toBeDefined();
+  await change();
+
+  expect(pageState().read(HOTEL_PAYMENT)).toBeUndefined();
+  const guard = needsBooking(ROOM_ORDERED) as () => RedirectCommand;
+  const { redirectTo } = TestBed.runInInjectionContext(guard);
+  expect(redirectTo.toString()).toBe(`/hotel/booking-hotel/${step}`);
 });
 
 it('takes no refusal for an order, although it comes like any other answer', async () => {

@@ -1,11 +1,10 @@
 import type { Routes } from '@angular/router';
-import { needsHandover } from '../core/page-state/needs-handover';
 import type { FeatureRoutes } from '../core/routing/feature-routes';
 import { AuthenticationCommonGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
 import { HOTEL_CHOSEN, HOTEL_SEARCHED, ROOM_CHOSEN } from './booking-state';
+import { needsBooking } from './needs-booking';
 import { hotelOrderRoutes } from './order.routes';
-import { hotelSearch } from './steps';
 
 /** Below "/hotel". */
 const pages: Routes = [
@@ -21,7 +20,7 @@ const pages: Routes = [
   {
     path: 'booking-hotel/list',
     title: 'Hotel List',
-    canActivate: [AuthenticationCommonGuard, needsHandover(HOTEL_SEARCHED, hotelSearch)],
+    canActivate: [AuthenticationCommonGuard, needsBooking(HOTEL_SEARCHED)],
     loadComponent: withTexts(() =>
       import('./list/list-hotel.component').then((page) => page.ListHotelComponent),
     ),
@@ -29,7 +28,7 @@ const pages: Routes = [
   {
     path: 'booking-hotel/detail',
     title: 'Hotel Detail',
-    canActivate: [AuthenticationCommonGuard, needsHandover(HOTEL_CHOSEN, hotelSearch)],
+    canActivate: [AuthenticationCommonGuard, needsBooking(HOTEL_CHOSEN)],
     loadComponent: withTexts(() =>
       import('./detail/detail-hotel.component').then((page) => page.DetailHotelComponent),
     ),
@@ -37,7 +36,7 @@ const pages: Routes = [
   {
     path: 'booking-hotel/chooseroom',
     title: 'Choose Room',
-    canActivate: [AuthenticationCommonGuard, needsHandover(HOTEL_CHOSEN, hotelSearch)],
+    canActivate: [AuthenticationCommonGuard, needsBooking(HOTEL_CHOSEN)],
     loadComponent: withTexts(() =>
       import('./rooms/choose-room.component').then((page) => page.ChooseRoomComponent),
     ),
@@ -45,7 +44,7 @@ const pages: Routes = [
   {
     path: 'booking-hotel/chooseroom/detail',
     title: 'Detail Room',
-    canActivate: [AuthenticationCommonGuard, needsHandover(ROOM_CHOSEN, hotelSearch)],
+    canActivate: [AuthenticationCommonGuard, needsBooking(ROOM_CHOSEN)],
     loadComponent: withTexts(() =>
       import('./rooms/room-detail.component').then((page) => page.RoomDetailComponent),
     ),

@@ -1,19 +1,16 @@
-import { inject } from '@angular/core';
 import type { Route } from '@angular/router';
 import type { Handover } from '../core/page-state/handover';
-import { PageStateService } from '../core/page-state/page-state.service';
-import { needsHandover } from '../core/page-state/needs-handover';
 import { AuthenticationCommonGuard } from '../core/session/guards';
 import { withTexts } from '../core/texts/with-texts';
 import { ownAddress, paymentPage } from '../payment/hub/payment-page';
 import {
-  HOTEL_CHOSEN,
   HOTEL_SEARCHED,
   type HotelBookingState,
   ROOM_CHOSEN,
   ROOM_KEPT,
   ROOM_ORDERED,
 } from './booking-state';
+import { needsBooking } from './needs-booking';
 import { bookingDetail, preview, REVIEW, review, type Review } from './review/reviews';
 import { hotelItinerary, hotelSearch } from './steps';
 
@@ -30,7 +27,7 @@ export const hotelOrderRoutes: Route[] = [
   {
     path: 'booking-hotel/contact',
     title: 'Contact',
-    canActivate: [AuthenticationCommonGuard, needsHandover(ROOM_KEPT, resume)],
+    canActivate: [AuthenticationCommonGuard, needsBooking(ROOM_KEPT)],
     loadComponent: withTexts(() =>
       import('./contact/contact-detail.component').then((page) => page.ContactDetailComponent),
     ),
@@ -58,15 +55,10 @@ export const hotelOrderRoutes: Route[] = [
   },
 ];
 
-/** Who has chosen a hotel, and changed the stay since, chooses the room anew. */
-function resume(): string {
-  return inject(PageStateService).read(HOTEL_CHOSEN) ? `${hotelSearch}/chooseroom` : hotelSearch;
-}
-
 function reviewPage<Keys extends HotelBookingState>(page: Review, handover: Handover<Keys>): Route {
   return {
     providers: [{ provide: REVIEW, useValue: page }],
-    canActivate: [AuthenticationCommonGuard, needsHandover(handover, resume)],
+    canActivate: [AuthenticationCommonGuard, needsBooking(handover)],
     loadComponent: withTexts(() =>
       import('./review/review-page.component').then((file) => file.ReviewPageComponent),
     ),

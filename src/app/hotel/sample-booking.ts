@@ -5,7 +5,7 @@ import { BookingService } from '../api/booking.service';
 import { HotelService } from '../api/hotel.service';
 import { dayFromNow } from '../core/dates/calendar';
 import { PageStateService } from '../core/page-state/page-state.service';
-import { chosenAnew, HOTEL_SEARCHED, type HotelBookingState, newHotelBooking } from './booking-state';
+import { answeredAnew, HOTEL_SEARCHED, type HotelBookingState, newHotelBooking } from './booking-state';
 import { travellerOf } from './contact/guests';
 
 const guest: HotelContactPerson = {
@@ -62,7 +62,7 @@ export class SampleHotelBooking {
       HotelToken: booking.RequestBookingHotel.HotelToken,
     });
     const ContactGuest = { GuestHotel, PaxContact: guest, SpecialRequest: [] };
-    return this.#leave(chosenAnew(booking, { ContactGuest, DataBook: (await firstValueFrom(order)).data }));
+    return this.#leave(answeredAnew(booking, { ContactGuest, DataBook: (await firstValueFrom(order)).data }));
   }
 
   #leave(booking: HotelBookingState): HotelBookingState {

@@ -9,7 +9,7 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { Visit } from '../../core/visit';
 import {
-  chosenAnew,
+  answeredAnew,
   HOTEL_SEARCHED,
   type HotelSpecialRequest,
   recentHotelBookings,
@@ -107,7 +107,7 @@ export class ContactDetailStore {
         });
         const { data: DataBook } = await visit.ask(order);
         const ContactGuest = { GuestHotel: Traveller, PaxContact: people.contact, SpecialRequest };
-        const ordered = chosenAnew(booking, { ContactGuest, DataBook });
+        const ordered = answeredAnew(booking, { ContactGuest, DataBook });
         this.#pageState.replace(HOTEL_SEARCHED, ordered);
         recentHotelBookings.add(ordered);
         await this.#steps.forward('review');

@@ -3,7 +3,7 @@ import type { HotelAvailabilityEntry, HotelSearchRequest } from 'contract/hotel'
 import { OneAtATime } from '../../core/one-at-a-time';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { Visit } from '../../core/visit';
-import { chosenAnew, HOTEL_SEARCHED } from '../booking-state';
+import { answeredAnew, HOTEL_SEARCHED } from '../booking-state';
 import { injectHotelLookupFailure } from '../hotel-failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
@@ -27,9 +27,9 @@ export class ListHotelStore {
     if (!booking) return;
     const { RequestBookingHotel: wanted } = booking;
     const RequestBookingHotel = this.#finder.searchOf(booking);
-    // As they belong together, should the search fail.
     if (wanted === RequestBookingHotel) return this.booking.set(booking);
-    const asFound = chosenAnew(booking, { RequestBookingHotel });
+    // As they belong together, should the search fail.
+    const asFound = answeredAnew(booking, { RequestBookingHotel });
     this.#pageState.replace(HOTEL_SEARCHED, asFound);
     this.booking.set(asFound);
     void this.search(wanted);
@@ -44,11 +44,8 @@ export class ListHotelStore {
     return booking ? this.#finder.picturesOf(booking, id) : [];
   }
 
-  async gotoDetails(hotel: HotelAvailabilityEntry): Promise<void> {
-    this.#pageState.replace(
-      HOTEL_SEARCHED,
-      chosenAnew(this.#pageState.read(HOTEL_SEARCHED)!, { HotelChoosen: hotel }),
-    );
+  async gotoDetails(HotelChoosen: HotelAvailabilityEntry): Promise<void> {
+    this.#pageState.replace(HOTEL_SEARCHED, answeredAnew(this.booking()!, { HotelChoosen }));
     await this.#steps.forward('detail');
   }
 

@@ -5,7 +5,7 @@ import { HotelService } from '../../api/hotel.service';
 import type { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import {
-  chosenAnew,
+  answeredAnew,
   HOTEL_SEARCHED,
   type HotelBookingState,
   ROOM_CHOSEN,
@@ -41,14 +41,7 @@ export const preview: Review = {
   ...step,
   back: 'chooseroom',
   button: 'CONTINUE',
-  booking() {
-    const read = fromPageState(ROOM_CHOSEN);
-    return () => {
-      const booking = read();
-      // Another room may have been ordered before this one, whose order is still to come.
-      return booking && { ...booking, DataCommit: null, recordLocator: undefined };
-    };
-  },
+  booking: () => fromPageState(ROOM_CHOSEN),
   order() {
     const hotels = inject(HotelService);
     const pageState = inject(PageStateService);
@@ -59,7 +52,7 @@ export const preview: Review = {
       const room = { HotelId: HotelChoosen.id, RoomId: RoomChoosen.roomId, RateCode: RoomChoosen.rateCode };
       const request = { Adult, Night, Room, StartDate, ...room, HotelToken: hotels.token };
       const { data: DataPrebook } = await firstValueFrom(hotels.prebookHotel(request));
-      return chosenAnew(booking, { DataPrebook });
+      return answeredAnew(booking, { DataPrebook });
     };
   },
   next: 'contact',

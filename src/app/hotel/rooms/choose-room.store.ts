@@ -5,7 +5,7 @@ import { Logger } from '../../core/log/logger';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { I18nService } from '../../core/texts/i18n.service';
 import { Visit } from '../../core/visit';
-import { chosenAnew, HOTEL_CHOSEN, HOTEL_SEARCHED } from '../booking-state';
+import { answeredAnew, HOTEL_CHOSEN, HOTEL_SEARCHED } from '../booking-state';
 import { injectHotelLookupFailure, isSessionOver } from '../hotel-failure';
 import { HotelFinder } from '../pieces/hotel-finder';
 import { injectHotelSteps } from '../steps';
@@ -61,19 +61,16 @@ export class ChooseRoomStore {
   }
 
   choose(RoomChoosen: RoomOffer): void {
-    this.#pageState.replace(HOTEL_SEARCHED, chosenAnew(this.#pageState.read(HOTEL_CHOSEN)!, { RoomChoosen }));
+    this.#pageState.replace(HOTEL_SEARCHED, answeredAnew(this.booking()!, { RoomChoosen }));
   }
 
   /** The same hotel for other days or guests. In another city there are other hotels. */
-  async change(request: HotelSearchRequest): Promise<void> {
+  async change(RequestBookingHotel: HotelSearchRequest): Promise<void> {
     const booking = this.booking()!;
-    const { HotelChoosen } = booking;
-    const { City, CityDesc } = booking.RequestBookingHotel;
-    if (request.City !== City || request.CityDesc !== CityDesc) return this.#searchElsewhere(request);
-    this.#pageState.replace(
-      HOTEL_SEARCHED,
-      chosenAnew(booking, { RequestBookingHotel: request, HotelChoosen }),
-    );
+    const { HotelChoosen, RequestBookingHotel: before } = booking;
+    if (RequestBookingHotel.City !== before.City || RequestBookingHotel.CityDesc !== before.CityDesc)
+      return this.#searchElsewhere(RequestBookingHotel);
+    this.#pageState.replace(HOTEL_SEARCHED, answeredAnew(booking, { RequestBookingHotel, HotelChoosen }));
     await this.load();
   }
 
