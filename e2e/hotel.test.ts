@@ -1,9 +1,21 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { button, press } from './support/controls.ts';
 import { acceptTerms, arriveAtHotelItinerary, payHotelByCard, total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const on = (page: Page, screen: string) => page.locator(`.ion-page:not(.ion-page-hidden):is(${screen})`);
+
+/** Changes the search that a screen sums up. */
+async function addToParty(page: Page, screen: Locator, ...more: ('Guest' | 'Room')[]): Promise<void> {
+  await screen.getByRole('button', { name: 'Change' }).click();
+  const modify = page.locator('app-popup-hotel');
+  await modify.getByRole('button', { name: /Guest, \d Room$/ }).click();
+  const guests = page.locator('app-guest-option');
+  for (const what of more)
+    await guests.getByRole('group', { name: what }).getByRole('button', { name: 'One more' }).click();
+  await guests.getByRole('button', { name: 'Save' }).click();
+  await modify.getByRole('button', { name: 'Search Hotel' }).click();
+}
 
 test('a guest finds a hotel in another city and chooses a room', async ({
   page,
@@ -33,14 +45,7 @@ test('a guest finds a hotel in another city and chooses a room', async ({
   await expectAccessible();
 
   // Two more friends come along.
-  await list.getByRole('button', { name: 'Change' }).click();
-  const modify = page.locator('app-popup-hotel');
-  await modify.getByRole('button', { name: '2 Guest, 1 Room' }).click();
-  const guests = page.locator('app-guest-option');
-  for (const what of ['Guest', 'Guest', 'Room'])
-    await guests.getByRole('group', { name: what }).getByRole('button', { name: 'One more' }).click();
-  await guests.getByRole('button', { name: 'Save' }).click();
-  await modify.getByRole('button', { name: 'Search Hotel' }).click();
+  await addToParty(page, list, 'Guest', 'Guest', 'Room');
   await expect(list).toContainText('4 Guest');
 
   await list.getByRole('button', { name: 'Pendopo Jati Sleman' }).click();
@@ -59,6 +64,18 @@ test('a guest finds a hotel in another city and chooses a room', async ({
   await expectAccessible();
   await room.getByRole('button', { name: 'Select Room' }).click();
   await expect(page).toHaveTitle(/Preview/);
+
+  // The room was for those before: no way forward leads to it any more.
+  for (const screen of [room, rooms]) {
+    await page.goBack();
+    await expect(screen).toBeVisible();
+  }
+  await addToParty(page, rooms, 'Guest', 'Room');
+  await expect(rooms).toContainText('5 Guest');
+  await page.goForward();
+  await expect(page).toHaveURL(/\/chooseroom$/);
+  await rooms.locator('ion-button', { hasText: 'Select' }).first().click();
+  await expect(on(page, 'app-hotel-review')).toContainText('5 Guest(s), 3 Room(s)');
 });
 
 /** From the search to the page that sums the room up: any room of the first hotel that has one. */
