@@ -80,6 +80,13 @@ export class BillStore {
     return Math.max(0, due - voucher) * this.#currency.getRateValue;
   });
 
+  constructor() {
+    this.#life.onDestroy(() => {
+      const isUnspent = this.#flight && this.voucher() && !this.#settlement.hasSpent(this.#flight);
+      if (isUnspent) void this.#overlays.toast('payment.voucher_unused');
+    });
+  }
+
   /** A payment that failed half-way may have spent the voucher or the credit since the airline told what is due. */
   get isOutdated(): boolean {
     return !!this.#flight && this.#settlement.isOutdated(this.#flight);

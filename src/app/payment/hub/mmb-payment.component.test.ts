@@ -197,6 +197,7 @@ it.each(['voucher', 'credit'])('a page that is opened again has no %s applied', 
   await hub.rest();
   expect(hub.rows()).not.toContain('Get a discount');
   hub.fixture.destroy();
+  expect(hub.toasts()).toEqual(fund === 'voucher' ? ['payment.voucher_unused'] : []);
 
   const again = await showHub();
   expect(again.rows()).toContain('Get a discount');
