@@ -1,5 +1,5 @@
 import type { AddOnFlow } from '../frame/add-on-flow';
-import { RAPID_TEST_HANDOVER, rapidOffers, type RapidTestHandover } from './rapid-tests';
+import { chooseRapidForAll, RAPID_TEST_HANDOVER, rapidOffers, type RapidTestHandover } from './rapid-tests';
 
 export const rapidFlow: AddOnFlow<RapidTestHandover> = {
   handover: RAPID_TEST_HANDOVER,
@@ -12,5 +12,15 @@ export const rapidFlow: AddOnFlow<RapidTestHandover> = {
       segmentReturnTemp: structuredClone(segmentReturn),
       ssrRapids: rapidOffers(trip),
     };
+  },
+};
+
+/** For who is still learning of the test: everybody is ticked, and only "save" makes that a choice. */
+export const proposedRapidFlow: AddOnFlow<RapidTestHandover> = {
+  ...rapidFlow,
+  keys(trip) {
+    const keys = rapidFlow.keys(trip);
+    chooseRapidForAll(trip);
+    return keys;
   },
 };

@@ -64,10 +64,13 @@ export class HubMenuStore {
     return !!trip && trip.journeys.every((journey) => refusalOf(greyedBy, this.#wish(trip, journey)));
   }
 
-  /** Has ended when the traveller is back at the hub. */
-  async open(addOn: AddOn, { journeyIndex, segmentIndex }: Where = {}): Promise<void> {
+  /** Has ended when the traveller is back at the hub. An offer may open the add-on's screen with a flow of its own. */
+  async open(
+    addOn: AddOn,
+    { journeyIndex, segmentIndex }: Where = {},
+    flow: AnyFlow = flows[addOn],
+  ): Promise<void> {
     const opener = this.#openers[addOn];
-    const flow: AnyFlow = flows[addOn];
     if (!opener || this.#hub.isPaying()) return;
     await this.#opening.run(async () => {
       const isEarly = madeOfCatalogues.includes(addOn) ? this.#hub.isLoadingCatalogues : this.#hub.isLoading;

@@ -34,7 +34,11 @@ describe('The grid of extras', () => {
     expect(sheet).not.toHaveBeenCalled();
   });
 
-  it('adds the rapid test for who wants to learn more of it, and shows its page', async () => {
+  it.each([
+    { way: 'back', isSold: false },
+    { way: 'close', isSold: false },
+    { way: 'save', isSold: true },
+  ])('proposes the rapid test to who wants to learn more of it; $way: sold $isSold', async (row) => {
     let answer!: (answer: object) => void;
     const { screen, sheet, total } = await open({}, new Promise((resolve) => (answer = resolve)));
     const isPaymentOff = () => document.querySelector<HTMLButtonElement>('ion-footer ion-button')!.disabled;
@@ -44,14 +48,14 @@ describe('The grid of extras', () => {
     const before = total();
     answer({ role: 'learn' });
     await screen.find('.flow app-rapid-page');
-    const withTests = total();
-    expect(withTests).toBeGreaterThan(before);
+    const boxes = document.querySelectorAll<HTMLIonCheckboxElement>('.flow ion-checkbox');
+    expect(new Set([...boxes].map(({ checked }) => checked))).toEqual(new Set([true]));
 
-    // What isn't saved doesn't count, however the page is left.
-    await screen.tick('Budi', false);
-    TestBed.inject(InnerPages).back();
-    await vi.waitFor(() => expect(screen.texts('.flow')).toEqual([]));
-    expect(total()).toBe(withTests);
+    vi.spyOn(TestBed.inject(Overlays), 'alert').mockResolvedValue('confirm');
+    if (row.way === 'back') TestBed.inject(InnerPages).back();
+    else await screen.tap(row.way, '.flow ion-button');
+    await vi.waitFor(() => expect([screen.texts('.flow'), isPaymentOff()]).toEqual([[], false]));
+    expect(total() > before).toBe(row.isSold);
   });
 
   it('offers the rapid test on every entry, until the answer is yes', async () => {

@@ -9,6 +9,7 @@ import { PictureComponent } from '../../../../shared/picture.component';
 import { PriceComponent } from '../../../../shared/price.component';
 import { healthQuestion } from '../../../flows/health/health-sheets';
 import type { HealthAnswer } from '../../../flows/health/rapid-test-modal.component';
+import { proposedRapidFlow } from '../../../flows/rapid/rapid-flow';
 import { chooseRapidForAll } from '../../../flows/rapid/rapid-tests';
 import { HubStore } from '../../engine/hub.store';
 import { HubMenuStore } from '../../openers/hub-menu.store';
@@ -63,9 +64,9 @@ export class MmbRetailComponent {
     const trip = this.hub.trip();
     if (!this.menu.has('rapid') || !trip || !offersRapidTest(trip) || hasRapidTest(trip)) return;
     const { role, data } = await this.menu.offer<HealthAnswer>(healthQuestion(), 'RAPID_BOOKING');
-    if (role !== 'learn' && !(role === 'confirm' && data?.isRapidAgree)) return;
+    if (role === 'learn') return this.menu.open('rapid', {}, proposedRapidFlow);
+    if (role !== 'confirm' || !data?.isRapidAgree) return;
     chooseRapidForAll(this.hub.trip()!);
     this.hub.sync();
-    if (role === 'learn') await this.menu.open('rapid');
   }
 }
