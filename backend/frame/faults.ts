@@ -6,9 +6,9 @@ export const faultSchema = z.strictObject({
   times: z.number().int().positive().default(1),
   /** Waits before anything else happens. */
   delay: z.number().int().min(0).default(0),
-  /** Answers with this status in place of the real answer; 401 is an expired session. */
-  status: z.number().int().min(400).max(599).optional(),
-  body: z.record(z.string(), z.unknown()).default({}),
+  /** Answers with this status in place of the real answer; 401 is an expired session, 200 with a null body says nothing. */
+  status: z.number().int().min(200).max(599).optional(),
+  body: z.record(z.string(), z.unknown()).nullable().default({}),
   /** The call takes effect, but its caller gets `status`, or without one a broken connection. */
   losesAnswer: z.boolean().default(false),
 });

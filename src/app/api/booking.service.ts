@@ -26,7 +26,7 @@ import type { Sent } from 'contract/sent';
 import { AppSource } from '../core/config/app-source';
 import { renewedBody } from '../core/request-context';
 import { CredentialsService } from '../core/session/credentials.service';
-import { retryWithPatience } from './failures';
+import { failIfEmpty, retryWithPatience } from './failures';
 import { wholeAvailability } from './whole-availability';
 
 /**
@@ -143,11 +143,11 @@ export class BookingService {
   }
 
   setReschedule(change: RescheduleRequest): Observable<ChangedBooking> {
-    return this.#http.post<ChangedBooking>('/api/booking/Reschedule', change);
+    return this.#http.post<ChangedBooking>('/api/booking/Reschedule', change).pipe(failIfEmpty());
   }
 
   upgradeCrestline(change: UpgradeJourneyRequest): Observable<ChangedBooking> {
-    return this.#http.post<ChangedBooking>('/api/booking/UpdateJourney', change);
+    return this.#http.post<ChangedBooking>('/api/booking/UpdateJourney', change).pipe(failIfEmpty());
   }
 
   /**

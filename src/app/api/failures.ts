@@ -6,6 +6,7 @@ import {
   of,
   type OperatorFunction,
   retry,
+  tap,
   throwError,
   timer,
 } from 'rxjs';
@@ -34,6 +35,16 @@ export function retryWithPatience<T>(): MonoTypeOperatorFunction<T> {
 /** For questions whose answer a screen can do without. */
 export function nullOnFailure<T>(): OperatorFunction<T, T | null> {
   return catchError(() => of(null));
+}
+
+/**
+ * For changes that count as made only once the airline says something to them. An empty answer leaves open whether they
+ * were, like one that was lost: no refusal, so the booking is read before anything is sent again.
+ */
+export function failIfEmpty<Answer>(): MonoTypeOperatorFunction<Answer> {
+  return tap((answer) => {
+    if (!answer) throw new Error('The answer is empty');
+  });
 }
 
 /** For callers that go on after a failure: it becomes the stream's one value. */

@@ -14,7 +14,7 @@ import type {
   VoucherPaymentRequest,
   WalletPaymentRequest,
 } from 'contract/payment';
-import { failureAsValue } from './failures';
+import { failIfEmpty, failureAsValue } from './failures';
 
 /** Starts the payment of a held booking, and settles with vouchers and credit. Nothing here is sent twice. */
 @Injectable({ providedIn: 'root' })
@@ -68,14 +68,16 @@ export class PaymentService {
   }
 
   addVoucherPayment(request: VoucherPaymentRequest): Observable<PaymentValidationAnswer> {
-    return this.#http.post<PaymentValidationAnswer>('/api/payment/AddPaymentVoucher', request);
+    return this.#http
+      .post<PaymentValidationAnswer>('/api/payment/AddPaymentVoucher', request)
+      .pipe(failIfEmpty());
   }
 
   /** Pays the session's booking from the member's credit, as far as that goes. */
   PaymentCreditFile(signature: string): Observable<PaymentValidationAnswer> {
-    return this.#http.post<PaymentValidationAnswer>('/api/payment/AddPaymentCreditFile', {
-      Signature: signature,
-    });
+    return this.#http
+      .post<PaymentValidationAnswer>('/api/payment/AddPaymentCreditFile', { Signature: signature })
+      .pipe(failIfEmpty());
   }
 
   #start(call: string, request: object): Observable<PaymentGatewayResponse> {

@@ -220,6 +220,22 @@ it('makes one booking when neither its hold nor the question after it is answere
   expect(step.page.querySelector('app-payment-complete')).toBeTruthy();
 });
 
+it.each([
+  { paying: 'voucher', call: 'AddPaymentVoucher' },
+  { paying: 'credit', call: 'AddPaymentCreditFile' },
+] as const)('spends $paying once when the answer to it is empty', async ({ paying, call }) => {
+  await signIn('member');
+  const prepaid = await prepare('store', paying);
+  const step = showStep('store');
+  const before = funds();
+  airline().faults.add({ path: call, losesAnswer: true, status: 200, body: null });
+  await step.press();
+  expect(step.page.querySelector('app-payment-complete')).toBeNull();
+  await step.press();
+  expect(step.page.querySelector('app-payment-complete')).toBeTruthy();
+  expect(before - funds()).toBe(prepaid);
+});
+
 it('asks for no second payment of a hotel that was paid unseen', async () => {
   await signIn('guest');
   await prepare('card', 'hotel');

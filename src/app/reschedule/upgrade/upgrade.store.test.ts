@@ -127,6 +127,7 @@ it('sends nothing after "No", nor within 48 hours of either journey', async () =
 
 it.each<[Fault, string]>([
   [{ path: 'UpdateJourney', status: 500 }, 'page.cargo.insurance.error.tryagainlater'],
+  [{ path: 'UpdateJourney', status: 200, body: null }, 'page.cargo.insurance.error.tryagainlater'],
   [{ path: 'GetBookingByRecordLocatorForB2c', status: 500 }, 'page.cargo.insurance.error.tryagainlater'],
   [{ path: 'IsCorporateTicket', status: 500 }, 'Cant Reschedule'],
 ])('keeps the choice after %j, and charges no more for the second try', async (fault, message) => {

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import type { Fault } from '../../../../../backend/frame/faults';
 import type { BookedJourney, BookedPassenger, PassengerFee } from 'contract/reservation';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
@@ -160,21 +161,22 @@ it('goes on when the flights were changed and only the answer was lost', async (
   expect((await booked())[0]?.journeySellKey).toBe(selectedFlight[0]!.journey.journeySellKey);
 });
 
-it.each(['Reschedule', 'GetBookingByRecordLocatorForB2c'])(
-  'says so when %s has failed, and changes the flights at the next try',
-  async (path) => {
-    const { store, pageState, answer, toast } = await openForChange();
-    const leaves = vi.spyOn(TestBed.inject(NavController), 'navigateBack');
-    airline().faults.add({ path, status: 500 });
-    await answer('Setuju');
-    await vi.waitFor(() => expect(toast).toHaveBeenCalledWith('Please try again later', { duration: 2000 }));
-    expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
-    await vi.waitFor(() => expect(store.taken()).toBeUndefined());
-    await answer('Setuju');
-    await vi.waitFor(() => expect(TestBed.inject(Router).url).toMatch(/^\/public\/trip-summary/));
-    expect(leaves).not.toHaveBeenCalled();
-  },
-);
+it.each<Fault>([
+  { path: 'Reschedule', status: 500 },
+  { path: 'Reschedule', status: 200, body: null },
+  { path: 'GetBookingByRecordLocatorForB2c', status: 500 },
+])('says so after %j, and changes the flights at the next try', async (fault) => {
+  const { store, pageState, answer, toast } = await openForChange();
+  const leaves = vi.spyOn(TestBed.inject(NavController), 'navigateBack');
+  airline().faults.add(fault);
+  await answer('Setuju');
+  await vi.waitFor(() => expect(toast).toHaveBeenCalledWith('Please try again later', { duration: 2000 }));
+  expect(pageState.read(FLIGHT_SELECTION)).toBeUndefined();
+  await vi.waitFor(() => expect(store.taken()).toBeUndefined());
+  await answer('Setuju');
+  await vi.waitFor(() => expect(TestBed.inject(Router).url).toMatch(/^\/public\/trip-summary/));
+  expect(leaves).not.toHaveBeenCalled();
+});
 
 it('leads back to a booking that was changed elsewhere, and leaves what was bought there on it', async () => {
   const { answer, code, journeys, toast } = await openForChange();
