@@ -270,6 +270,18 @@ describe('The processing', () => {
     },
   );
 
+  it.each(['public', 'member'] as const)(
+    'of the %s flow checks in and seats also from a page that was left open for a day',
+    async (flow) => {
+      const { tick, process, booked } = await walk(flows[flow]);
+      await tick('family', 2);
+      airline().world.clock.advance(25 * 3_600_000);
+      const { view } = await process();
+      await vi.waitFor(() => expect(booked('family').seats).toHaveLength(2));
+      expect(view()).toBe('success');
+    },
+  );
+
   it('asks for no seat for who has one', async () => {
     const { tick, process, sent } = await walk(memberFlow);
     await tick('return', 1);

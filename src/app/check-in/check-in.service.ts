@@ -9,22 +9,25 @@ import type {
 import type { BookingRecord } from 'contract/reservation';
 import type { Acknowledgement } from 'contract/wire';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
+import { CredentialsService } from '../core/session/credentials.service';
 
 /** Whether the request was carried out, nobody knows. */
 const isAnswerLost = (failure: HttpErrorResponse) => failure.status === 0 || failure.status === 504;
 
-/** The airline's web check-in. Refusals reach the caller as they came. */
+/** The airline's web check-in, which any session may ask. Refusals reach the caller as they came. */
 @Injectable({ providedIn: 'root' })
 export class CheckInService {
   readonly #http = inject(HttpClient);
   readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #credentials = inject(CredentialsService);
 
   getBooking(RecordLocator: string, Signature: string): Observable<BookingRecord> {
     return this.#bookings.getBookingByRecordLocator({ Signature, RecordLocator });
   }
 
   /** For a passenger who is checked in already, this only tells the seats: so it may ask again. */
-  checkInPax(request: CheckinPassengerRequest): Observable<CheckinPassengerResponse> {
+  checkInPax(passenger: Omit<CheckinPassengerRequest, 'Signature'>): Observable<CheckinPassengerResponse> {
+    const request: CheckinPassengerRequest = this.#credentials.signed(passenger);
     return this.#http.post<CheckinPassengerResponse>('/api/webcheckin/CheckinPassenger', request).pipe(
       retry({
         count: 1,
@@ -33,7 +36,8 @@ export class CheckInService {
     );
   }
 
-  seatcheckIn(request: CheckinSeatRequest): Observable<Acknowledgement> {
+  seatcheckIn(passenger: Omit<CheckinSeatRequest, 'Signature'>): Observable<Acknowledgement> {
+    const request: CheckinSeatRequest = this.#credentials.signed(passenger);
     return this.#http.post<Acknowledgement>('/api/webcheckin/AssignSeatAtCheckinPassenger', request);
   }
 }

@@ -5,22 +5,32 @@ import type { BoardingBarcode, BoardingBarcodeRequest } from 'contract/boarding-
 import type { BookingRecord } from 'contract/reservation';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { failureAsValue } from '../../api/failures';
+import { CredentialsService } from '../../core/session/credentials.service';
+
+/** What the barcode is to say. */
+export type UnsignedPass = Omit<BoardingBarcodeRequest, 'Signature'>;
 
 /** The barcodes of boarding passes. A failed one arrives as the answer: the rest of a pass does without it. */
 @Injectable({ providedIn: 'root' })
 export class BoardingPassService {
   readonly #http = inject(HttpClient);
   readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #credentials = inject(CredentialsService);
 
   getBooking(RecordLocator: string, Signature: string): Observable<BookingRecord> {
     return this.#bookings.getBookingByRecordLocator({ Signature, RecordLocator });
   }
 
-  getBarcode(request: BoardingBarcodeRequest): Observable<BoardingBarcode | HttpErrorResponse> {
-    return this.#http.post<BoardingBarcode>('/api/common/GetBarcode', request).pipe(failureAsValue());
+  getBarcode(pass: UnsignedPass): Observable<BoardingBarcode | HttpErrorResponse> {
+    return this.#ask('GetBarcode', pass);
   }
 
-  getBarcodeBase64(request: BoardingBarcodeRequest): Observable<BoardingBarcode | HttpErrorResponse> {
-    return this.#http.post<BoardingBarcode>('/api/common/GetBarcodeBase64', request).pipe(failureAsValue());
+  getBarcodeBase64(pass: UnsignedPass): Observable<BoardingBarcode | HttpErrorResponse> {
+    return this.#ask('GetBarcodeBase64', pass);
+  }
+
+  #ask(call: string, pass: UnsignedPass): Observable<BoardingBarcode | HttpErrorResponse> {
+    const request: BoardingBarcodeRequest = this.#credentials.signed(pass);
+    return this.#http.post<BoardingBarcode>(`/api/common/${call}`, request).pipe(failureAsValue());
   }
 }

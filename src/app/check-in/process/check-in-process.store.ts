@@ -5,7 +5,6 @@ import { catchError, firstValueFrom, map } from 'rxjs';
 import { getNowDate } from '../../core/dates/calendar';
 import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { CredentialsService } from '../../core/session/credentials.service';
 import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
 import { isPastCutOff } from '../check-in-window';
 import { CheckInService } from '../check-in.service';
@@ -25,7 +24,6 @@ export class CheckInProcessStore {
   readonly #client = inject(CheckInService);
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  readonly #signature = inject(CredentialsService).signature;
   readonly #selection = this.#pageState.read(CHECKIN_SELECTION)!;
   readonly #isTooLate = this.#selection.some(({ departure }) => isPastCutOff(departure, getNowDate()));
   readonly #isLoading = signal(true);
@@ -62,11 +60,7 @@ export class CheckInProcessStore {
   /** Ends with the answer to the check-in: nobody waits for the seat. */
   async #checkIn(entry: CheckinEntry): Promise<void> {
     const fail = (failure: unknown) => this.#errorCheckin.set(errorBody(failure));
-    const segment = {
-      segmentSellKey: entry.SegmentSellKey,
-      RecordLocator: entry.recordLocator,
-      Signature: this.#signature,
-    };
+    const segment = { segmentSellKey: entry.SegmentSellKey, RecordLocator: entry.recordLocator };
     const checkIn = this.#client.checkInPax({ Name: entry.Name, ...segment });
     try {
       await firstValueFrom(checkIn);

@@ -93,9 +93,8 @@ export class BoardingPassStore {
   }
 
   #getstation(): void {
-    const request = { RecordLocator: this.code(), Signature: this.#credentials.signature };
     this.#bookings
-      .getStationDetail(request)
+      .getStationDetail(this.#credentials.signed({ RecordLocator: this.code() }))
       .pipe(this.#visit.whileItLasts())
       .subscribe({
         next: ([details]) => this.journeyStationDetailItem.set(details?.journeyStationDetail ?? []),

@@ -58,7 +58,7 @@ describe('the passes of a journey', () => {
     const [first, second] = passesFor([segment('CGK UPG DJJ')]);
     expect(first).toMatchObject({ services: ['JZN'], sequenceLines: ['ABC123 / Seq # 7'] });
     expect(second).toMatchObject({ leg: { departureStation: 'UPG' }, services: [], sequenceLines: [] });
-    expect(seatRequest(second!, 'session')).toEqual(seatRequest(first!, 'session'));
+    expect(seatRequest(second!)).toEqual(seatRequest(first!));
   });
 
   it("are each followed by the infant's, which only the barcode is asked for by name", () => {
@@ -67,14 +67,14 @@ describe('the passes of a journey', () => {
     expect(passes.map(holderOf)).toEqual(['MRS Sari Dewi', 'Putu Dewi', 'MRS Sari Dewi', 'Putu Dewi']);
 
     const own = {
-      ...{ Signature: 'session', RecordLocator: 'ABC123', Height: 10, Width: 100 },
+      ...{ RecordLocator: 'ABC123', Height: 10, Width: 100 },
       Name: { Title: 'MRS', FirstName: 'Sari', LastName: 'Dewi' },
       segmentSellKey: 'ZV~ 680~ ~~CGK~12/20/2026 05:30~DPS~12/20/2026 08:25',
     };
     const NameInfant = { Title: 'INF', FirstName: 'Putu', LastName: 'Dewi' };
-    expect(barcodeRequest(passes[0]!, 'session')).toStrictEqual(own);
-    expect(barcodeRequest(passes[1]!, 'session')).toEqual({ ...own, NameInfant, PrintInfant: true });
-    expect(seatRequest(passes[1]!, 'session').Name).toEqual(own.Name);
+    expect(barcodeRequest(passes[0]!)).toStrictEqual(own);
+    expect(barcodeRequest(passes[1]!)).toEqual({ ...own, NameInfant, PrintInfant: true });
+    expect(seatRequest(passes[1]!).Name).toEqual(own.Name);
   });
 
   it.each([

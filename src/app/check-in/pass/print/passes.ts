@@ -1,4 +1,3 @@
-import type { BoardingBarcodeRequest } from 'contract/boarding-pass';
 import type { CheckinPassengerRequest } from 'contract/check-in';
 import type { BookedLeg, BookedSegment, Booking, PassengerName } from 'contract/reservation';
 import type { FlightScheduleEntry } from 'contract/trips';
@@ -9,6 +8,7 @@ import { fullName } from '../../../shared/passenger-name';
 import type { BoardingPrintHandover } from '../../../travel/bookings/checkin-handover';
 import { isPremium } from '../../../travel/bookings/sold-as';
 import { checkinName } from '../../checkin-name';
+import type { UnsignedPass } from '../boarding-pass.service';
 import { getSegmentItemPaxSSRs, type ServiceIcon, serviceIcons } from './pass-services';
 
 /** What the booking says of one person on one leg. Seat, gate and barcode are asked for each pass. */
@@ -92,15 +92,14 @@ export function getBoardingTime2({ std }: BookedLeg): string {
 }
 
 /** Checking in once more changes nothing, and tells the seat. */
-export function seatRequest(pass: Pass, Signature: string): CheckinPassengerRequest {
+export function seatRequest(pass: Pass): Omit<CheckinPassengerRequest, 'Signature'> {
   const { passenger, segmentSellKey, code } = pass;
-  return { Name: checkinName(passenger), segmentSellKey, RecordLocator: code, Signature };
+  return { Name: checkinName(passenger), segmentSellKey, RecordLocator: code };
 }
 
-export function barcodeRequest(pass: Pass, Signature: string): BoardingBarcodeRequest {
+export function barcodeRequest(pass: Pass): UnsignedPass {
   const { code, passenger, infant, isInfant, leg } = pass;
   return {
-    Signature,
     RecordLocator: code,
     Name: checkinName(passenger),
     ...(isInfant && infant && { NameInfant: checkinName(infant), PrintInfant: true }),

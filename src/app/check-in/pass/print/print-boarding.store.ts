@@ -4,7 +4,6 @@ import { BookingFromRecordLocatorService } from '../../../api/booking-from-recor
 import { isFailure, nullOnFailure } from '../../../api/failures';
 import { Logger } from '../../../core/log/logger';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { CredentialsService } from '../../../core/session/credentials.service';
 import { Visit } from '../../../core/visit';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { injectLoadFailure } from '../../../travel/bookings/load-failure';
@@ -43,7 +42,6 @@ export interface IssuedPass extends Pass {
 /** The passes of one passenger for one journey, from a fresh copy of the booking. */
 @Injectable()
 export class PrintBoardingStore {
-  readonly #credentials = inject(CredentialsService);
   readonly #lookup = inject(BookingLookup);
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #checkIn = inject(CheckInService);
@@ -119,7 +117,7 @@ export class PrintBoardingStore {
     const shown = typeof checkIn === 'object' ? checkIn : undefined;
     this.#note(position, { checkIn: shown ?? 'waiting' });
     const { paxidx } = this.#handover()!;
-    this.#ask(this.#checkIn.checkInPax(seatRequest(pass, this.#credentials.signature)), {
+    this.#ask(this.#checkIn.checkInPax(seatRequest(pass)), {
       next: ({ isInfant, segments }) => {
         const seat = segments[0]?.paxSeats[paxidx]?.unitDesignator ?? '';
         this.#note(position, { checkIn: { seat, isInfant: isInfant || pass.isInfant } });
@@ -133,7 +131,7 @@ export class PrintBoardingStore {
 
   #getBarcodeBoarding(position: number): void {
     const { pass } = this.#note(position, { barcode: 'waiting' });
-    this.#ask(this.#barcodes.getBarcodeBase64(barcodeRequest(pass, this.#credentials.signature)), {
+    this.#ask(this.#barcodes.getBarcodeBase64(barcodeRequest(pass)), {
       next: (answer) => {
         const barcode =
           isFailure(answer) || !answer?.barcode
