@@ -9,7 +9,7 @@ import type {
 import type { BookingRecord } from 'contract/reservation';
 import type { Acknowledgement } from 'contract/wire';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
-import { CredentialsService } from '../core/session/credentials.service';
+import { injectSigned } from '../core/session/signed';
 
 /** Whether the request was carried out, nobody knows. */
 const isAnswerLost = (failure: HttpErrorResponse) => failure.status === 0 || failure.status === 504;
@@ -19,7 +19,7 @@ const isAnswerLost = (failure: HttpErrorResponse) => failure.status === 0 || fai
 export class CheckInService {
   readonly #http = inject(HttpClient);
   readonly #bookings = inject(BookingFromRecordLocatorService);
-  readonly #credentials = inject(CredentialsService);
+  readonly #signed = injectSigned();
 
   getBooking(RecordLocator: string, Signature: string): Observable<BookingRecord> {
     return this.#bookings.getBookingByRecordLocator({ Signature, RecordLocator });
@@ -27,7 +27,7 @@ export class CheckInService {
 
   /** For a passenger who is checked in already, this only tells the seats: so it may ask again. */
   checkInPax(passenger: Omit<CheckinPassengerRequest, 'Signature'>): Observable<CheckinPassengerResponse> {
-    const request: CheckinPassengerRequest = this.#credentials.signed(passenger);
+    const request: CheckinPassengerRequest = this.#signed(passenger);
     return this.#http.post<CheckinPassengerResponse>('/api/webcheckin/CheckinPassenger', request).pipe(
       retry({
         count: 1,
@@ -37,7 +37,7 @@ export class CheckInService {
   }
 
   seatcheckIn(passenger: Omit<CheckinSeatRequest, 'Signature'>): Observable<Acknowledgement> {
-    const request: CheckinSeatRequest = this.#credentials.signed(passenger);
+    const request: CheckinSeatRequest = this.#signed(passenger);
     return this.#http.post<Acknowledgement>('/api/webcheckin/AssignSeatAtCheckinPassenger', request);
   }
 }

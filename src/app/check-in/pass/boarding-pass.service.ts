@@ -5,7 +5,7 @@ import type { BoardingBarcode, BoardingBarcodeRequest } from 'contract/boarding-
 import type { BookingRecord } from 'contract/reservation';
 import { BookingFromRecordLocatorService } from '../../api/booking-from-record-locator.service';
 import { failureAsValue } from '../../api/failures';
-import { CredentialsService } from '../../core/session/credentials.service';
+import { injectSigned } from '../../core/session/signed';
 
 /** What the barcode is to say. */
 export type UnsignedPass = Omit<BoardingBarcodeRequest, 'Signature'>;
@@ -15,7 +15,7 @@ export type UnsignedPass = Omit<BoardingBarcodeRequest, 'Signature'>;
 export class BoardingPassService {
   readonly #http = inject(HttpClient);
   readonly #bookings = inject(BookingFromRecordLocatorService);
-  readonly #credentials = inject(CredentialsService);
+  readonly #signed = injectSigned();
 
   getBooking(RecordLocator: string, Signature: string): Observable<BookingRecord> {
     return this.#bookings.getBookingByRecordLocator({ Signature, RecordLocator });
@@ -30,7 +30,7 @@ export class BoardingPassService {
   }
 
   #ask(call: string, pass: UnsignedPass): Observable<BoardingBarcode | HttpErrorResponse> {
-    const request: BoardingBarcodeRequest = this.#credentials.signed(pass);
+    const request: BoardingBarcodeRequest = this.#signed(pass);
     return this.#http.post<BoardingBarcode>(`/api/common/${call}`, request).pipe(failureAsValue());
   }
 }

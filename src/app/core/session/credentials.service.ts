@@ -88,17 +88,6 @@ export class CredentialsService {
     return this.activeCredentials?.navitaire_token ?? '';
   }
 
-  /** Signs what needs any session. Asked for each attempt: a renewed session has another signature, and the old one ends. */
-  signed<Request extends object>(request: Request): Request & { readonly Signature: string } {
-    const signature = () => this.signature;
-    return {
-      ...request,
-      get Signature() {
-        return signature();
-      },
-    };
-  }
-
   /**
    * Signs what is only read. A signed look-up puts its booking into the session, in place of what is being bought there,
    * perhaps in another tab: a session that is in use is left alone.

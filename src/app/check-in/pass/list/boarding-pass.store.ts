@@ -7,7 +7,7 @@ import { injectFailureReport } from '../../../core/http/failure-report';
 import { Logger } from '../../../core/log/logger';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { CredentialsService } from '../../../core/session/credentials.service';
+import { injectSigned } from '../../../core/session/signed';
 import { Visit } from '../../../core/visit';
 import { nextTwo } from '../../../travel/bookings/booked-flights';
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
@@ -22,7 +22,7 @@ const log = new Logger('BoardingPassComponent');
 /** The way there and the way back of a booking, and who is checked in for each. */
 @Injectable()
 export class BoardingPassStore {
-  readonly #credentials = inject(CredentialsService);
+  readonly #signed = injectSigned();
   readonly #lookup = inject(BookingLookup);
   readonly #bookings = inject(BookingFromRecordLocatorService);
   readonly #pageState = inject(PageStateService);
@@ -94,7 +94,7 @@ export class BoardingPassStore {
 
   #getstation(): void {
     this.#bookings
-      .getStationDetail(this.#credentials.signed({ RecordLocator: this.code() }))
+      .getStationDetail(this.#signed({ RecordLocator: this.code() }))
       .pipe(this.#visit.whileItLasts())
       .subscribe({
         next: ([details]) => this.journeyStationDetailItem.set(details?.journeyStationDetail ?? []),
