@@ -2,7 +2,10 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { SsrAvailabilityResponse } from 'contract/addons';
 import { AddOnService } from '../../../api/add-on.service';
+import { isRefusal } from '../../../api/failures';
+import { injectFailureReport } from '../../../core/http/failure-report';
 import { CurrencyService } from '../../../core/money/currency.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 
 /** Asks what meals or bags a segment has. An answer that comes after its page has gone is dropped. */
@@ -13,6 +16,8 @@ export function injectSegmentOffer(
   const addOns = inject(AddOnService);
   const currency = inject(CurrencyService);
   const life = inject(DestroyRef);
+  const pageState = inject(PageStateService);
+  const report = injectFailureReport();
   const state = signal<'loading' | 'loaded' | 'failed'>('loading');
 
   function load({ segmentSellKey: SegmentSellKey }: AddOnSegment, Signature: string): void {
@@ -24,7 +29,13 @@ export function injectSegmentOffer(
           state.set('loaded');
           onAnswer(paxSsr);
         },
-        error: () => state.set('failed'),
+        error(failure: unknown) {
+          state.set('failed');
+          if (!isRefusal(failure)) return;
+          // Asking again would not help. The hub leads on if its session is over.
+          report(failure);
+          pageState.publishUpdate({ status: 'refused', data: Signature });
+        },
       });
   }
 

@@ -7,6 +7,7 @@ import { seatStepPolicy } from '../../../seats/selection/seat-design.component';
 import { SeatSegmentSession } from '../../../seats/session/seat-segment-session';
 import { type AddOnPassenger, oneOf } from '../../../travel/add-ons/add-on-segment';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
+import { injectSegmentOffer } from '../../flows/frame/segment-offer';
 import { embeddedHub, festivalHub, guestHub, memberHub, olderHub, retailHub } from '../hubs';
 import { HUB_HANDOVER } from './hub-handover';
 import { HubStore } from './hub.store';
@@ -271,6 +272,22 @@ it.each([
   await vi.waitFor(() => expect(router.url).toBe(to));
   expect(toast).toHaveBeenCalledExactlyOnceWith(told, expect.anything());
 });
+
+it.each(['getXtraBagsAvailability', 'getMealsAvailability'] as const)(
+  'leads on from a hub that was open too long for %s',
+  async (call) => {
+    const { store, toast, router } = await openHub(guestHub, { address: '/hub' });
+    const { journeys, requestBooking } = store.trip()!;
+    airline().world.clock.advance(25 * 3_600_000);
+    const offer = TestBed.runInInjectionContext(() => injectSegmentOffer(call, () => {}));
+    offer.load(journeys[0]!.segments[0]!, requestBooking.Signature);
+    await vi.waitFor(() => expect(router.url).toBe('/public/bookcustomer'));
+    expect(toast).toHaveBeenCalledExactlyOnceWith(
+      'The booking session has ended. Please search again.',
+      expect.anything(),
+    );
+  },
+);
 
 it.each([
   ['entered', 'enter'],
