@@ -24,7 +24,7 @@ import type {
 } from 'contract/sale';
 import type { Sent } from 'contract/sent';
 import { AppSource } from '../core/config/app-source';
-import { renewedBody } from '../core/request-context';
+import { onceRenewed } from '../core/request-context';
 import { CredentialsService } from '../core/session/credentials.service';
 import { failIfEmpty, retryWithPatience } from './failures';
 import { wholeAvailability } from './whole-availability';
@@ -157,10 +157,10 @@ export class BookingService {
   #inSession(call: string, body: { Signature: string }): Observable<string> {
     return defer(() => {
       let { Signature } = body;
-      const context = renewedBody(({ navitaire_token, is_in_use }) => {
+      const context = onceRenewed(({ navitaire_token, is_in_use }) => {
         if (is_in_use) throw new Error('Something else has begun in the renewed session');
         Signature = navitaire_token;
-        return { ...body, Signature };
+        return { body: { ...body, Signature } };
       });
       return this.#http.post(`/api/booking/${call}`, body, { context }).pipe(
         map(() => Signature),

@@ -34,6 +34,7 @@ import type {
 import type { Sent } from 'contract/sent';
 import { AppSource } from '../core/config/app-source';
 import { PageStateService } from '../core/page-state/page-state.service';
+import { onceRenewed } from '../core/request-context';
 import { AuthenticationService } from '../core/session/authentication.service';
 import { CredentialsService } from '../core/session/credentials.service';
 import { retryHotel, type RetryOptions } from './hotel-retry';
@@ -64,7 +65,7 @@ export class HotelService {
   }
 
   getHotelAvailability(search: HotelSearchRequest): Observable<HotelApiEnvelope<HotelAvailabilityEntry[]>> {
-    return this.#ask('GetHotelAvailability', search);
+    return this.#askInSession('GetHotelAvailability', search);
   }
 
   getAllCity(): Observable<HotelCityEntry[]> {
@@ -80,25 +81,26 @@ export class HotelService {
   }
 
   getRoomInfo(stay: RoomInfoRequest): Observable<HotelApiEnvelope<RoomInfo>> {
-    return this.#ask<Sent<RoomInfo>>('GetRoomInfo', stay).pipe(
+    return this.#askInSession<Sent<RoomInfo>>('GetRoomInfo', stay).pipe(
       map((envelope) => ({ ...envelope, data: wholeRooms(envelope.data) })),
     );
   }
 
   /** Keeps a room for a short while. */
   prebookHotel(room: PreBookRequest): Observable<HotelApiEnvelope<HotelCart>> {
-    return this.#ask('PreBook', room);
+    return this.#askInSession('PreBook', room);
   }
 
   /** Orders the room that is kept. */
   bookHotel(order: BookHotelRequest): Observable<HotelApiEnvelope<HotelOrder>> {
-    return this.#ask('Book', order);
+    return this.#askInSession('Book', order);
   }
 
   /** Makes an order binding. The answer reaches the caller unchecked. */
   bookCommitHotel(hotelToken: string, orderHash: string): Observable<CommittedHotelOrder> {
     const params = { hotelToken, orderHash };
-    return this.#http.get<CommittedHotelOrder>('/api/hotels/CommitBook', { params });
+    const context = onceRenewed(({ hotel_token }) => ({ setParams: { hotelToken: hotel_token } }));
+    return this.#http.get<CommittedHotelOrder>('/api/hotels/CommitBook', { params, context });
   }
 
   /** Turns a committed order into a booking that can be paid. The answer reaches the caller unchecked. */
@@ -128,10 +130,16 @@ export class HotelService {
     return this.#credentials.isAuthenticated() ? undefined : this.#authentication.refreshHotelSignature();
   }
 
+  /** The hotel session hangs on the sign-in, and a renewed one brings another. */
+  #askInSession<Data>(call: string, body: { HotelToken: string }): Observable<HotelApiEnvelope<Data>> {
+    const context = onceRenewed(({ hotel_token }) => ({ body: { ...body, HotelToken: hotel_token } }));
+    return this.#ask(call, body, { context });
+  }
+
   /** Fails with the whole envelope if that isn't a success, so that screens can show its texts. */
-  #ask<Data>(call: string, body: object): Observable<HotelApiEnvelope<Data>> {
+  #ask<Data>(call: string, body: object, options = {}): Observable<HotelApiEnvelope<Data>> {
     return this.#http
-      .post<HotelApiEnvelope<Data>>(`/api/hotels/${call}`, body)
+      .post<HotelApiEnvelope<Data>>(`/api/hotels/${call}`, body, options)
       .pipe(
         concatMap((envelope) => (envelope.code === 'SUCCESS' ? of(envelope) : throwError(() => envelope))),
       );

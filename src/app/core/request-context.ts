@@ -16,10 +16,10 @@ export const atOnce = () => new HttpContext().set(AT_ONCE, true);
 export const WITHOUT_RENEWAL = new HttpContextToken(() => false);
 export const withoutRenewal = () => new HttpContext().set(WITHOUT_RENEWAL, true);
 
-type RenewedBody = (session: AuthCredentials) => unknown;
-/** What is sent once a refused session is renewed, where that isn't what was sent before. */
-export const RENEWED_BODY = new HttpContextToken<RenewedBody | undefined>(() => undefined);
-export const renewedBody = (body: RenewedBody) => new HttpContext().set(RENEWED_BODY, body);
+type Renewal = (session: AuthCredentials) => { body?: unknown; setParams?: Record<string, string> };
+/** What changes about a request that goes out again in a renewed session: mostly, what it is signed with. */
+export const RENEWAL = new HttpContextToken<Renewal>(() => () => ({}));
+export const onceRenewed = (change: Renewal) => new HttpContext().set(RENEWAL, change);
 
 /** Whether it goes without the session's token: then a refusal says nothing of the session. */
 export function isForStranger({ url, context }: HttpRequest<unknown>): boolean {

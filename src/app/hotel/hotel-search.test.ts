@@ -4,6 +4,7 @@ import type { HotelAvailabilityEntry } from 'contract/hotel';
 import { useAirline, watchRequests } from '../../testing/airline';
 import { signIn } from '../../testing/payment-step';
 import { watchToasts } from '../../testing/toasts';
+import { startSession } from '../../testing/visitor';
 import { dayFromNow } from '../core/dates/calendar';
 import { PageStateService } from '../core/page-state/page-state.service';
 import { HOTEL_SEARCHED, recentHotelBookings } from './booking-state';
@@ -129,7 +130,9 @@ it.each([
 it.each([
   ['the list', () => make(ListHotelStore).search(state()!.RequestBookingHotel)],
   ['the rooms', () => make(ChooseRoomStore).load()],
-])('leads from %s to a new search once the session is over, and says so', async (_, ask) => {
+])('leads from %s to a new search once the hotel session is over, and says so', async (_, ask) => {
+  // A guest's sign-in would be over too, and its renewal bring a new one.
+  await startSession('member');
   await search.searchHotel(search.requestInitialBookingHotel());
   await make(ListHotelStore).gotoDetails(state()!.Schedule.data[0]!);
   const back = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);

@@ -5,7 +5,7 @@ import { APP_CONFIG } from '../config/config';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import type { ApiErrorBody } from './api-error-body';
-import { AT_ONCE, isForStranger, RENEWED_BODY, WITHOUT_RENEWAL } from '../request-context';
+import { AT_ONCE, isForStranger, RENEWAL, WITHOUT_RENEWAL } from '../request-context';
 
 /** Relative addresses mean the airline's back end, of whose answers no browser may keep a copy. */
 export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
@@ -32,7 +32,7 @@ export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
       return (now && now.access_token !== token ? of(now) : authentication.refreshSignature()).pipe(
         // An airline that can't be reached has refused nobody: the session stays, to be renewed by the next call.
         catchError((reason: unknown) => throwError(() => (isOutage(reason) ? reason : failure))),
-        switchMap((session) => next(request.clone({ body: request.context.get(RENEWED_BODY)?.(session) }))),
+        switchMap((session) => next(request.clone(request.context.get(RENEWAL)(session)))),
       );
     }),
   );
