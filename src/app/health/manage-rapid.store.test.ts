@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { DemoName } from '../../../backend/demo/trips';
 import { watchRequests } from '../../testing/airline';
 import { lookAtBooking, useMorning } from '../../testing/booking-change';
+import { arrivesAt } from '../../testing/visitor';
 import { Overlays } from '../core/overlays/overlays.service';
 import { buildKey } from '../travel/bookings/booked-search';
 import { PAYMENT_HANDOVER } from '../travel/payment/payment-handover';
@@ -118,6 +119,15 @@ it.each(['kept', 'built anew'])(
     expect(sold()).toHaveLength(1);
   },
 );
+
+it('leads who has left it open for a day back to find the booking anew', async () => {
+  const { store, toasts, pageState } = await open('family');
+  airline().world.clock.advance(25 * 3_600_000);
+  await store.saveRapid();
+  await arrivesAt('/public/rapidtest');
+  expect(toasts()).toEqual(['The booking session has ended. Please search again.']);
+  expect(pageState.read(RAPID_TEST_LOOKUP)).toBeUndefined();
+});
 
 it('offers nobody a test before a flight that has left', async () => {
   const { store } = await open('flown');

@@ -7,6 +7,8 @@ import { injectHealthSheets } from '../addons/flows/health/health-sheets';
 import { RAPID_TEST_HANDOVER, type RapidTestHandover } from '../addons/flows/rapid/rapid-tests';
 import { AddOnService } from '../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
+import { isRefusal } from '../api/failures';
+import { refusalReason } from '../core/http/api-error-body';
 import { Logger } from '../core/log/logger';
 import { OneAtATime } from '../core/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
@@ -112,7 +114,11 @@ export class ManageRapidStore {
       } catch (failure) {
         if (purchase.visit.isOver) return;
         log.error(failure);
-        void this.#overlays.failure('Something went wrong.');
+        void this.#overlays.failure(refusalReason(failure) ?? 'Something went wrong.');
+        // Another try would be refused, too: the booking has to be found anew.
+        const { Signature } = purchase.requestBooking;
+        if (isRefusal(failure) && (await this.#bookings.isOver(Signature)) && !purchase.visit.isOver)
+          return this.closeRapid();
       }
       if (!purchase.visit.isOver) this.#showSection(purchase);
     });
