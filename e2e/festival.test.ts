@@ -39,12 +39,12 @@ async function completePassenger(page: Page): Promise<void> {
   await chooseLikelyDay(page, 'Birthday');
   await savePassenger(page);
   await press(page, 'Next');
-  await declineTest(page);
+  await answerTestOffer(page, 'no, thanks');
 }
 
 /** The offer of a rapid test comes after a word about the youth fare, where the flights have one. */
-async function declineTest(page: Page): Promise<void> {
-  const [offer, congratulation] = [button(page, 'no, thanks'), page.locator('ion-alert')];
+async function answerTestOffer(page: Page, answer: 'no, thanks' | 'Learn More'): Promise<void> {
+  const [offer, congratulation] = [button(page, answer), page.locator('ion-alert')];
   await expect(offer.or(congratulation)).toBeVisible();
   if (await congratulation.isVisible()) await press(page, 'OK');
   await offer.click();
@@ -87,7 +87,11 @@ test(
 
     // No step shows in the address bar, and yet "back" leads to the one before.
     await page.goBack();
-    await declineTest(page);
+    // Who only wanted to know more of the tests has bought none.
+    await answerTestOffer(page, 'Learn More');
+    await press(page.locator('app-rapid-page'), 'close');
+    await press(page, "Yes, I'm sure");
+    await expect(page.locator('app-rapid-page')).toHaveCount(0);
     await expect(extrasTotal).toHaveText(amount);
     await press(page, 'Payment');
 
