@@ -7,13 +7,12 @@ import restaurantOutline from 'ionicons/svg/restaurant-outline.svg' with { loade
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { seatOutline } from '../../../seats/seat-icon';
-import { SeatSegmentSession } from '../../../seats/session/seat-segment-session';
 import { trail } from '../../../shared/header/trails';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { LoaderComponent } from '../../../shared/loader/loader.component';
 import type { AddOnStepEvent } from '../frame/steps/step-host';
 import { StepPageComponent } from '../frame/steps/step-page.component';
-import { diningSeatPolicy, DiningStore } from './dining.store';
+import { DiningStore } from './dining.store';
 import { PackageBandComponent } from './package-band.component';
 
 /** One passenger's package: the ways to its tray and its seat, and its saving. */
@@ -34,7 +33,6 @@ import { PackageBandComponent } from './package-band.component';
 export class DexMenuComponent {
   readonly #store = inject(DiningStore);
   readonly #overlays = inject(Overlays);
-  readonly #seats = new SeatSegmentSession(this.#store.segmentSeat, diningSeatPolicy);
   readonly #life = inject(DestroyRef);
   readonly #cancelling = new OneAtATime();
 
@@ -48,8 +46,7 @@ export class DexMenuComponent {
 
   constructor() {
     addIcons({ chevronForwardOutline, restaurantOutline, seatOutline });
-    if (this.#store.mustGiveUpSeat)
-      void this.#cancelling.run(() => this.#seats.cancel(this.passenger.passenggerNumber));
+    if (this.#store.mustGiveUpSeat) void this.#cancelling.run(() => this.#store.giveUpPaidSeat());
   }
 
   protected async chooseMeals(): Promise<void> {
@@ -60,8 +57,7 @@ export class DexMenuComponent {
   protected async chooseSeat(): Promise<void> {
     if (this.passenger.unitDesignator) {
       if (this.#store.holdsDishes) return this.#showAlert('can not change seat');
-      await this.#cancelling.run(() => this.#seats.remove(this.passenger.passenggerNumber));
-      return this.#store.forgetTray();
+      return this.#cancelling.run(() => this.#store.removeSeat());
     }
     this.#store.handOverToSeatStep();
     this.backButton.emit({ type: 'FORWARD', from: 'LIST', menu: 'SEAT' });

@@ -12,7 +12,7 @@ import { DINING_PRICE, hasPackageFee, packagePrice } from './dining-price';
 import { type Dish, hasPackage, linesOf, type Tray, trayOf, withDish } from './tray';
 
 /** A seat that makes way for the package's own. */
-export const diningSeatPolicy: SeatPolicy = { ...seatStepPolicy, cancelsZone: false };
+const diningSeatPolicy: SeatPolicy = { ...seatStepPolicy, cancelsZone: false };
 
 /** What the dining steps share: the passenger in hand and that passenger's tray, which counts once it is saved. */
 @Injectable()
@@ -29,6 +29,8 @@ export class DiningStore {
   readonly #seats = new SeatSegmentSession(this.segmentSeat, diningSeatPolicy);
   /** Who has last been to the seat step. */
   #seatedForFree?: SeatPassenger;
+  /** By the passenger in hand, on request. */
+  #hasGivenUpSeat = false;
 
   readonly #paxChoosen = signal(this.segmentSeat.passenggers[0]!);
   readonly #tray = signal<Tray>([]);
@@ -60,8 +62,10 @@ export class DiningStore {
   }
 
   choosePassengger(passenger: SeatPassenger): void {
+    const { dexSsrCodes = [], dexSetAside = [] } = this.#addOnsOf(passenger) ?? {};
     this.#paxChoosen.set(passenger);
-    this.#tray.set(trayOf(this.dexMenu, this.#addOnsOf(passenger)?.dexSsrCodes ?? []));
+    this.#hasGivenUpSeat = false;
+    this.#tray.set(trayOf(this.dexMenu, dexSsrCodes.length ? dexSsrCodes : dexSetAside));
   }
 
   selectMenuMeal(dish: Dish): void {
@@ -79,6 +83,11 @@ export class DiningStore {
     });
   }
 
+  /** Without asking, since the package brings its own. */
+  async giveUpPaidSeat(): Promise<void> {
+    await this.#seats.cancel(this.paxChoosen().passenggerNumber);
+  }
+
   save(): void {
     const passenger = this.#addOnsOf(this.paxChoosen());
     if (passenger) passenger.dexSsrCodes = linesOf(this.#tray());
@@ -87,18 +96,25 @@ export class DiningStore {
     this.#pageState.publishUpdate({ status: 'diningexperience', state: 'add', data: this.segment });
   }
 
-  /** Given up with its seat, a saved tray doesn't come back with the next one. */
-  forgetTray(): void {
-    const addOns = this.#addOnsOf(this.paxChoosen());
-    if (addOns && !this.paxChoosen().unitDesignator) addOns.dexSsrCodes = [];
+  /** Asks first. */
+  async removeSeat(): Promise<void> {
+    await this.#seats.remove(this.paxChoosen().passenggerNumber);
+    this.#hasGivenUpSeat = !this.paxChoosen().unitDesignator;
   }
 
-  /** A seat is free only with a package: one that was taken for a tray that isn't saved goes back to the airline. */
+  /**
+   * A seat is free only with a package: one that was taken for a tray that isn't saved goes back to the airline. A saved
+   * tray moves to the passenger's new seat. Without one it is set aside: a seat that is bought elsewhere later doesn't
+   * bring it back unasked.
+   */
   async abandon(): Promise<void> {
     const passenger = this.paxChoosen();
     const isUnearned = this.#seatedForFree === passenger && !this.paxHaveDex(passenger) && !this.isAlreadyDEX;
     this.#seatedForFree = undefined;
     if (isUnearned && passenger.unitDesignator) await this.#seats.cancel(passenger.passenggerNumber);
+    const addOns = this.#addOnsOf(passenger);
+    if (this.#hasGivenUpSeat && !passenger.unitDesignator && addOns?.dexSsrCodes.length)
+      Object.assign(addOns, { dexSsrCodes: [], dexSetAside: addOns.dexSsrCodes });
   }
 
   #addOnsOf({ passenggerNumber }: SeatPassenger): AddOnPassenger | undefined {

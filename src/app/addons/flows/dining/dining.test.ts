@@ -100,6 +100,14 @@ describe('The dining flow', () => {
     await takeSeat();
     await screen.tap('save');
 
+    // Only the seat is to be another.
+    await screen.tap('Change');
+    await screen.tap('Seat');
+    await takeSeat();
+    await screen.tap('cancel');
+    await screen.find('button', 'Change');
+    expect([!!seated[0]!.unitDesignator, passengers[0]!.dexSsrCodes.length]).toEqual([true, 3]);
+
     await screen.tap('Change');
     await screen.tap('Seat');
     await screen.tap('cancel');
@@ -115,8 +123,8 @@ describe('The dining flow', () => {
     await screen.find('app-dex-pax');
     expect([seated[0]!.unitDesignator, passengers[0]!.dexSsrCodes]).toEqual([null, []]);
 
+    // The dishes needn't be picked again.
     await screen.tap('Sari');
-    await pick('Rujak', 'Sate Lilit', 'Acar');
     await takeSeat();
     await screen.tap('save');
     await screen.find('button', 'Change');
