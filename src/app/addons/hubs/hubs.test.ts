@@ -37,6 +37,10 @@ const newBag = (ssrCode: string, price: number) => ({
   state: SsrItemState.NEW,
 });
 
+/** By how much the booking gets dearer. */
+const added = ({ total, trip }: Sync & { trip: AddOnTrip }) =>
+  total - trip.booking.bookingInfo.booking.bookingSum.totalCost;
+
 /** What one passenger is sold, segment by segment. */
 function codes({ ssrSegments, trip }: Sync & { trip: AddOnTrip }, passenger = 0): string[] {
   return booked(trip).map(({ segmentSellKey }) =>
@@ -197,21 +201,26 @@ describe('what is chosen', () => {
     const addBags: Change = ({ trip }) =>
       [0, 1].map((one) => record(trip, 0, one).bagSsrs.push(newBag('XB15', 420_000)));
     const sync = await synced(guestHub, addBags, { held: ['XB15'] });
-    expect([codes(sync)[0], codes(sync, 1)[0], sync.tiles.baggage]).toEqual(['', 'XB15', 420_000]);
+    expect([codes(sync)[0], codes(sync, 1)[0], added(sync)]).toEqual(['', 'XB15', 420_000]);
   });
 
-  it('shows held wrapping and surprises on their tiles, and charges nothing for them', async () => {
-    const sync = await synced(guestHub, () => {}, { held: ['WRPZ', 'WRPZ', 'SID1'] });
-    const held = { wrapping: 130_000, wondera: 185_000 };
-    expect(sync).toMatchObject({ ssrSegments: [], tiles: held, booked: held });
-    expect(sync.total).toBe(sync.trip.booking.bookingInfo.booking.bookingSum.totalCost);
-  });
-
-  it('adds new pieces to wrap to those that are bought', async () => {
-    const wrap: Change = ({ trip }) => (record(trip).valewrapSsr = [{ ssrCode: 'WRPZ', wrapCount: 1 }]);
-    const sync = await synced(guestHub, wrap, { held: ['WRPZ', 'WRPZ'] });
-    expect([sync.tiles.wrapping, sync.booked.wrapping]).toEqual([195_000, 130_000]);
-    expect(sync.total - sync.trip.booking.bookingInfo.booking.bookingSum.totalCost).toBe(65_000);
+  it.each([
+    ['guest', guestHub],
+    ['member', memberHub],
+  ])('stands on a %s’s tiles beside what the booking holds, which costs nothing more', async (_, hub) => {
+    const booked = {
+      ...{ seat: 0, baggage: 420_000, meals: 75_000, wondera: 185_000 },
+      ...{ swab: 95_000, paxService: 350_000, lounge: 175_000, wrapping: 130_000 },
+    };
+    const choose: Change = ({ trip }) => {
+      record(trip).bagSsrs.push(newBag('XB20', 540_000));
+      record(trip).valewrapSsr = [{ ssrCode: 'WRPZ', wrapCount: 1 }];
+    };
+    const held = ['XB15', 'MLRD', 'SID1', 'DDS1', 'PSJD', 'LHX', 'WRPZ', 'WRPZ'];
+    const sync = await synced(hub, choose, { held });
+    expect(sync.booked).toEqual(booked);
+    expect(sync.tiles).toEqual({ ...booked, baggage: 960_000, wrapping: 195_000 });
+    expect(added(sync)).toBe(605_000);
   });
 
   it('gives the cheapest meal to a bundle that asks for one', async () => {

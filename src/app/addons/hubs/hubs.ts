@@ -9,8 +9,9 @@ import { onFirstSegment } from './engine/sync/rule';
 
 const wholeContact = ['firstName', 'lastName', 'email', 'mobile'] as const;
 
-/** The choices of the two lists, from the insurance on. */
+/** The choices of the two lists, from the insurance on. Only their tiles name prices. */
 const listChoices = [
+  chosen.held,
   chosen.insuranceProducts,
   chosen.wrapping,
   chosen.meals,

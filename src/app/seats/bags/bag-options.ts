@@ -1,6 +1,6 @@
 import type { SsrAvailabilityResponse } from 'contract/addons';
 import { SsrItemState } from '../../core/constants/enums';
-import { type BagSsr, bagWeight } from '../../travel/add-ons/add-on-segment';
+import { type BagSsr, bagWeight, isHeld } from '../../travel/add-ons/add-on-segment';
 import { listedIn } from '../../travel/add-ons/offers';
 
 export interface BagOption {
@@ -23,23 +23,16 @@ export function bagOptions(answer: SsrAvailabilityResponse, held: readonly BagSs
   });
 }
 
-export function isBooked(held: readonly BagSsr[], code: string): boolean {
-  return held.some(({ ssrCode, state }) => ssrCode === code && state === SsrItemState.DEFAULT);
+/** What was picked earlier. */
+export function pickAmong(options: readonly BagOption[], bags: readonly BagSsr[]): BagOption | undefined {
+  const picked = bags.find((bag) => !isHeld(bag));
+  return options.find(({ ssrCode }) => ssrCode === picked?.ssrCode);
 }
 
-/** The option that stands for a passenger: the earlier pick, or else the first that the booking holds. */
-export function pickAmong(options: readonly BagOption[], held: readonly BagSsr[]): BagOption | undefined {
-  const picked = held.find(({ state }) => state === SsrItemState.NEW);
-  return (
-    options.find(({ ssrCode }) => ssrCode === picked?.ssrCode) ??
-    options.find(({ ssrCode }) => isBooked(held, ssrCode))
-  );
-}
-
-/** What the booking holds stays, and isn't bought again; an earlier pick makes way for the new one, or for none. */
-export function withPick(held: readonly BagSsr[], pick?: BagOption): BagSsr[] {
-  const booked = held.filter(({ state }) => state === SsrItemState.DEFAULT);
-  if (!pick || isBooked(held, pick.ssrCode)) return booked;
+/** What the booking holds stays; an earlier pick makes way for the new one, or for none. */
+export function withPick(bags: readonly BagSsr[], pick?: BagOption): BagSsr[] {
+  const booked = bags.filter(isHeld);
+  if (!pick) return booked;
   const { ssrCode, price } = pick;
   return [...booked, { ssrCode, state: SsrItemState.NEW, totalWeight: bagWeight(ssrCode), price }];
 }

@@ -1,4 +1,4 @@
-import type { SsrItemState, SurpriseSsrState } from '../../core/constants/enums';
+import { SsrItemState, type SurpriseSsrState } from '../../core/constants/enums';
 
 /** One flight of a booking with its add-ons. The record is a hub's own, and the flows write into it. */
 export interface AddOnSegment {
@@ -94,6 +94,11 @@ export function oneOf(ssrCode: string, price: number): AddOnItem {
 /** Rupiah. */
 export function totalOf(items: readonly AddOnItem[]): number {
   return items.reduce((sum, { totalPrice }) => sum + totalPrice, 0);
+}
+
+/** Whether the booking has the bag already. */
+export function isHeld({ state }: BagSsr): boolean {
+  return state === SsrItemState.DEFAULT;
 }
 
 /** "XB15" weighs 15 kilograms. */

@@ -5,18 +5,21 @@ import { PageStateService } from '../../../core/page-state/page-state.service';
 import {
   type BagOption,
   bagOptions,
-  isBooked,
   noBagQuestion,
   pickAmong,
   withPick,
 } from '../../../seats/bags/bag-options';
 import type { PaxHeaderData } from '../../../shared/passenger-header/mmb-header-pax.component';
 import { injectIsMember } from '../../../shared/passenger-name';
+import { isHeld } from '../../../travel/add-ons/add-on-segment';
 import { injectFlowExit } from '../frame/add-on-flow';
 import { injectSegmentOffer } from '../frame/segment-offer';
 import { baggageFlow } from './baggage-flow';
 
-/** One bag for each passenger of a journey. The picks reach the hub's record only when they are saved. */
+/**
+ * One more bag for each passenger of a journey, beside those on the booking. The picks reach the hub's record only when
+ * they are saved.
+ */
 @Injectable()
 export class BaggageStore {
   readonly #pageState = inject(PageStateService);
@@ -37,6 +40,11 @@ export class BaggageStore {
     this.#passengers.map(({ bagSsrs }) => pickAmong(this.#options(), bagSsrs)),
   );
 
+  /** What each passenger has with the pick. */
+  readonly #bags = computed(() =>
+    this.#passengers.map(({ bagSsrs }, index) => withPick(bagSsrs, this.#picks()[index])),
+  );
+
   readonly state = this.#offer.state;
   readonly paxIndex = signal(0);
   /** Kilograms that the member's tier adds. */
@@ -45,19 +53,18 @@ export class BaggageStore {
     : 0;
 
   readonly listBag = computed(() =>
-    this.#options().map((option) => ({
-      option,
-      isChoosen: option === this.#picks()[this.paxIndex()],
-      isBooked: isBooked(this.#passengers[this.paxIndex()]!.bagSsrs, option.ssrCode),
-    })),
+    this.#options().map((option) => {
+      const bag = this.#bags()[this.paxIndex()]!.find(({ ssrCode }) => ssrCode === option.ssrCode);
+      return { option, isChoosen: !!bag, isBooked: !!bag && isHeld(bag) };
+    }),
   );
   readonly dataHeader = computed((): PaxHeaderData => ({
     departure: this.handover.dep,
     arrival: this.handover.arr,
     passengers: this.#passengers,
-    selectedPaxInfo: this.#picks().map((pick) => ({
-      names: pick ? [pick.name] : [],
-      totalPrice: pick?.price ?? 0,
+    selectedPaxInfo: this.#bags().map((bags) => ({
+      names: bags.map(({ ssrCode, totalWeight }) => this.#nameOf(ssrCode) ?? `${totalWeight} Kg`),
+      totalPrice: bags.reduce((sum, { price }) => sum + price, 0),
     })),
     bundlingName: this.handover.classFlight,
   }));
@@ -80,17 +87,20 @@ export class BaggageStore {
   async save(): Promise<void> {
     if (this.state() === 'failed') return this.#moveOn();
     await this.#saving.run(async () => {
-      const picks = this.#picks();
-      const hasBags = picks.some(Boolean);
+      const bags = this.#bags();
+      const hasBags = bags.some(({ length }) => length);
       if (!hasBags && !(await this.#overlays.confirm(...noBagQuestion))) return;
       if (this.#life.destroyed) return;
 
-      for (const [index, passenger] of this.#passengers.entries())
-        passenger.bagSsrs = withPick(passenger.bagSsrs, picks[index]);
+      this.#passengers.forEach((passenger, index) => (passenger.bagSsrs = bags[index]!));
       const data = this.handover.segment;
       this.#pageState.publishUpdate({ status: 'baggage', state: hasBags ? 'add' : 'delete', data });
       this.#moveOn();
     });
+  }
+
+  #nameOf(code: string): string | undefined {
+    return this.#options().find(({ ssrCode }) => ssrCode === code)?.name;
   }
 
   #moveOn(): void {

@@ -50,13 +50,14 @@ describe('The baggage flow', () => {
     const { screen, bags } = await open(['XB10'], pickedEarlier);
     await screen.find('.card[aria-pressed=true]', '20');
     await screen.tap('', '.card:nth-child(5)');
+    expect(screen.texts('.tab')[0]).toMatch(/10 kg.*25 kg.*950,000/);
     await screen.tap('NEXT FLIGHT');
     expect(bags()[0]).toBe('XB10,+XB25');
   });
 
   it('shows a booked bag as chosen, and does not buy it again', async () => {
     const { screen, bags, alert } = await open(['XB10']);
-    await screen.find('.card[aria-pressed=true]', '10');
+    await screen.find('.card[aria-pressed=true] b', '10');
     await screen.tap('NEXT FLIGHT');
     expect([bags()[0], alert.mock.calls]).toEqual(['XB10', []]);
   });

@@ -1,7 +1,7 @@
 import type { DiningMenu, SsrAvailabilityResponse, TierBenefits } from 'contract/addons';
 import type { BookingRecord } from 'contract/reservation';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
-import { isPaid } from '../../../travel/bookings/made-booking';
+import { chargeOf } from '../../../travel/add-ons/charges';
 import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { SeatSegment } from '../../../travel/seats/seat-segment';
@@ -24,9 +24,15 @@ export interface AddOnTrip {
   insurance: InsuranceOffer;
 }
 
-/** The word for what the booking holds. It is sold before it is paid: who comes back from payment hasn't bought it. */
+/**
+ * The words for what the booking holds. The airline tells how much is due, but not for what: extras are known to be
+ * unpaid only where it covers them all.
+ */
 export function heldLabel({ booking }: AddOnTrip): string {
-  return isPaid(booking.bookingInfo.booking) ? 'page.manage.label.booked' : 'page.manage.label.chosen';
+  const { bookingSum, passengers } = booking.bookingInfo.booking;
+  const charged = chargeOf(passengers.flatMap(({ passengerFees }) => passengerFees));
+  const isUnpaid = bookingSum.balanceDue > 0 && bookingSum.balanceDue >= charged;
+  return isUnpaid ? 'page.manage.label.unpaid' : 'page.manage.label.booked';
 }
 
 export interface AddOnJourney {

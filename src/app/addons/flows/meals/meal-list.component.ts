@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { PageTypeEnum } from '../../../core/constants/enums';
 import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.component';
 import { MealOptionsComponent } from './items/meal-options.component';
@@ -7,8 +8,13 @@ import { MealStore } from './meal.store';
 /** The meals that the selected passenger can still have on the segment in hand. */
 @Component({
   selector: 'app-meal-list',
-  imports: [EmptyScreenComponent, MealOptionsComponent],
+  imports: [EmptyScreenComponent, MealOptionsComponent, TranslatePipe],
   template: `
+    @if (store.heldMeals().length) {
+      <p class="notice">
+        {{ store.handover.heldLabel | translate }}: <b>{{ store.heldMeals().join(', ') }}</b>
+      </p>
+    }
     @if (store.listMeal().length) {
       <app-meal-options
         sign="+"
@@ -20,6 +26,7 @@ import { MealStore } from './meal.store';
       <div class="card"><app-comps-empty-screen isEmpty [type]="noMeals" /></div>
     }
   `,
+  host: { class: 'stack' },
 })
 export class MealListComponent {
   protected readonly store = inject(MealStore);

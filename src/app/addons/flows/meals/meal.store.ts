@@ -46,6 +46,14 @@ export class MealStore {
   /** Of the selected passenger. */
   readonly hasOffer = computed(() => !!this.#options()[this.paxIndex()]);
   readonly listMeal = computed(() => this.#options()[this.paxIndex()] ?? []);
+  /** The names of those on the booking, which aren't offered again. */
+  readonly heldMeals = computed(() => {
+    const { mealBought = [] } = this.passengers()[this.paxIndex()] ?? {};
+    const [segment] = this.#offers()[this.placeOf(this.paxIndex())]?.ssrSegments ?? [];
+    return (segment?.availablePaxSsrList ?? [])
+      .filter(({ ssrCode }) => mealBought.includes(ssrCode))
+      .map(({ ssrName }) => ssrName);
+  });
   readonly ticked = computed(() => this.#ticks()[this.paxIndex()] ?? []);
   /** What a save would write, for each passenger. */
   readonly selectedPaxMeals = computed((): AddOnItem[][] =>

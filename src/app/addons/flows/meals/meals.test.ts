@@ -62,16 +62,18 @@ describe('The meal flow', () => {
     expect(again.texts('.chosen')).toEqual([]);
   });
 
-  it('offers nothing that is bought already, has no price or belongs to another menu', async () => {
+  it('names what is bought already, and offers nothing of it, nor what has no price or belongs to another menu', async () => {
     const { screen } = await open({}, undefined, ['MLRD']);
     await screen.find('ion-checkbox');
     const forSari = screen.texts('[role=listitem].card').join();
+    expect(screen.texts('.notice').join()).toContain('Nasi Rendang');
     await screen.tap('Budi');
     await screen.find('ion-checkbox');
     const forBudi = screen.texts('[role=listitem].card').join();
 
     expect(forSari).not.toContain('Nasi Rendang');
     expect(forBudi).toContain('Nasi Rendang');
+    expect(screen.texts('.notice')).toEqual([]);
     expect(forBudi).not.toMatch(/Soto Ayam|Batik|Sate Lilit/);
   });
 

@@ -6,7 +6,7 @@ import { PageStateService } from '../../../core/page-state/page-state.service';
 import type { PassengerTab } from '../../../shared/passenger-header/passenger-strip.component';
 import { fullName } from '../../../shared/passenger-name';
 import { type AddOnItem, oneOf, totalOf } from '../../../travel/add-ons/add-on-segment';
-import { offerRequest } from '../../../travel/add-ons/offers';
+import { offerRequest, priceOf } from '../../../travel/add-ons/offers';
 import { offeredAmong, type OfferedServices } from '../frame/services/offered-services';
 import type { ServiceOption } from '../frame/services/service-options.component';
 import { paxServiceFlow } from './pax-service-flow';
@@ -43,11 +43,14 @@ export class PaxServiceStore {
     arrival: this.#options('arrival'),
   }));
   readonly paxTab = computed(() =>
-    this.#selectedPaxServices().map((items, index): PassengerTab => ({
-      name: fullName(this.#passengers[index]!),
-      choice: stationsOf(this.#segments, items).join('-') || '-',
-      price: totalOf(items) || undefined,
-    })),
+    this.#selectedPaxServices().map((chosen, index): PassengerTab => {
+      const items = [...this.#boughtBy(index), ...chosen];
+      return {
+        name: fullName(this.#passengers[index]!),
+        choice: stationsOf(this.#segments, items).join('-') || '-',
+        price: totalOf(items) || undefined,
+      };
+    }),
   );
 
   updateSSR(code: string): void {
@@ -69,12 +72,22 @@ export class PaxServiceStore {
     this.#selectedPaxServices.update((all) => all.with(this.paxIndex(), items));
   }
 
+  #boughtBy(index: number): AddOnItem[] {
+    return (['departure', 'arrival'] as const).flatMap((side) => {
+      const code = boughtOn(this.#segments, index, side);
+      return code ? oneOf(code, priceOf(this.#offersAt(side)?.[code]) ?? 0) : [];
+    });
+  }
+
+  #offersAt(side: Side): OfferedServices | undefined {
+    return side === 'departure' ? this.handover.ssrPaxService : this.#arrivalOffers();
+  }
+
   #options(side: Side): ServiceOption[] {
-    const { ssrPaxService, selectedBundle, dep, arr, depCity, arrCity } = this.handover;
-    const [offers, station, city] =
-      side === 'departure' ? [ssrPaxService, dep, depCity] : [this.#arrivalOffers(), arr, arrCity];
+    const { selectedBundle, dep, arr, depCity, arrCity } = this.handover;
+    const [station, city] = side === 'departure' ? [dep, depCity] : [arr, arrCity];
     return optionsAt(
-      { side, station, city, offers },
+      { side, station, city, offers: this.#offersAt(side) },
       {
         bundle: selectedBundle,
         bought: boughtOn(this.#segments, this.paxIndex(), side),

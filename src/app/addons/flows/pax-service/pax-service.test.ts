@@ -79,13 +79,14 @@ describe('The passenger service flow', () => {
   });
 
   it.each([
-    ['the fare BPB has', 'BPB', []],
-    ['the fare BPF has', 'BPF', []],
-    ['the booking holds', null, ['PSPD']],
-  ])('sells only the arrival where %s a departure service', async (_, bundle, held) => {
+    ['the fare BPB has', 'BPB', [], /DPS.*275,000/],
+    ['the fare BPF has', 'BPF', [], /DPS.*275,000/],
+    ['the booking holds', null, ['PSPD'], /CGK-DPS.*550,000/],
+  ])('sells only the arrival where %s a departure service', async (_, bundle, held, tab) => {
     const { screen, choose, chosen } = await open(direct, (journey) => (journey.bundle = bundle), held);
     await choose('PSJD', 'PSPA');
     expect(chosen()).toEqual(['PSPA']);
+    expect(screen.texts('.tab')[0]).toMatch(tab);
     await screen.tap('reset');
     expect(screen.texts('.chosen')).toHaveLength(held.length);
   });

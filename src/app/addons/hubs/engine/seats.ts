@@ -1,6 +1,7 @@
 import type { BookedPassenger, Booking, PassengerFee } from 'contract/reservation';
 import { ChargeTypeEnum } from '../../../core/constants/enums';
 import { bookedSegments } from '../../../travel/add-ons/build-segments';
+import { chargeOf } from '../../../travel/add-ons/charges';
 import { isZone, type SeatAssignment, SeatSellState } from '../../../travel/seats/seat-segment';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 
@@ -70,12 +71,7 @@ export function refund(
   passenger: BookedPassenger,
   fees: readonly PassengerFee[],
 ): void {
-  const amount = fees
-    .flatMap(({ serviceCharges }) => serviceCharges)
-    .reduce(
-      (sum, { chargeType, amount }) => sum + (chargeType === ChargeTypeEnum.DISCOUNT ? -amount : amount),
-      0,
-    );
+  const amount = chargeOf(fees);
   bookingSum.totalCost -= amount;
   bookingSum.balanceDue -= amount;
   passenger.passengerFees = passenger.passengerFees.filter((fee) => !fees.includes(fee));

@@ -1,17 +1,37 @@
-import { SsrItemState, SurpriseSsrState } from '../../../../core/constants/enums';
-import { oneOf } from '../../../../travel/add-ons/add-on-segment';
+import { isHeld, oneOf } from '../../../../travel/add-ons/add-on-segment';
+import { chargeOf } from '../../../../travel/add-ons/charges';
 import { getSelectRequired } from '../../../../travel/fares/flight-bundling-utils';
 import { hasPackage } from '../../../flows/dining/tray';
+import { isSold } from '../../../flows/wondera/surprise-offers';
 import { newPieces } from '../../../flows/wrapping/wraps';
 import { newInsurance } from '../insurance';
-import { bookedSeatPrice, seatRefund } from '../seats';
-import { type Entry, offeredPrice, onFirstSegment, type Rule, sold } from './rule';
+import { bookedSeatPrice, isFor, seatRefund } from '../seats';
+import { type Entry, offeredPrice, onFirstSegment, type PricedTile, type Rule, sold } from './rule';
 
-// What the traveller has chosen.
+// What the traveller has chosen, now or before.
+
+/** What the booking holds counts on the tiles beside what is new, and costs nothing more. */
+export const held: Rule = ({ passenger, segment, booked }) => {
+  const fees = booked.passenger.passengerFees.filter((fee) => isFor(fee, segment));
+  const kinds: [PricedTile, (string | null)[]][] = [
+    ['baggage', passenger.bagSsrs.filter(isHeld).map(({ ssrCode }) => ssrCode)],
+    ['meals', passenger.mealBought],
+    ['wondera', passenger.surpriseSsrs.filter(isSold).map(({ ssrCode }) => ssrCode)],
+    ['swab', [passenger.pcrSwabBought]],
+    ['paxService', passenger.paxServiceBought],
+    ['lounge', [passenger.loungeBought]],
+    ['wrapping', ['WRPZ']],
+  ];
+  return kinds.map(([tile, codes]) => ({
+    tile,
+    amount: chargeOf(fees.filter(({ ssrCode }) => codes.includes(ssrCode))),
+    cost: 0,
+  }));
+};
 
 export const bags: Rule = ({ passenger }) =>
   passenger.bagSsrs
-    .filter(({ state }) => state === SsrItemState.NEW)
+    .filter((bag) => !isHeld(bag))
     .map(({ ssrCode, price }) => sold(oneOf(ssrCode, price), ssrCode, 'baggage'));
 
 /** A passenger gets no second bag of the same size. */
@@ -37,19 +57,15 @@ export const insurancePremium = onFirstSegment((place) =>
     : [],
 );
 
-/** The tile also counts the pieces that are bought already. */
 export const wrapping = onFirstSegment((place) => {
-  const price = offeredPrice(place, 'WRPZ');
-  const bought: Entry = { tile: 'wrapping', amount: place.holds('WRPZ') * price, cost: 0 };
   const pieces = newPieces(place.passenger.valewrapSsr);
-  if (!pieces) return [bought];
+  if (!pieces) return [];
   return [
-    bought,
     {
       sells: { SsrCode: 'WRPZ', FeeNote: pieces },
       line: { chargeCode: 'WRPZ', ssrCode: 'WRPZ', price: 0 },
       tile: 'wrapping',
-      amount: pieces * price,
+      amount: pieces * offeredPrice(place, 'WRPZ'),
     },
   ];
 });
@@ -66,15 +82,13 @@ export const meals: Rule = ({ passenger, journey }) => {
 export const souvenirs: Rule = ({ passenger }) =>
   passenger.souvraSsrCodes.map((item) => sold(item, 'SOUVRA'));
 
-/** Those that the booking holds count on the tile, and are not sold again. */
 export const surprises: Rule = ({ passenger }) =>
-  passenger.surpriseSsrs.map(({ ssrCode, note, state, price = 0 }): Entry => {
-    if (state !== SurpriseSsrState.NEW) return { tile: 'wondera', amount: price, cost: 0 };
-    return {
+  passenger.surpriseSsrs
+    .filter((surprise) => !isSold(surprise))
+    .map(({ ssrCode, note, price = 0 }) => ({
       ...sold(oneOf(ssrCode, price), 'SURPRISE', 'wondera'),
       sells: { SsrCode: ssrCode, FeeNote: note },
-    };
-  });
+    }));
 
 export const rapidTest = onFirstSegment(({ passenger: { rapidTestSsr } }) =>
   rapidTestSsr ? [sold(rapidTestSsr)] : [],

@@ -46,27 +46,32 @@ it('edits meals flight by flight, counted within their journey', () => {
   ]);
 });
 
-it('tells what is on the booking from what is being bought', () => {
-  const { bookingSum } = trip.booking.bookingInfo.booking;
-  const unpaid = bookingSum.balanceDue;
+it('tells what is on the booking from what is new, and whether it is paid', () => {
+  const { bookingSum, passengers } = trip.booking.bookingInfo.booking;
+  const bookedOn = (addOn: 'baggage' | 'seat', before: number) => {
+    Object.assign(seatOf(1), { unitDesignator: '12A', ssr: 'RZN' });
+    const [totals, booked] = [960_000, before].map((amount) => ({ ...nothing, [addOn]: amount }));
+    return tileOf(addOn, { totals, booked }).booked;
+  };
+  passengers[0]!.passengerFees = [290_000, 420_000].map((amount) => ({
+    ...{ feeNumber: 1, feeCode: '', ssrCode: '', flightReference: '', note: '' },
+    serviceCharges: [{ chargeType: 6, chargeCode: '', amount, foreignAmount: amount }],
+  }));
+
+  expect([0, 420_000, 960_000].map((before) => bookedOn('baggage', before))).toEqual([0, 420_000, true]);
+  const labels = [0, 290_000, 710_000, 1_500_000].map((due) => {
+    bookingSum.balanceDue = due;
+    return tileOf('baggage').heldLabel.split('.').at(-1);
+  });
+  expect(labels).toEqual(['booked', 'booked', 'unpaid', 'unpaid']);
+
+  // It may have been taken a moment ago.
+  expect(bookedOn('seat', 420_000)).toBe(false);
   bookingSum.balanceDue = 0;
-  const seats = { ...nothing, seat: 75_000 };
-  Object.assign(seatOf(1), { unitDesignator: '12A', ssr: 'RZN' });
-  const seatTile = (before: number) =>
-    tileOf('seat', { totals: seats, booked: { ...nothing, seat: before } }).booked;
-  expect([0, 25_000, 75_000].map(seatTile)).toEqual([0, 25_000, true]);
+  expect(bookedOn('seat', 420_000)).toBe(420_000);
 
   onTheReturn(2).mealBought = ['MLNG'];
-  const meals = { ...nothing, meals: 65_000 };
-  expect([tileOf('meals'), tileOf('meals', { totals: meals })]).toMatchObject([
-    { booked: true, heldLabel: 'page.manage.label.booked' },
-    { booked: 0 },
-  ]);
-
-  // Back from payment, which has sold both, and was left.
-  bookingSum.balanceDue = unpaid;
-  expect(seatTile(75_000)).toBe(false);
-  expect(tileOf('meals')).toMatchObject({ booked: true, heldLabel: 'page.manage.label.chosen' });
+  expect(tileOf('meals').booked).toBe(true);
 });
 
 it('tells a booked seat that cost nothing from one that is chosen', () => {

@@ -50,10 +50,11 @@ export function listTiles({ trip, totals, totalsByJourney, booked, benefits }: L
       return { journeyIndex, text: `${departure} to ${arrival}`, isChosen: isChosen(journey, journeyIndex) };
     });
   const isHeld = (has: (passenger: AddOnPassenger) => unknown) => journeys.some(somebody(has));
+  // A seat is taken at once. As long as something is due, nobody knows whether it was there before.
   const isBought = isPaid(booking.bookingInfo.booking);
   const priced = (tile: PricedTile, rows: TileRow[] = []) => ({
     price: totals[tile],
-    booked: isBought && booked[tile] && (booked[tile] === totals[tile] || booked[tile]),
+    booked: (isBought || tile !== 'seat') && booked[tile] && (booked[tile] === totals[tile] || booked[tile]),
     rows,
   });
   const charged = (tile: PricedTile, rows?: TileRow[]) => (totals[tile] > 0 ? priced(tile, rows) : {});
