@@ -12,7 +12,9 @@ import { MealStore } from './meal.store';
   template: `
     @if (store.heldMeals().length) {
       <p class="notice">
-        {{ store.handover.heldLabel | translate }}: <b>{{ store.heldMeals().join(', ') }}</b>
+        <span>
+          {{ store.handover.heldLabel | translate }}: <b>{{ store.heldMeals().join(', ') }}</b>
+        </span>
       </p>
     }
     @if (store.listMeal().length) {
