@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { computed, inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
+import type { AddPassengerRequest } from 'contract/passengers';
 import type { Booking } from 'contract/reservation';
 import { firstValueFrom } from 'rxjs';
 import { AddOnService } from '../../api/add-on.service';
@@ -13,6 +14,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectStillHere } from '../../core/routing/still-here';
+import { endForwardOnChange } from '../../core/routing/way-forward';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import type { FlightSelectionState } from '../../travel/flights/flight-selection';
@@ -51,6 +53,13 @@ export class PassengerSubmission {
   readonly #goingBack = new OneAtATime();
 
   readonly isLoading = computed(() => this.#submitting.isRunning() || this.#goingBack.isRunning());
+
+  constructor() {
+    endForwardOnChange(() => {
+      const selection = this.#store.selection();
+      return selection && this.#requestFor(selection);
+    });
+  }
 
   async next(): Promise<void> {
     const selection = this.#store.selection();
@@ -112,20 +121,12 @@ export class PassengerSubmission {
   }
 
   /** Each of these calls replaces what it did before, so after a failure all may be sent again. */
-  async #send({ requestBooking, keySelected }: FlightSelectionState): Promise<Booking> {
+  async #send(selection: FlightSelectionState): Promise<Booking> {
+    const { requestBooking, keySelected } = selection;
     const { sending } = this.#step;
-    const buyer = this.#road.buyer(this.#credentials);
     const { Signature } = requestBooking;
     const entries = this.#store.paxes();
-    const request = addPassengerRequest({
-      search: requestBooking,
-      journeys: keySelected,
-      entries,
-      contact: this.#store.paxContact(),
-      username: sending.hashCode ?? buyer?.username,
-      wantsNews: this.#store.isSpamPromo(),
-      passportFirst: sending.passportFirst,
-    });
+    const request = this.#requestFor(selection);
 
     if (sending.clearsHealthDocuments) {
       HealthDocStore.deleteDataFileUpload();
@@ -137,6 +138,19 @@ export class PassengerSubmission {
     const { booking } = (await firstValueFrom(this.#bookings.getBookingFromState(Signature))).bookingInfo;
     HealthDocStore.setLastDayTrip(lastTripText(booking.passengers, entries));
     return booking;
+  }
+
+  #requestFor({ requestBooking, keySelected }: FlightSelectionState): AddPassengerRequest {
+    const { hashCode, passportFirst } = this.#step.sending;
+    return addPassengerRequest({
+      search: requestBooking,
+      journeys: keySelected,
+      entries: this.#store.paxes(),
+      contact: this.#store.paxContact(),
+      username: hashCode ?? this.#road.buyer(this.#credentials)?.username,
+      wantsNews: this.#store.isSpamPromo(),
+      passportFirst,
+    });
   }
 
   #congratulate({ typeOfSale }: Booking): void {

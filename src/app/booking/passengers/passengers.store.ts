@@ -4,7 +4,6 @@ import { APP_CONFIG } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { Handover } from '../../core/page-state/handover';
-import { BrowserHistory } from '../../platform/browser-history';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
@@ -40,7 +39,6 @@ export class PassengersStore {
   readonly #step = inject(PASSENGER_STEP);
   readonly #config = inject(APP_CONFIG);
   readonly #pageState = inject(PageStateService);
-  readonly #history = inject(BrowserHistory);
   readonly #credentials = inject(CredentialsService);
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
@@ -112,8 +110,6 @@ export class PassengersStore {
       { backdropDismiss: editing.backdropDismiss, signal: this.#sheetLife.signal },
     );
 
-    // The steps ahead were made for who stood here before: there is no way forward to them.
-    if (role === 'confirm') this.#history.fill();
     const isContact = index === 0 && !editing.contactSheetType;
     if (role === 'cancel' && keepsCopy) pax.set(before);
     // However the sheet was closed, what it will show again is also where the airline writes to.

@@ -10,6 +10,7 @@ import { Logger } from '../../core/log/logger';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectWayBack } from '../../core/routing/way-back';
+import { endForwardOnChange } from '../../core/routing/way-forward';
 import { Visit } from '../../core/visit';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -59,6 +60,7 @@ export class InsuranceChoiceComponent {
 
   constructor() {
     if (!this.isInsured) void this.load();
+    endForwardOnChange(() => [this.chosen()]);
   }
 
   protected async load(): Promise<void> {

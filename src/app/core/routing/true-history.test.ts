@@ -145,6 +145,30 @@ it('leaves a page by one step back when a reload has taken what filled it', asyn
   expect(await back()).toBe('/home');
 });
 
+it.each(['before the step back that closes it', 'as that step closes it'])(
+  'ends the way forward at a page that a sheet changes %s, and leaves it by one step more',
+  async (when) => {
+    const { pages, back } = start();
+    const steps = TestBed.inject(BrowserHistory);
+    await walk(pages, '/home', '/search', '/list');
+    await back();
+    const change = () => steps.endHere();
+    const uncover = steps.cover(() => {
+      uncover();
+      if (when.startsWith('as')) queueMicrotask(change);
+      return false;
+    });
+    if (when.startsWith('before')) change();
+    await moment();
+    for (const step of [-1, 1]) {
+      history.go(step);
+      await moment();
+      expect(location.pathname).toBe('/search');
+    }
+    expect(await back()).toBe('/home');
+  },
+);
+
 it('takes the place of a page that was opened without the one before', async () => {
   const { pages, back } = start();
   await walk(pages, '/home', '/detail');

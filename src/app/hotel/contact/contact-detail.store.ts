@@ -6,6 +6,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { endForwardOnChange } from '../../core/routing/way-forward';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { Visit } from '../../core/visit';
 import {
@@ -52,6 +53,10 @@ export class ContactDetailStore {
     const { FirstName, LastName } = this.guests().contact;
     return !!FirstName && !!LastName;
   });
+
+  constructor() {
+    endForwardOnChange(() => [this.guests(), this.requests()]);
+  }
 
   /** The page may have been kept from another room. */
   enter(): void {

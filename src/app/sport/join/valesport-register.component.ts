@@ -10,6 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { SportProgrammeCategory } from 'contract/sport';
 import { dateTostring } from '../../core/dates/calendar';
 import { injectSheets } from '../../core/overlays/sheets';
+import { endForwardOnChange } from '../../core/routing/way-forward';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { FieldDirective } from '../../shared/forms/field.directive';
@@ -67,6 +68,7 @@ export class ValeSportRegisterComponent {
 
   constructor() {
     void this.store.load();
+    endForwardOnChange(this.entry);
   }
 
   protected get birthday(): string {

@@ -15,6 +15,7 @@ import { Logger } from '../../../core/log/logger';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
+import { endForwardOnChange } from '../../../core/routing/way-forward';
 import { CredentialsService } from '../../../core/session/credentials.service';
 import { Visit } from '../../../core/visit';
 import { RecentFlightList } from '../../../travel/flights/recent-flights';
@@ -102,6 +103,7 @@ export class ScheduleBnvStore {
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.leave());
+    endForwardOnChange(this.#taken);
   }
 
   /** Every entry of the page. What a later step has left of these flights stays for who goes forward again. */
