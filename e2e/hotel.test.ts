@@ -104,7 +104,7 @@ test('a guest books a room for somebody and pays it, and another one later from 
   const contact = on(page, 'app-contact-detail');
   const sheet = page.locator('app-update-pax-modal');
   const enterGuest = async (firstName: string) => {
-    await contact.getByRole('button', { name: 'Guest' }).click();
+    await contact.getByRole('button', { name: /Guest|Kartika/ }).click();
     await sheet.locator('ion-select').click();
     await page.getByRole('radio', { name: 'Mrs.' }).click();
     await sheet.getByLabel('First Name').fill(firstName);
@@ -115,7 +115,13 @@ test('a guest books a room for somebody and pays it, and another one later from 
     await button(sheet, 'Save').click();
     await expect(contact).toContainText(`Mrs ${firstName} Kartika`);
   };
+  await enterGuest('Dina');
+  await press(contact, 'Continue');
+  await expect(summary).toContainText('Mrs Dina Kartika');
+  await page.goBack();
   await enterGuest('Dian');
+  // The order ahead has the wrong name.
+  await page.goForward();
   await button(contact, 'Any special request?').click();
   await page.getByRole('checkbox', { name: 'City View' }).click();
   await press(page.locator('app-popup-hotel'), 'Done');

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { AddPassengerRequest } from '../contract/passengers.ts';
 import type { BookingRecord } from '../contract/reservation.ts';
+import { answerSeatOffer } from './support/extras.ts';
 import {
   chooseCountry,
   chooseLikelyDay,
@@ -85,6 +86,42 @@ test('a guest names a family with an infant', { tag: '@wide' }, async ({ page, e
     { names: [{ lastName: 'Sutrisno' }], infant: { names: [{ firstName: 'Sinta' }] } },
   ]);
 });
+
+test(
+  'who is corrected after a look at the extras flies under the new name',
+  { tag: '@wide' },
+  async ({ page }) => {
+    await page.goto('/public/bookcustomer');
+    await goToExtras(page, { from: 'CGK', to: 'DPS', companions: ['Adult'] });
+    const sheet = passengerSheet(page);
+    // However the sheet is closed, it keeps what was typed.
+    const ways = {
+      Agus: async () => {
+        await terms(sheet).click();
+        await savePassenger(page);
+      },
+      Bayu: () => page.goBack(),
+      Citra: () => page.keyboard.press('Escape'),
+    };
+    for (const [firstName, close] of Object.entries(ways)) {
+      await answerSeatOffer(page);
+      await page.goBack();
+      await openPassenger(page, 2);
+      await field(sheet, 'First Name').fill(firstName);
+      await close();
+      await expect(sheet).toHaveCount(0);
+      await page.goForward();
+      await expect(page).toHaveURL('/public/contactcustomer');
+      const { passengers } = await submit(page);
+      expect(passengers[1]?.names).toMatchObject([{ firstName }]);
+    }
+    await answerSeatOffer(page);
+    for (const address of ['/public/contactcustomer', '/public/trip-summary']) {
+      await page.goBack();
+      await expect(page).toHaveURL(address);
+    }
+  },
+);
 
 test('a member flies abroad, with a passport for everybody', async ({ page, signInAs, expectAccessible }) => {
   await signInAs('sari@skyvale.test');

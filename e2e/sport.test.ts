@@ -35,16 +35,22 @@ test(
     await expect(page.getByText('please fill your hobby')).toBeVisible();
     await expectAccessible();
 
-    await button(registration, 'Your Hobby').click();
-    const sports = page.locator('app-valesport-program-select');
-    await sports.getByRole('radio', { name: /Badminton/ }).click();
-    await press(sports, 'Join Now');
-    await expect(button(registration, 'Your Hobby')).toContainText('Badminton');
+    const choose = async (hobby: string) => {
+      await button(registration, 'Your Hobby').click();
+      const sports = page.locator('app-valesport-program-select');
+      await sports.getByRole('radio', { name: hobby }).click();
+      await press(sports, 'Join Now');
+      await expect(button(registration, 'Your Hobby')).toContainText(hobby);
+    };
+    await choose('Cycling');
     await press(registration, 'Join Now');
     await expect(total(page)).toHaveText('180,000');
 
     await page.goBack();
-    await expect(button(registration, 'Your Hobby')).toContainText('Badminton');
+    await expect(button(registration, 'Your Hobby')).toContainText('Cycling');
+    await choose('Badminton');
+    // The payment ahead is for the other sport.
+    await page.goForward();
     await press(registration, 'Join Now');
     const code = await payByCard(page);
     await expect(page).toHaveURL(`/public-itinerary?pnr=${code}`);

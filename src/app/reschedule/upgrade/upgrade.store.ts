@@ -13,7 +13,6 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
-import { endForwardOnChange } from '../../core/routing/way-forward';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
@@ -63,10 +62,6 @@ export class UpgradeStore {
     if (this.#hasFailed()) return 'failed';
     return this.offered().length ? 'KRV' : 'NONKRV';
   });
-
-  constructor() {
-    endForwardOnChange(() => this.chosen().size);
-  }
 
   /** Every entry of the page, and every new try. */
   enter(): void {

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: 'text' };
 import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text' };
 import { PageStateService } from '../../../core/page-state/page-state.service';
-import { BrowserHistory } from '../../../platform/browser-history';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PriceComponent } from '../../../shared/price.component';
 import { type AddOnSegment, endsOf, oneOf } from '../../../travel/add-ons/add-on-segment';
@@ -56,7 +55,6 @@ interface RapidJourney {
 })
 export class MmbRapidTestComponent {
   protected readonly sheets = injectHealthSheets();
-  readonly #history = inject(BrowserHistory);
   readonly #handover = inject(PageStateService).read(RAPID_TEST_HANDOVER)!;
 
   protected readonly price = getPriceRapid(this.#handover.ssrRapids);
@@ -75,6 +73,5 @@ export class MmbRapidTestComponent {
   protected choosePassengger({ segments, ssrCode }: RapidJourney, number: number, isSelected: boolean): void {
     for (const { passenggers } of segments)
       passenggers[number]!.rapidTestSsr = isSelected ? oneOf(ssrCode, this.price) : null;
-    this.#history.endHere();
   }
 }
