@@ -55,7 +55,9 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
   /** For a page that says something else now: no step leads any more to those that were made from what it said. */
   endHere(): void {
     // What lies over the page may just be closing, by a step that is being taken back.
-    void this.#ownSteps.then(() => this.#pages.splice(this.entry.page + 1).length && this.fill());
+    void this.#ownSteps.then(() => {
+      if (this.#pages.splice(this.entry.page + 1).length) this.fill();
+    });
   }
 
   override replaceState(state: unknown, title: string, url: string): void {
@@ -70,7 +72,8 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
 
   /** After a step: all entries of a page say the same. */
   #renewEntry(): void {
-    const newest = this.#pages[(this.getState() as { page?: number } | null)?.page ?? -1];
+    const { page = -1 } = (this.getState() ?? {}) as { page?: number };
+    const newest = this.#pages[page];
     if (newest) super.replaceState({ ...(newest.state as object), ...this.entry }, '', newest.href);
   }
 
@@ -112,15 +115,17 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
   readonly #hear = (): void => {
     const { place, page } = this.entry;
     const own = this.#awaited;
+    if (own?.place === place) return own.arrive();
     // A step that comes so quickly can call off ours. Like a double tap, it counts for one with the step before.
-    if (own) return own.place === place ? own.arrive() : super.historyGo(own.place - place);
+    if (own) return super.historyGo(own.place - place);
     this.#renewEntry();
     const from = this.#shown;
-    const left = [...this.#layers].reverse().filter((layer) => layer.isLeft());
-    if (left.some((layer) => layer.close() === false)) return void this.goTo(from.place);
+    const left = [...this.#layers].filter(({ isLeft }) => isLeft());
+    if (left.toReversed().some(({ close }) => close() === false)) return void this.goTo(from.place);
     if (page === from.page) this.#shown = this.entry;
     // Who is here again has left for a page that hasn't opened yet: it would still open, in place of this one.
-    if (page !== from.page || left.length || place === from.place) return this.#tellOfStep();
+    const isHereAgain = place === from.place;
+    if (page !== from.page || left.length || isHereAgain) return this.#tellOfStep();
     // What has filled the page is there no more: the step has changed nothing yet.
     if (place < from.place) this.back();
     else this.forward();
