@@ -15,10 +15,14 @@ import {
   takeSeat,
   tile,
 } from './support/extras.ts';
+import { button } from './support/controls.ts';
 import { goToExtras } from './support/passengers.ts';
+import { total } from './support/payment.ts';
 import { expect, test } from './support/test.ts';
 
 const toBali = { from: 'CGK', to: 'DPS' };
+
+const rupiah = (figure: string) => Number(figure.replaceAll(',', ''));
 
 /** Goes on to payment, and answers with each flight as the airline has it then: "0 XB10" is the first passenger's bag. */
 async function pay(page: Page) {
@@ -143,6 +147,27 @@ for (const [trouble, fault] of Object.entries({
     await airline.mend();
     expect(await pay(page)).toEqual([{ seats: [], codes: ['0 XB10'] }]);
   });
+
+test('who steps back from payment pays for what is chosen then', async ({ page }) => {
+  await page.goto('/public/bookcustomer');
+  await goToHub(page, toBali);
+  await addExtra(page, 'Insurance');
+  await page.getByRole('checkbox', { name: /Rorizo Vavo/ }).click();
+  await finish(page, 'app-mmb-insurance', /done/i);
+  await addBag(page, /\b10 ?kg/i);
+  expect(await pay(page)).toEqual([{ seats: [], codes: ['0 SPL', '0 XB10'] }]);
+  const before = rupiah(await total(page).innerText());
+
+  await page.goBack();
+  await tile(page, 'Insurance').getByRole('button', { name: 'Remove' }).click();
+  // Forward would lead to the old amount.
+  await page.goForward();
+  await tile(page, 'Baggage').getByRole('button', { name: 'Edit CGK to DPS' }).click();
+  await button(page.locator('app-mmb-bag'), /\b25 ?kg/i).click();
+  await finish(page, 'app-mmb-bag');
+  expect(await pay(page)).toEqual([{ seats: [], codes: ['0 XB25'] }]);
+  expect(rupiah(await total(page).innerText()) - before).toBe(660_000 - 290_000 - 35_000);
+});
 
 test('going back in the browser closes a flow and keeps the hub', async ({ page }) => {
   await page.goto('/public/bookcustomer');

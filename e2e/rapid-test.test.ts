@@ -29,11 +29,11 @@ test('a guest adds rapid tests to a booking, and pays for them', async ({
   await press(sheet, 'submit');
 
   await expect(total(page)).toHaveText('190,000');
-  // Who goes back is sold nothing twice.
+  // Who goes back can choose anew.
   await page.goBack();
-  await expect(tests.getByRole('checkbox', { checked: true, disabled: true })).toHaveCount(2);
+  await tests.getByRole('checkbox', { checked: true }).first().click();
   await press(tests, 'save');
-  await expect(total(page)).toHaveText('190,000');
+  await expect(total(page)).toHaveText('95,000');
   await (await acceptTerms(page, 'ATM BNI')).click();
   expect(await arriveAtItinerary(page)).toBe(code);
   await airline.payAtCashier(code);

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { DemoName } from '../../../backend/demo/trips';
 import { watchRequests } from '../../testing/airline';
 import { lookAtBooking, useMorning } from '../../testing/booking-change';
+import { goTo } from '../../testing/itinerary-page';
 import { arrivesAt } from '../../testing/visitor';
 import { Overlays } from '../core/overlays/overlays.service';
 import { buildKey } from '../travel/bookings/booked-search';
@@ -103,22 +104,39 @@ it.each([
 });
 
 it.each(['kept', 'built anew'])(
-  'sells nothing twice to who comes back from the payment to a page %s',
+  'charges who comes back from the payment to a page %s for just what is ticked then',
   async (page) => {
-    const { store, section, sold } = await open('family');
+    const { store, booking, section, sold, paid } = await open('family');
     await store.saveRapid();
+    const test = paid().bookingSum.balanceDue / 3;
     store.leave();
     const again = page === 'kept' ? store : TestBed.runInInjectionContext(() => new ManageRapidStore());
     await again.load();
-    expect(section().segmentDepart[0]!.passenggers.map(({ rapidBought }) => rapidBought)).toEqual([
-      true,
-      true,
-      true,
-    ]);
     await again.saveRapid();
     expect(sold()).toHaveLength(1);
+
+    await goTo('/public/rapidtest/manage');
+    await again.load();
+    section().segmentDepart[0]!.passenggers[1]!.rapidTestSsr = null;
+    await again.saveRapid();
+    expect(paid().bookingSum.totalCost).toBe(booking.bookingSum.totalCost + 2 * test);
   },
 );
+
+it('says so of a test that the airline does not take back', async () => {
+  const { store, section, toasts, paid } = await open('family');
+  await store.saveRapid();
+  const { bookingSum } = paid();
+  await goTo('/public/rapidtest/manage');
+  await store.load();
+  const [, second] = section().segmentDepart[0]!.passenggers;
+  second!.rapidTestSsr = null;
+  airline().faults.add({ path: 'CancelSsr', status: 400 });
+  await store.saveRapid();
+  expect([toasts(), second!.rapidBought]).toEqual([['Something went wrong.'], true]);
+  await store.saveRapid();
+  expect(paid().bookingSum).toEqual(bookingSum);
+});
 
 it('leads who has left it open for a day back to find the booking anew', async () => {
   const { store, toasts, pageState } = await open('family');

@@ -5,6 +5,7 @@ import type { AvailableSsr } from 'contract/addons';
 import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import { injectHealthSheets } from '../addons/flows/health/health-sheets';
 import { RAPID_TEST_HANDOVER, type RapidTestHandover } from '../addons/flows/rapid/rapid-tests';
+import { OwnSales } from '../addons/hubs/engine/own-sales';
 import { AddOnService } from '../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
 import { isRefusal } from '../api/failures';
@@ -25,7 +26,7 @@ import { contactAndPax, markBought, rapidSegments, rapidTestsToSell } from './ra
 
 const log = new Logger('ManageRapidComponent');
 
-/** The booking, and how far its tests have come. */
+/** The booking as it was found, and how far its tests have come. */
 interface Purchase extends RapidTestLookupHandover {
   readonly visit: ThisVisit;
   /** What the section shows, and writes the choices into. */
@@ -33,11 +34,11 @@ interface Purchase extends RapidTestLookupHandover {
   readonly stations: readonly JourneyStationDetail[];
   /** Whom the airline writes to, as far as it is known to have been told. */
   email: string;
-  /** A sale has gone out, whatever came of it. */
-  isSaleSent: boolean;
-  /** Tests have been sold on this page, and wait for their payment. */
-  hasSold: boolean;
+  sales: OwnSales;
 }
+
+/** By the flights of its booking: who comes back from the payment may find a new page. */
+const purchases = new WeakMap<RapidTestLookupHandover['keySelected'], Purchase>();
 
 const segmentsOf = ({ segmentDepart, segmentReturn }: RapidTestHandover) => [
   ...segmentDepart,
@@ -66,8 +67,9 @@ export class ManageRapidStore {
   async load(): Promise<void> {
     if (!this.#lookup) return;
     const visit = this.#visit.begin();
-    // Who comes back from the payment finds what is sold, and may add to it.
-    if (this.#purchase) return this.#showSection((this.#purchase = { ...this.#purchase, visit }));
+    // Who comes back from the payment can choose anew.
+    const earlier = purchases.get(this.#lookup.keySelected);
+    if (earlier) return this.#showSection((this.#purchase = { ...earlier, visit }));
     this.#state.set('loading');
     try {
       const ssrRapids = await this.#offers(this.#lookup, visit);
@@ -89,9 +91,9 @@ export class ManageRapidStore {
         },
         stations: details?.journeyStationDetail ?? [],
         email: getBooking.bookingContacts[0]!.emailAddress,
-        isSaleSent: false,
-        hasSold: false,
+        sales: new OwnSales(),
       };
+      purchases.set(this.#lookup.keySelected, this.#purchase);
       this.#showSection(this.#purchase);
     } catch (failure) {
       if (visit.isOver) return;
@@ -119,6 +121,8 @@ export class ManageRapidStore {
         const { Signature } = purchase.requestBooking;
         if (isRefusal(failure) && (await this.#bookings.isOver(Signature)) && !purchase.visit.isOver)
           return this.closeRapid();
+        // A test that isn't taken back is still there.
+        await this.#readBooking(purchase).catch(() => undefined);
       }
       if (!purchase.visit.isOver) this.#showSection(purchase);
     });
@@ -136,18 +140,28 @@ export class ManageRapidStore {
 
   /** Answers whether the traveller goes on to pay. May be run again after any failure. */
   async #save(purchase: Purchase): Promise<boolean> {
-    const { visit, section, requestBooking } = purchase;
+    const { visit, section, requestBooking, sales } = purchase;
     // A test that is sold again is charged again. What became of the last sale, the booking tells.
-    const record = purchase.isSaleSent ? await this.#readBooking(purchase) : undefined;
+    if (sales.areAny) await this.#readBooking(purchase);
     const tests = rapidTestsToSell([section.segmentDepart, section.segmentReturn]);
     if (!tests.length) {
-      if (record && purchase.hasSold) return this.#goToPayment(purchase, record);
       void this.#overlays.toast('page.rapid.label.manage.error.no.pick', { color: 'dark' });
       return false;
     }
 
+    const sale = servicesSale(requestBooking.Signature, this.#credentials.guestFirstCredentials, tests);
+    if (sales.lacking(sale).length && !(await this.#hasAddress(purchase))) return false;
+    await sales.replace(sale, {
+      sell: (request) => visit.ask(this.#addOns.sellByOtherSsr(request)),
+      cancel: (test) => visit.ask(this.#addOns.CancelSsr(test)),
+    });
+    return this.#goToPayment(purchase, await this.#readBooking(purchase));
+  }
+
+  /** Asks where to write about the tests. */
+  async #hasAddress(purchase: Purchase): Promise<boolean> {
     const { role, data } = await this.#sheets.ask('RAPID_EMAIL');
-    if (role !== 'confirm' || visit.isOver) return false;
+    if (role !== 'confirm' || purchase.visit.isOver) return false;
     if (!data?.emailRapid) {
       void this.#overlays.toast('page.rapid.label.manage.error.email.empty', { color: 'danger' });
       return false;
@@ -155,11 +169,7 @@ export class ManageRapidStore {
     const email = await this.#newAddress(purchase, data.emailRapid);
     if (email === 'undecided') return false;
     if (email) await this.#updateContact(purchase, email);
-
-    purchase.isSaleSent = true;
-    const sale = servicesSale(requestBooking.Signature, this.#credentials.guestFirstCredentials, tests);
-    await visit.ask(this.#addOns.sellByOtherSsr(sale));
-    return this.#goToPayment(purchase, await this.#readBooking(purchase));
+    return true;
   }
 
   /** The address that the airline is to be told of. Whoever has bought before may keep the one they gave then. */
@@ -191,13 +201,16 @@ export class ManageRapidStore {
   }
 
   async #readBooking(purchase: Purchase): Promise<BookingRecord> {
-    const { visit, section, requestBooking } = purchase;
+    const { visit, section, requestBooking, getBooking, sales } = purchase;
     const record = await visit.ask(this.#bookings.getBookingFromState(requestBooking.Signature));
-    if (markBought(segmentsOf(section), record.bookingInfo.booking)) purchase.hasSold = true;
+    markBought(segmentsOf(section), sales.without(record.bookingInfo.booking, getBooking));
     return record;
   }
 
-  async #goToPayment({ requestBooking, keySelected, stations }: Purchase, record: BookingRecord) {
+  async #goToPayment(
+    { requestBooking, keySelected, stations, getBooking }: Purchase,
+    record: BookingRecord,
+  ): Promise<boolean> {
     this.#pageState.replace(PAYMENT_HANDOVER, {
       requestBooking,
       dataSsr: servicesSale(requestBooking.Signature, this.#credentials.guestFirstCredentials),
@@ -209,8 +222,8 @@ export class ManageRapidStore {
       isFromMyBooking: false,
       allowSeePrice: true,
     });
-    // The way back to this page, which sells nothing twice.
-    this.#pageState.merge(RAPID_TEST_LOOKUP, { getBooking: record.bookingInfo.booking });
+    // The way back to this page.
+    this.#pageState.merge(RAPID_TEST_LOOKUP, { getBooking });
     return this.#navigation.navigateForward('/public/rapidtest/payment');
   }
 

@@ -23,21 +23,16 @@ export function rapidSegments(
   return segments;
 }
 
-/** Notes who holds the test by now. Answers whether that is news of anybody. */
-export function markBought(segments: readonly AddOnSegment[], { journeys }: Booking): boolean {
+/** Notes who holds the test by now. */
+export function markBought(segments: readonly AddOnSegment[], { journeys }: Booking): void {
   const booked = journeys.flatMap((journey) => journey.segments);
-  let hasNews = false;
   for (const { segmentSellKey, passenggers } of segments) {
     const held = booked.find((segment) => segment.segmentSellKey === segmentSellKey)?.paxSSRs ?? [];
-    for (const passenger of passenggers) {
-      const rapidBought = held.some(
+    for (const passenger of passenggers)
+      passenger.rapidBought = held.some(
         ({ passengerNumber, ssrCode }) => ssrCode === 'RPD' && passengerNumber === passenger.passenggerNumber,
       );
-      hasNews ||= rapidBought && !passenger.rapidBought;
-      passenger.rapidBought = rapidBought;
-    }
   }
-  return hasNews;
 }
 
 /** The tests that are still to be sold. A test belongs to a journey, and is sold on its first flight. */

@@ -72,6 +72,8 @@ const failures = {
   broken: { path: 'SellByOtherSsr', status: 500 },
   lost: { path: 'SellByOtherSsr', status: 504, losesAnswer: true },
   unread: { path: 'GetBookingFromStateAll', status: 500, times: 3 },
+  kept: { path: 'CancelSsr', status: 500 },
+  returned: { path: 'CancelSsr', status: 504, losesAnswer: true },
 } satisfies Record<string, Fault>;
 
 interface Row {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { firstValueFrom, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import type {
   Booking,
   BookingLookupRequest,
@@ -111,6 +111,12 @@ export class BookingLookup {
       map(({ booking }) => booking),
       nullOnFailure(),
     );
+  }
+
+  /** What is held of a session's booking. As long as the airline doesn't say, that is all of it. */
+  async held({ bookingInfo: { booking } }: BookingRecord): Promise<Booking | undefined> {
+    const { recordLocator } = booking;
+    return recordLocator ? ((await firstValueFrom(this.current(recordLocator))) ?? booking) : undefined;
   }
 
   #signing(session: Lookup<Paths, never>['session']): Observable<() => string> {

@@ -1,4 +1,4 @@
-import type { DiningMenu, SsrAvailabilityResponse, TierBenefits } from 'contract/addons';
+import type { DiningMenu, SsrAvailabilityResponse, SsrCancelRequest, TierBenefits } from 'contract/addons';
 import type { BookingRecord } from 'contract/reservation';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import { chargeOf } from '../../../travel/add-ons/charges';
@@ -10,6 +10,8 @@ import type { SeatSegment } from '../../../travel/seats/seat-segment';
 export interface AddOnTrip {
   /** As the airline held it when the hub was entered, without what this visit has sold. */
   booking: BookingRecord;
+  /** What this visit has sold, which are choices still. The airline counts them as gone. */
+  sold?: readonly SoldHere[];
   requestBooking: FlightSearchRequest;
   /** Those that still take extras, in their order. A flow gets only those that it serves. */
   journeys: AddOnJourney[];
@@ -23,6 +25,9 @@ export interface AddOnTrip {
   souvraMenu: DiningMenu | null;
   insurance: InsuranceOffer;
 }
+
+/** One piece of a service, as the airline numbers it. */
+export type SoldHere = Omit<SsrCancelRequest, 'Signature'>;
 
 /**
  * The words for what the booking holds. The airline tells how much is due, but not for what: extras are known to be

@@ -11,7 +11,7 @@ import { offeredAmong, type OfferedServices } from '../frame/services/offered-se
 export interface LoungeHandover {
   segments: AddOnSegment[][];
   ssrLounge: OfferedServices[];
-  keySelected: PaidJourneyKey[];
+  selectedJourneys: PaidJourneyKey[];
   selectedBundles: (string | null)[];
   seatSegments: SeatSegment[][];
   classFlights: string[];
@@ -20,11 +20,11 @@ export interface LoungeHandover {
 
 /** It walks through the journeys by itself. */
 export const loungeFlow: AddOnFlow<LoungeHandover> = {
-  handover: new Handover<LoungeHandover>(['segments', 'ssrLounge', 'keySelected']),
+  handover: new Handover<LoungeHandover>(['segments', 'ssrLounge', 'selectedJourneys']),
   keys: ({ journeys, benefitByTier, lounges = LoungeCatalog.codes }) => ({
     segments: journeys.map(({ segments }) => segments),
     ssrLounge: journeys.map(({ offer }) => offeredAmong(lounges, offer)),
-    keySelected: journeys.map(({ key }) => key),
+    selectedJourneys: journeys.map(({ key }) => key),
     selectedBundles: journeys.map(({ bundle }) => bundle),
     seatSegments: journeys.map(({ seatSegments }) => seatSegments),
     classFlights: journeys.map(({ classFlight }) => classFlight),

@@ -72,10 +72,10 @@ export class MmbLoungeComponent {
   protected readonly hasNext = computed(() => this.#currentJourneyIdx() < this.#handover.segments.length - 1);
 
   protected readonly heading = computed(() => {
-    const { keySelected, classFlights } = this.#handover;
+    const { selectedJourneys, classFlights } = this.#handover;
     const index = this.#currentJourneyIdx();
     return flightHeading(
-      keySelected[index],
+      selectedJourneys[index],
       classFlights[index]!.toLowerCase(),
       endsOf(this.choice().journey.segments),
     );

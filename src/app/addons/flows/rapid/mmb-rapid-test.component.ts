@@ -37,7 +37,7 @@ interface RapidJourney {
           <div>
             <ion-checkbox
               justify="space-between"
-              [checked]="!!passenger.rapidTestSsr"
+              [checked]="!!(passenger.rapidTestSsr || passenger.rapidBought)"
               [disabled]="!!passenger.rapidBought"
               (ionChange)="choosePassengger(journey, passenger.passenggerNumber, $event.detail.checked)"
             >

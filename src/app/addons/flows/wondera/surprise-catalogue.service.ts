@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import { AddOnService } from '../../../api/add-on.service';
+import { PageStateService } from '../../../core/page-state/page-state.service';
 import { injectTripSignature } from '../frame/trip-signature';
 import {
   type EventWithItems,
@@ -8,10 +9,12 @@ import {
   type SurpriseSsrAvailability,
   surpriseStock,
 } from './surprise-offers';
+import { WONDERA_HANDOVER } from './wondera-flow';
 
 @Injectable({ providedIn: 'root' })
 export class SurpriseCatalogueService {
   readonly #addOns = inject(AddOnService);
+  readonly #pageState = inject(PageStateService);
   readonly #signature = injectTripSignature();
 
   load(segmentSellKey: string): Observable<SurpriseCatalogue> {
@@ -19,9 +22,11 @@ export class SurpriseCatalogueService {
   }
 
   stock(SegmentSellKey: string): Observable<SurpriseSsrAvailability[]> {
+    const { sold = [] } = this.#pageState.peek(WONDERA_HANDOVER);
+    const own = sold.filter((piece) => piece.SegmentSellKey === SegmentSellKey);
     return this.#addOns
       .ssrAvailability({ Signature: this.#signature(), SegmentSellKey })
-      .pipe(map(surpriseStock));
+      .pipe(map((answer) => surpriseStock(answer, own)));
   }
 
   /** An event whose items don't arrive is left out; the others can be had. */

@@ -2,6 +2,7 @@ import type { SsrAvailabilityResponse, SurpriseEvent, SurpriseEventItem } from '
 import { SurpriseSsrState } from '../../../core/constants/enums';
 import type { AddOnPassenger, SurpriseSsr } from '../../../travel/add-ons/add-on-segment';
 import { listedIn, priceOf } from '../../../travel/add-ons/offers';
+import type { SoldHere } from '../frame/add-on-trip';
 
 export interface SurpriseSsrAvailability {
   ssrCode: string;
@@ -36,10 +37,18 @@ export interface SurpriseOffer {
   note: string;
 }
 
-export function surpriseStock(answer: SsrAvailabilityResponse): SurpriseSsrAvailability[] {
+/** What this visit has `sold` can be given back, and had again. */
+export function surpriseStock(
+  answer: SsrAvailabilityResponse,
+  sold: readonly SoldHere[] = [],
+): SurpriseSsrAvailability[] {
   return listedIn(answer)
     .filter(({ ssrCode }) => ssrCode.includes('SID'))
-    .map((offer) => ({ ssrCode: offer.ssrCode, available: offer.available, price: priceOf(offer) ?? 0 }));
+    .map((offer) => ({
+      ssrCode: offer.ssrCode,
+      available: offer.available + sold.filter(({ SsrCode }) => SsrCode === offer.ssrCode).length,
+      price: priceOf(offer) ?? 0,
+    }));
 }
 
 /** Every item of every event for each passenger, ticked where the passenger has it. */

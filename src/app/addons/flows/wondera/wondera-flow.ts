@@ -2,6 +2,7 @@ import { Handover } from '../../../core/page-state/handover';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
 import type { AddOnFlow } from '../frame/add-on-flow';
+import type { SoldHere } from '../frame/add-on-trip';
 
 export interface WonderaHandover {
   /** One journey's. Surprises are served on the first. */
@@ -9,14 +10,15 @@ export interface WonderaHandover {
   selectedJourney: PaidJourneyKey;
   classFlight: string;
   isHaveNextFlight: boolean;
+  sold?: readonly SoldHere[];
 }
 
 export const WONDERA_HANDOVER = new Handover<WonderaHandover>(['segments', 'selectedJourney']);
 
 export const wonderaFlow: AddOnFlow<WonderaHandover> = {
   handover: WONDERA_HANDOVER,
-  keys({ journeys }) {
+  keys({ journeys, sold }) {
     const { segments, key, classFlight } = journeys[0]!;
-    return { segments, selectedJourney: key, classFlight, isHaveNextFlight: journeys.length > 1 };
+    return { segments, selectedJourney: key, classFlight, isHaveNextFlight: journeys.length > 1, sold };
   },
 };

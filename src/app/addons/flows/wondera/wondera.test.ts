@@ -82,6 +82,21 @@ describe('Wondera', () => {
     expect(toast.mock.calls[0]![0]).toBe('Wondera left 1');
   });
 
+  it('can be chosen anew by who has the last ones from this very visit', async () => {
+    const { sample, toast, ends } = await standInHub();
+    const codes = ['SID1', 'SID2'];
+    const trip = await sample.trip({ to: 'TKG', flights: ['Direct'] }, codes);
+    const { segmentSellKey: SegmentSellKey, passenggers } = trip.journeys[0]!.segments[0]!;
+    for (const one of passenggers[0]!.surpriseSsrs) Object.assign(one, { state: NEW, note: 'Oma' });
+    trip.sold = codes.map((SsrCode) => ({ SegmentSellKey, PassengerNumber: 0, SsrCode, SsrNumber: 1 }));
+    sample.handOver(wonderaFlow, trip);
+
+    const screen = showScreen(MmbWonderaComponent);
+    await sender(screen, 'Opa');
+    await screen.tap('Done');
+    expect([toast.mock.calls, ends]).toEqual([[], ['MMB']]);
+  });
+
   it('loses no choice when the offer doesn’t arrive, and can ask again', async () => {
     const { surprises } = await open({ flights: ['Direct'] });
     const first = showScreen(MmbWonderaComponent);

@@ -8,7 +8,7 @@ import type { AddOnFlow } from '../frame/add-on-flow';
 /** Every list has one entry for each journey that is to be served. */
 export interface WrappingHandover {
   journeySegments: AddOnSegment[][];
-  keySelected: PaidJourneyKey[];
+  selectedJourneys: PaidJourneyKey[];
   ssrAvail: (SsrAvailabilityResponse | null)[];
   /** The pieces that each passenger has in the booking. The records forget them as soon as new ones are chosen. */
   wrapsBought: number[][];
@@ -20,7 +20,7 @@ export const wrappingFlow: AddOnFlow<WrappingHandover> = {
   handover: new Handover<WrappingHandover>(['journeySegments', 'wrapsBought']),
   keys: ({ journeys, booking }) => ({
     journeySegments: journeys.map(({ segments }) => segments),
-    keySelected: journeys.map(({ key }) => key),
+    selectedJourneys: journeys.map(({ key }) => key),
     ssrAvail: journeys.map(({ offer }) => offer),
     wrapsBought: journeys.map(({ index }) =>
       buildSsr(booking.bookingInfo.booking, index, null)[0]!.passenggers.map(

@@ -53,9 +53,9 @@ export class WrappingStore {
 
   readonly ends = computed(() => endsOf(this.#segments()));
   readonly heading = computed(() => {
-    const { keySelected, classFlights } = this.#handover;
+    const { selectedJourneys, classFlights } = this.#handover;
     const index = this.#journeyIndex();
-    return flightHeading(keySelected[index], classFlights[index], this.ends());
+    return flightHeading(selectedJourneys[index], classFlights[index], this.ends());
   });
   readonly paxTab = computed(() => {
     // Asks the place itself: a change of passenger writes a count, and leaves the segments the same.

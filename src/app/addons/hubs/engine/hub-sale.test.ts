@@ -4,6 +4,7 @@ import { fromItinerary, meal, now, openHub, prepareHub, refusal, servicesOf } fr
 import { Analytics } from '../../../core/analytics/analytics.service';
 import { SurpriseSsrState } from '../../../core/constants/enums';
 import { withPick } from '../../../seats/bags/bag-options';
+import { oneOf } from '../../../travel/add-ons/add-on-segment';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { festivalHub, guestHub, memberHub, olderHub, retailHub } from '../hubs';
@@ -125,16 +126,21 @@ describe('"Payment"', () => {
     expect([servicesOf(booked), bookingSum.totalCost]).toEqual([services, shown]);
   });
 
-  it('takes nothing back that was held in the meantime', async () => {
-    const { store, choose, enter, booking, handover } = await openHub(guestHub);
+  it.each([
+    ['nothing back that was held', false, ['0 0 MLNG', '0 0 MLRD']],
+    ['back what is not held, although somebody has paid for the rest', true, ['0 0 MLRD']],
+  ])('takes %s in the meantime', async (_name, isPaidElsewhere, services) => {
+    const { store, choose, enter, booking, handover } = await openHub(guestHub, { isMade: isPaidElsewhere });
     choose(0, 0, meal);
     await store.goToPayment();
     const { reservations } = airline().world;
-    reservations.hold(reservations.current(handover.requestBooking.Signature));
+    const current = reservations.current(handover.requestBooking.Signature);
+    if (isPaidElsewhere) reservations.pay(current.code, 'ATM');
+    else reservations.hold(current);
     await enter();
-    choose(0, 0, (passenger) => (passenger.mealSsrCodes = []));
+    choose(0, 0, (passenger) => (passenger.mealSsrCodes = [oneOf('MLRD', 75_000)]));
     await store.goToPayment();
-    expect(servicesOf(await booking())).toEqual(['0 0 MLNG']);
+    expect(servicesOf(await booking())).toEqual(services);
   });
 
   it('sends no second sale for as long as the booking cannot be read', async () => {

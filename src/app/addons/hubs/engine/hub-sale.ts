@@ -32,9 +32,10 @@ export class HubSale {
     const { reports, goesOnUnread } = this.#hub.sale;
     const { handover } = visit;
     const sale = this.#request(visit, sync);
+    const isNew = visit.sales.lacking(sale).length > 0;
     visit.isOutdated = true;
     try {
-      await visit.sales.replace(sale, visit.trip.booking, this.desk);
+      await visit.sales.replace(sale, this.desk);
     } catch (failure) {
       this.#handleError(failure);
       // What was to be taken back may still be there, at its price.
@@ -42,7 +43,7 @@ export class HubSale {
       if (record) visit.reread(record);
       return undefined;
     }
-    if (reports?.alsoAfterSale && sale.ssrSegments.length) this.#report(visit);
+    if (reports?.alsoAfterSale && isNew) this.#report(visit);
 
     let record: BookingRecord;
     try {

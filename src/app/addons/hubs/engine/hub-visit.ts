@@ -1,5 +1,5 @@
 import type { SsrSellRequest } from 'contract/addons';
-import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
+import type { Booking, BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import type { AddOnUpdateEvent } from '../../../core/page-state/page-state.service';
 import { isOpen } from '../../../travel/bookings/allowance';
 import { isPaid } from '../../../travel/bookings/made-booking';
@@ -56,14 +56,18 @@ export class HubVisit {
   }
 
   /** Builds the records anew on a booking that has just been read. Newer offers would lack what this visit has taken. */
-  reread(booking: BookingRecord): void {
+  reread(record: BookingRecord, held?: Booking): void {
     const before = this.trip;
-    // Once it is held or paid, what was sold here stays.
-    const isMade = this.sales.areAny && stateOf(booking) !== stateOf(before.booking);
-    if (isMade) this.sales = new OwnSales();
-    this.#answers = { ...this.#answers, booking: this.sales.without(booking) };
+    let { booking } = record.bookingInfo;
+    const rest = this.sales.without(booking, before.booking.bookingInfo.booking);
+    const isHeld = this.sales.areIn(held);
+    // What is held is the booking's, and no choice any more.
+    if (isHeld) this.sales = new OwnSales();
+    else booking = rest;
+    this.#answers = { ...this.#answers, booking: { ...record, bookingInfo: { booking } } };
     this.trip = buildTrip(this.hub, this.handover, this.#answers);
-    if (!isMade) carryOver(before, this.trip);
+    this.trip.sold = this.sales.pieces;
+    if (!isHeld) carryOver(before, this.trip);
     this.isOutdated = false;
   }
 
@@ -143,9 +147,4 @@ export class HubVisit {
     );
     insurance.chosen = [...new Set([...held, ...offered])];
   }
-}
-
-/** Changes whenever the booking is held or paid. */
-function stateOf({ bookingInfo: { booking } }: BookingRecord): string {
-  return booking.recordLocator + booking.bookingInfo.modifiedDate;
 }

@@ -12,6 +12,7 @@ import { type AddOnUpdateEvent, PageStateService } from '../../../core/page-stat
 import { InnerPages } from '../../../core/routing/inner-pages';
 import { BrowserHistory } from '../../../platform/browser-history';
 import { CredentialsService } from '../../../core/session/credentials.service';
+import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { DINING_PRICE } from '../../flows/dining/dining-price';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
@@ -49,6 +50,7 @@ export class HubStore {
   readonly #sale = new HubSale(this.#desk);
   readonly #innerPages = inject(InnerPages);
   readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #lookup = inject(BookingLookup);
   readonly #paying = new OneAtATime();
 
   readonly #history = inject(BrowserHistory);
@@ -113,6 +115,7 @@ export class HubStore {
 
     const loaded = await this.#desk.load(handover);
     const { answers, stations, failure } = loaded;
+    const held = answers && earlier?.sales.areAny ? await this.#lookup.held(answers.booking) : undefined;
     if (entry !== this.#entries) return;
     if (failure) this.#handleError(failure);
     if (!answers) {
@@ -124,7 +127,7 @@ export class HubStore {
     const { passengers } = answers.booking.bookingInfo.booking;
     if (!passengers.some(({ names: [name] }) => name?.firstName || name?.lastName)) return this.back();
 
-    earlier?.reread(answers.booking);
+    earlier?.reread(answers.booking, held);
     const visit = (this.#visit = earlier ?? new HubVisit(this.#hub, handover, answers));
     visits.set(handover.keySelected, visit);
     visit.query = this.query;
@@ -150,8 +153,16 @@ export class HubStore {
   }
 
   removeIns(): void {
+    this.change(() => this.#visit?.take({ status: 'insurance', data: [] }));
+  }
+
+  /** For a choice that is made without a flow. The way forward would lead to a payment that doesn't know of it. */
+  change(write: (trip: AddOnTrip) => void): void {
+    const trip = this.trip();
+    if (!trip) return;
     this.#history.fill();
-    this.#take({ status: 'insurance', data: [] });
+    write(trip);
+    this.sync();
   }
 
   async goToPayment(): Promise<void> {
@@ -198,7 +209,8 @@ export class HubStore {
 
   async #reread(visit: HubVisit): Promise<boolean> {
     try {
-      visit.reread(await this.#desk.booking(visit.handover));
+      const record = await this.#desk.booking(visit.handover);
+      visit.reread(record, visit.sales.areAny ? await this.#lookup.held(record) : undefined);
     } catch (failure) {
       this.#handleError(failure);
       return false;

@@ -1,5 +1,5 @@
 import { listedIn } from '../../../travel/add-ons/offers';
-import { type Gate, hoursUntil, refuse } from './gates';
+import { type Gate, hoursUntil, refuse, type Wish } from './gates';
 import type { Opener } from './opener';
 
 /** Where a kitchen prepares the trays. */
@@ -25,6 +25,14 @@ export const longEnoughToDine: Gate = ({ trip: { journeys, requestBooking } }) =
     : 'you can not select this menu unless the flight duration is more than 100 minutes';
 };
 
+/** A tray that this visit has sold can be had otherwise. */
+function isSoldOut({ trip: { sold = [] }, journey: { diningMenu, segments } }: Wish): boolean {
+  const own = sold.filter(
+    ({ SsrCode, SegmentSellKey }) => SsrCode === 'DEX' && SegmentSellKey === segments[0]!.segmentSellKey,
+  );
+  return (diningMenu?.sold ?? 0) - own.length >= traysPerFlight;
+}
+
 /** Every hub's way to the dining experience, in its own words and with what it asks beyond the others. */
 export function dining(words: typeof diningRefusals, ...more: Gate[]): Opener {
   return {
@@ -42,7 +50,7 @@ export function dining(words: typeof diningRefusals, ...more: Gate[]): Opener {
           !diningMenu || !listedIn(offer).some(({ ssrCode }) => ssrCode === 'DEX'),
         words.none,
       ),
-      refuse(({ journey }) => (journey.diningMenu?.sold ?? 0) >= traysPerFlight, words.soldOut),
+      refuse(isSoldOut, words.soldOut),
     ],
   };
 }

@@ -80,6 +80,11 @@ const traysSold =
   (sold: number): Change =>
   ({ trip }) =>
     (trip.journeys[0]!.diningMenu!.sold = sold);
+/** One that this visit has sold already. */
+const ownTray: Change = ({ trip }) => {
+  const { segmentSellKey: SegmentSellKey } = trip.journeys[0]!.segments[0]!;
+  trip.sold = [{ SegmentSellKey, PassengerNumber: 0, SsrCode: 'DEX', SsrNumber: 1 }];
+};
 const crestline =
   (...places: number[]): Change =>
   ({ trip }) => {
@@ -204,16 +209,19 @@ it.each<[keyof typeof hubs, AddOn, string, Change[], string]>([
   ['retail', 'dining', 'that was not offered at the entry', [lacks(0, /DEX/)], 'asks, page 0'],
   ['retail', 'dining', 'with the last tray', [traysSold(5)], 'asks, page 0'],
   ['retail', 'dining', 'with none left', [traysSold(6)], 'asks, mmb_dining_soldout'],
+  ['retail', 'dining', 'with none left but their own', [traysSold(6), ownTray], 'asks, page 0'],
   ['retail', 'dining', 'without a menu', [noMenu], 'asks, mmb_dining_none'],
   ['retail', 'dining', 'when the airline fails', [offerFails], 'asks'],
 ])('%s: %s %s', async (hub, addOn, _, changes, expected) => {
   expect(await tap(hub, addOn, changes)).toBe(expected);
 });
 
-it('leaves the search itself to the hub, which knows its visit by that', async () => {
+it('leaves the search and the flights to the hub, which knows its visit by them', async () => {
   const trip = await (await standInHub()).sample.trip();
+  const own = { requestBooking: trip.requestBooking, keySelected: trip.journeys.map(({ key }) => key) };
   for (const [name, flow] of Object.entries(flows)) {
-    const { requestBooking } = { ...trip, ...flow.keys(trip) };
-    expect(requestBooking, name).toBe(trip.requestBooking);
+    const { requestBooking, keySelected } = { ...own, ...flow.keys(trip) };
+    expect(requestBooking, name).toBe(own.requestBooking);
+    expect(keySelected, name).toBe(own.keySelected);
   }
 });

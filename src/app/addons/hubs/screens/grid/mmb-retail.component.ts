@@ -66,7 +66,6 @@ export class MmbRetailComponent {
     const { role, data } = await this.menu.offer<HealthAnswer>(healthQuestion(), 'RAPID_BOOKING');
     if (role === 'learn') return this.menu.open('rapid', {}, proposedRapidFlow);
     if (role !== 'confirm' || !data?.isRapidAgree) return;
-    chooseRapidForAll(this.hub.trip()!);
-    this.hub.sync();
+    this.hub.change(chooseRapidForAll);
   }
 }
