@@ -12,6 +12,7 @@ import { Handover } from '../core/page-state/handover';
 import { StorageKeys } from '../core/constants/storage-keys';
 import { RecentList } from '../core/storage/recent-list';
 import type { HotelPayment } from '../travel/payment/hotel-payment';
+import type { HotelStep } from './steps';
 
 /** In the order in which they are offered. */
 export enum HotelSpecialRequest {
@@ -86,15 +87,20 @@ export const ROOM_ORDERED = new Handover<
   Filled<'HotelChoosen' | 'RoomChoosen' | 'DataPrebook' | 'ContactGuest' | 'DataBook'>
 >(['RoomChoosen', 'ContactGuest', 'DataBook']);
 
-/** In the order in which they are filled: each is an answer to those before it. */
+/** In the order in which they are given, each on its page: every one is an answer to those before it. */
 const answers = [
-  'RequestBookingHotel',
-  'HotelChoosen',
-  'RoomChoosen',
-  'DataPrebook',
-  'ContactGuest',
-  'DataBook',
-] as const;
+  ['RequestBookingHotel', 'list'],
+  ['HotelChoosen', 'list'],
+  ['RoomChoosen', 'chooseroom'],
+  ['DataPrebook', 'preview'],
+  ['ContactGuest', 'contact'],
+  ['DataBook', 'contact'],
+] as const satisfies [keyof HotelBookingState, HotelStep][];
+
+/** Where the first answer is given that is still missing. */
+export function openStep(booking: HotelBookingState): HotelStep | undefined {
+  return answers.find(([key]) => !booking[key])?.[1];
+}
 
 /**
  * The booking with something answered anew. What stood behind it was for what was there before, and goes, along with
@@ -102,19 +108,15 @@ const answers = [
  */
 export function answeredAnew(
   booking: HotelBookingState,
-  news: Partial<Pick<HotelBookingState, (typeof answers)[number]>>,
+  news: Partial<Pick<HotelBookingState, (typeof answers)[number][0]>>,
 ): HotelBookingState {
   const { RequestBookingHotel, Schedule, DataImageGetHotelById } = booking;
-  const kept = answers.slice(
-    0,
-    answers.findIndex((key) => key in news),
-  );
-  return {
-    ...newHotelBooking(RequestBookingHotel, Schedule),
-    DataImageGetHotelById,
-    ...Object.fromEntries(kept.map((key) => [key, booking[key]])),
-    ...news,
-  };
+  const anew = { ...newHotelBooking(RequestBookingHotel, Schedule), DataImageGetHotelById };
+  for (const [key] of answers) {
+    if (key in news) break;
+    Object.assign(anew, { [key]: booking[key] });
+  }
+  return { ...anew, ...news };
 }
 
 class RecentHotelBookings extends RecentList<HotelBookingState> {
