@@ -47,7 +47,7 @@ export default function hotelsController({ reservations, hotelDesk, roomOrders }
 
   hotels.get('/CommitBook', query(commitSchema), (context) => {
     const { hotelToken, orderHash } = context.req.valid('query');
-    if (!hotelDesk.isOpen(hotelToken)) throw new Refusal(400, { message: unauthorized.message });
+    if (!hotelDesk.isOpen(hotelToken)) throw new Refusal(400, unauthorized);
     const order = roomOrders.commit(orderHash);
     if (order === 'unknown') throw new Refusal(400, { message: 'The hotel knows no such order.' });
     if (order === 'soldOut') throw new Refusal(409, { message: soldOut });

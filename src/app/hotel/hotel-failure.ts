@@ -19,9 +19,12 @@ interface HotelFailureManner {
   toast?: ToastOptions;
 }
 
+/** The hotel's session lasts for a while only, and a search opens a new one. */
+export const isSessionOver = (failure: unknown) => refusalIn(failure).code === 'UNAUTHORIZED';
+
 /**
- * Tells the traveller why a step of the order has failed, in the hotel's own words if it has any. It refuses in the
- * body of an answer that looks like any other, or by a status.
+ * Tells the traveller why the hotel hasn't done what it was asked, in its own words if it has any, and leads to the search
+ * if that alone helps.
  */
 export function injectHotelFailure({
   otherwise = 'Something went wrong.',
@@ -29,6 +32,7 @@ export function injectHotelFailure({
   toast,
 }: HotelFailureManner): (failure: unknown) => void {
   const overlays = inject(Overlays);
+  const navigation = inject(NavController);
 
   return (failure) => {
     // Whoever asked has gone.
@@ -39,27 +43,20 @@ export function injectHotelFailure({
     if (errorBody(failure).isNetwork) return;
     const details = withErrors && errors?.filter((one) => one !== message).join(',');
     void overlays.toast(message ? [message, details].filter(Boolean).join(': ') : otherwise, toast);
-  };
-}
 
-/** The hotel's session lasts for a while only, and a search opens a new one. */
-export const isSessionOver = (failure: unknown) => refusalIn(failure).code === 'UNAUTHORIZED';
-
-/** Tells of hotels or rooms that couldn't be looked up, and leads to the search if that alone helps. */
-export function injectHotelLookupFailure(): (failure: unknown) => void {
-  const tell = injectHotelFailure({ otherwise: 'Please try again later.', toast: { duration: 5000 } });
-  const navigation = inject(NavController);
-
-  return (failure) => {
-    tell(failure);
     if (isSessionOver(failure)) void navigation.navigateBack(hotelSearch);
   };
 }
 
+/** For hotels and rooms that are looked up. */
+export const injectHotelLookupFailure = () =>
+  injectHotelFailure({ otherwise: 'Please try again later.', toast: { duration: 5000 } });
+
+/** It refuses in the body of an answer that looks like any other, or by a status. */
 function refusalIn(failure: unknown): Partial<Pick<HotelApiEnvelope, 'code' | 'message' | 'errors'>> {
   if (failure instanceof HttpErrorResponse) {
-    const { message } = errorBody(failure);
-    return { message };
+    const { code, message } = errorBody(failure);
+    return { code: String(code), message };
   }
   // What went wrong in the app itself is for the log.
   return typeof failure === 'object' && !(failure instanceof Error) ? (failure ?? {}) : {};

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import type { RedirectCommand } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
 import type { CommittedHotelOrder, HotelCheckoutResult, HotelSearchRequest } from 'contract/hotel';
 import { of } from 'rxjs';
 import { useAirline } from '../../testing/airline';
@@ -112,6 +113,23 @@ it.each([
   const report = TestBed.runInInjectionContext(() => injectHotelFailure(manner));
   report({ code: 'SOLD_OUT', message: 'Sold out.', errors: ['Room 1', 'Room 2'] });
   expect(said()).toEqual([says]);
+});
+
+/** What the page does if that fails. */
+const tryTo = (page: Review) =>
+  press(page).catch(TestBed.runInInjectionContext(() => injectHotelFailure({})));
+
+it.each([
+  { page: 'preview', go: () => tryTo(preview) },
+  { page: 'contact page', go: placeOrder },
+  { page: 'review', go: () => tryTo(review) },
+])('leads from the $page to a new search once the session is over', async ({ go }) => {
+  await TestBed.inject(SampleHotelBooking).order();
+  const back = vi.spyOn(TestBed.inject(NavController), 'navigateBack').mockResolvedValue(true);
+  const said = watchToasts();
+  airline().world.clock.advance(3 * 3_600_000);
+  await go();
+  expect([said(), back.mock.calls]).toEqual([['The hotel session has ended.'], [['/hotel/booking-hotel']]]);
 });
 
 it('keeps the state when the hotel refuses the order, and says why', async () => {
