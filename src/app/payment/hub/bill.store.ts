@@ -82,8 +82,9 @@ export class BillStore {
 
   constructor() {
     this.#life.onDestroy(() => {
-      const isUnspent = this.#flight && this.voucher() && !this.#settlement.hasSpent(this.#flight);
-      if (isUnspent) void this.#overlays.toast('payment.voucher_unused');
+      // Once the airline has been asked to take it, it has said itself what became of it.
+      if (this.#flight && this.voucher() && !this.isOutdated)
+        void this.#overlays.toast('payment.voucher_unused');
     });
   }
 

@@ -128,8 +128,10 @@ it('holds the booking when the airline refuses a miles voucher, says so, and giv
 
   expect(hub.calls()).toEqual([...voucher, 'BookingCommitPWA', 'SendEmailVoucher', 'AddComment']);
   expect(hub.bodyOf('SendEmailVoucher')).toMatchObject({ PNR: booking().code, NoVoucher: reference });
-  expect(hub.toasts()).toEqual([voucherUnavailable]);
   expect([hasGoneOn(), freeBags(), balanceOf(booking())]).toEqual([true, 0, costOf(booking())]);
+  // Nobody is asked to enter it again.
+  hub.fixture.destroy();
+  expect(hub.toasts()).toEqual([voucherUnavailable]);
 });
 
 it('commits nothing when the credit has gone in the meantime', async () => {
