@@ -20,6 +20,7 @@ import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { I18nService } from '../../core/texts/i18n.service';
 import { PASSENGER_HANDOVER } from '../../travel/passengers/passenger-handover';
 import { emptySearch } from '../../travel/search/flight-search-request';
+import { BrowserHistory } from '../../platform/browser-history';
 import { guestRoad, memberRoad, provideRoad } from '../road';
 import { type PassengerStep, providePassengerStep } from './passenger-step';
 import { PassengerSubmission } from './passenger-submission.service';
@@ -173,6 +174,25 @@ it.each([
   await store.editPax(0);
   const names = [store.paxes()[0]?.FirstName, store.paxContact().FirstName];
   expect(names.map((name) => name === 'Dewi')).toEqual([isKept, isKept]);
+});
+
+it.each([
+  ['cancel', { DocNumber: '3' }, 0],
+  ['backdrop', {}, 0],
+  ['confirm', {}, 0],
+  ['backdrop', { DocNumber: '3' }, 1],
+])('after "%s" with %j typed, the way forward has ended %i times', async (role, typed, times) => {
+  const { store, sheet } = await open(memberStep);
+  const end = vi.spyOn(TestBed.inject(BrowserHistory), 'endHere');
+  TestBed.tick();
+  sheet.mockImplementationOnce(async (_opener, _component, { Datapax }) => {
+    (Datapax as WritableSignal<Person>).update((person) => ({ ...person, ...typed }));
+    TestBed.tick();
+    return { role, data: { isSkyvalePromo: false, isSkyvalePartnerPromo: false } };
+  });
+  await store.editPax(0);
+  TestBed.tick();
+  expect(end).toHaveBeenCalledTimes(times);
 });
 
 it('writes to whom the sheet shows, however it was closed, and sends nobody who is out of reach', async () => {

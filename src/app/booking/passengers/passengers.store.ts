@@ -1,4 +1,4 @@
-import { computed, DestroyRef, inject, Injectable, signal, type WritableSignal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import type { PassengerAutofill } from 'contract/account';
 import { APP_CONFIG } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -47,8 +47,7 @@ export class PassengersStore {
   #sheetLife = new AbortController();
 
   readonly #selection = signal<FlightSelectionState | undefined>(undefined);
-  /** A signal for each, since a sheet writes every keystroke into the one that it is given. */
-  readonly #entries = signal<readonly WritableSignal<PassengerEntry>[]>([]);
+  readonly #paxes = signal<readonly PassengerEntry[]>([]);
   readonly #contact = signal(guestContact);
   readonly #consents = signal(noConsents);
   readonly #isJoinTopSpender = signal(false);
@@ -56,7 +55,7 @@ export class PassengersStore {
   #saved?: PassengerAutofill;
 
   readonly selection = this.#selection.asReadonly();
-  readonly paxes = computed(() => this.#entries().map((entry) => entry()));
+  readonly paxes = this.#paxes.asReadonly();
   readonly paxContact = this.#contact.asReadonly();
   readonly isSpamPromo = computed(() => this.#consents().isSkyvalePromo);
   readonly isJoinTopSpender = this.#isJoinTopSpender.asReadonly();
@@ -73,7 +72,7 @@ export class PassengersStore {
     const blank = this.#step.start(selection, this.#credentials);
     const { entries, contact, saved } = this.#config.production ? blank : this.#step.sample(blank);
     this.#selection.set(selection);
-    this.#entries.set(entries.map((entry) => signal(entry)));
+    this.#paxes.set(entries);
     this.#contact.set(contact);
     this.#consents.set(noConsents);
     this.#isTnCAgree.set(false);
@@ -97,32 +96,34 @@ export class PassengersStore {
   async editPax(index: number, after?: CountryTrip): Promise<void> {
     const { editing, countdown } = this.#step;
     countdown?.restart();
-    const pax = this.#entries()[index]!;
-    const before = pax();
     const withPassport = after?.withPassport ?? false;
-    const { entry, chooseDoctypeFromEdit, keepsCopy } = editing.open(before, this.#contact(), withPassport);
-    pax.set(entry);
+    const opening = editing.open(this.#paxes()[index]!, this.#contact(), withPassport);
+    const { chooseDoctypeFromEdit, keepsCopy } = opening;
+    // The sheet writes every keystroke into it.
+    const Datapax = signal(opening.entry);
 
     const consents = withPassport && !editing.passportKeepsConsents ? noConsents : this.#consents();
     const { role, data } = await this.#sheets.open(
       UpdatePaxModalComponent,
-      { ...this.#sheetInputs(index), ...consents, chooseDoctypeFromEdit, startsAt: after?.field },
+      { ...this.#sheetInputs(index), Datapax, ...consents, chooseDoctypeFromEdit, startsAt: after?.field },
       { backdropDismiss: editing.backdropDismiss, signal: this.#sheetLife.signal },
     );
 
     const isContact = index === 0 && !editing.contactSheetType;
-    if (role === 'cancel' && keepsCopy) pax.set(before);
-    // However the sheet was closed, what it will show again is also where the airline writes to.
-    else if (isContact) this.#contact.update((contact) => setPaxContact(contact, pax()));
+    if (role !== 'cancel' || !keepsCopy) {
+      this.#changePax(index, Datapax());
+      // However the sheet was closed, what it will show again is also where the airline writes to.
+      if (isContact) this.#contact.update((contact) => setPaxContact(contact, Datapax()));
+    }
     if (role === 'confirm' && isContact) {
       const { isSkyvalePromo, isSkyvalePartnerPromo } = data as Confirmed;
       this.#consents.set({ isSkyvalePromo, isSkyvalePartnerPromo });
-      await this.#offerToKeep(pax);
+      await this.#offerToKeep();
     }
     if (role === 'notvalid') await this.#overlays.toast((data as NotValid).errorMessage, { duration: 2000 });
     if (role === 'showcountry' || role === 'showcountryTypeP') {
       const trip = { field: (data as CountryWanted).code, withPassport: role === 'showcountryTypeP' };
-      if (await this.#showCountry(pax, trip)) await this.editPax(index, trip);
+      if (await this.#showCountry(index, trip)) await this.editPax(index, trip);
     }
   }
 
@@ -140,12 +141,15 @@ export class PassengersStore {
     this.#contact.update((contact) => setPaxContact(contact, record()));
   }
 
+  #changePax(index: number, change: Partial<PassengerEntry>): void {
+    this.#paxes.update((paxes) => paxes.map((pax, place) => (place === index ? { ...pax, ...change } : pax)));
+  }
+
   #sheetInputs(index: number) {
     const selection = this.#selection()!;
     const { sheet, sheetType } = this.#step.editing;
     return {
       ...(sheetType && { Type: sheetType }),
-      Datapax: this.#entries()[index],
       Idx: index,
       IsInter: isInternationalTrip(selection.requestBooking),
       DataParent: this.paxes().filter(({ PaxType }) => PaxType === 'ADT'),
@@ -158,10 +162,7 @@ export class PassengersStore {
   }
 
   /** Answers whether the traveller is still on the page: the browser's way back closes the list too. */
-  async #showCountry(
-    entry: WritableSignal<PassengerEntry>,
-    { field, withPassport }: CountryTrip,
-  ): Promise<boolean> {
+  async #showCountry(index: number, { field, withPassport }: CountryTrip): Promise<boolean> {
     const address = location.href;
     const { signal } = this.#sheetLife;
     const country = await this.#sheets.ask<Country>(
@@ -169,16 +170,16 @@ export class PassengersStore {
       {},
       { signal },
     );
-    if (country && field !== 'PhoneNoCode') entry.update((pax) => ({ ...pax, [field]: country.code }));
+    if (country && field !== 'PhoneNoCode') this.#changePax(index, { [field]: country.code });
     if (country && field === 'PhoneNoCode' && !withPassport)
       this.#contact.update((contact) => ({ ...contact, PhoneNoCode: country.dial_code }));
     return !signal.aborted && location.href === address;
   }
 
   /** Offers to keep changed details for the next booking. */
-  async #offerToKeep(first: WritableSignal<PassengerEntry>): Promise<void> {
+  async #offerToKeep(): Promise<void> {
     const changed =
-      this.#saved && changedAutofill(this.#saved, first(), this.#credentials.userDetails?.Address);
+      this.#saved && changedAutofill(this.#saved, this.#paxes()[0]!, this.#credentials.userDetails?.Address);
     if (!changed) return;
     const answer = await this.#overlays.alert({
       header: 'dialog.contact.autofill.save',
@@ -189,7 +190,7 @@ export class PassengersStore {
       ],
     });
     if (answer !== 'confirm') return;
-    first.update((pax) => ({ ...pax, IsUpdate: true }));
+    this.#changePax(0, { IsUpdate: true });
     this.#saved = changed;
     this.#credentials.setAutoFill(changed);
   }

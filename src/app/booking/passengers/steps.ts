@@ -45,7 +45,7 @@ export const guestStep: PassengerStep = {
 export const memberStep: PassengerStep = {
   start: (selection, member) => ({
     entries: memberEntries(member, selection),
-    contact: memberContact(member),
+    contact: memberContact(member, selection.salutation),
     saved: paxAutoFill(member, selection),
   }),
   sample: ({ entries, ...start }) => ({

@@ -25,11 +25,13 @@ export function getFreqFlightNumber(member: Member, miles: Miles): string | unde
   return (loyaltyTrailMiles ?? loyaltyHX)?.cardNumber || credentials?.customer_number;
 }
 
-export function memberContact({ credentials, userDetails: profile, familyCorpMember }: Member): PaxContact {
+/** Titled as the first passenger is: a look at that one changes nothing. */
+export function memberContact(member: Member, salutation: readonly TitleOption[] = []): PaxContact {
+  const { credentials, userDetails: profile, familyCorpMember } = member;
   const partner = credentials?.is_corporate ? familyCorpMember?.items.PertnerItem : undefined;
   return {
     Email: profile?.Email ?? '',
-    Title: profile?.Title ?? '',
+    Title: offeredTitle(profile?.Title, salutation),
     FirstName: profile?.FirstName ?? '',
     LastName: profile?.LastName ?? '',
     PhoneNoCode: profile?.PhoneCode ?? null,

@@ -141,7 +141,7 @@ export function opened(situation: Situation): Person {
     ...(isAbroad && {
       DoctypeId: 'P',
       DocNumberId: person.DoctypeId === 'P' ? person.DocNumberId : '',
-      DocIssuedDate: getNow(),
+      DocIssuedDate: person.DocIssuedDate || getNow(),
     }),
   };
 }
