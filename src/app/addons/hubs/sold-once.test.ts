@@ -188,7 +188,7 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
 
     const { dataSummary, dataSsr } = pageState.read(PAYMENT_HANDOVER)!;
     const { bookingSum, ...after } = await booking();
-    // A tray waits for its passenger's seat.
+    // A tray is sold only with its passenger's seat.
     const wanted = [...chosen].filter(([slot]) => !slot.startsWith('dining') || zones.has(slot.slice(7)));
     expect(servicesOf(after)).toEqual(
       [

@@ -32,8 +32,6 @@ export interface AddOnPassenger {
   dexSsrCodes: AddOnItem[];
   /** The held ones alone. */
   dexSsrCodesTemp: AddOnItem[];
-  /** Those of a tray that was given up with its seat. The flow offers them again. */
-  dexSetAside?: AddOnItem[];
   souvraSsrCodes: AddOnItem[];
   souvraBought: string[];
   surpriseSsrs: SurpriseSsr[];

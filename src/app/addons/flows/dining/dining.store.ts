@@ -9,7 +9,7 @@ import type { AddOnPassenger } from '../../../travel/add-ons/add-on-segment';
 import type { SeatPassenger } from '../../../travel/seats/seat-segment';
 import { diningFlow } from './dining-flow';
 import { DINING_PRICE, hasPackageFee, packagePrice } from './dining-price';
-import { type Dish, hasPackage, linesOf, type Tray, trayOf, withDish } from './tray';
+import { type Dish, dropTraysWithoutSeat, hasPackage, linesOf, type Tray, trayOf, withDish } from './tray';
 
 /** A seat that makes way for the package's own. */
 const diningSeatPolicy: SeatPolicy = { ...seatStepPolicy, cancelsZone: false };
@@ -29,8 +29,6 @@ export class DiningStore {
   readonly #seats = new SeatSegmentSession(this.segmentSeat, diningSeatPolicy);
   /** Who has last been to the seat step. */
   #seatedForFree?: SeatPassenger;
-  /** By the passenger in hand, on request. */
-  #hasGivenUpSeat = false;
 
   readonly #paxChoosen = signal(this.segmentSeat.passenggers[0]!);
   readonly #tray = signal<Tray>([]);
@@ -62,10 +60,8 @@ export class DiningStore {
   }
 
   choosePassengger(passenger: SeatPassenger): void {
-    const { dexSsrCodes = [], dexSetAside = [] } = this.#addOnsOf(passenger) ?? {};
     this.#paxChoosen.set(passenger);
-    this.#hasGivenUpSeat = false;
-    this.#tray.set(trayOf(this.dexMenu, dexSsrCodes.length ? dexSsrCodes : dexSetAside));
+    this.#tray.set(trayOf(this.dexMenu, this.#addOnsOf(passenger)?.dexSsrCodes ?? []));
   }
 
   selectMenuMeal(dish: Dish): void {
@@ -99,22 +95,18 @@ export class DiningStore {
   /** Asks first. */
   async removeSeat(): Promise<void> {
     await this.#seats.remove(this.paxChoosen().passenggerNumber);
-    this.#hasGivenUpSeat = !this.paxChoosen().unitDesignator;
   }
 
   /**
    * A seat is free only with a package: one that was taken for a tray that isn't saved goes back to the airline. A saved
-   * tray moves to the passenger's new seat. Without one it is set aside: a seat that is bought elsewhere later doesn't
-   * bring it back unasked.
+   * tray moves to the passenger's new seat, or goes with the old one.
    */
   async abandon(): Promise<void> {
     const passenger = this.paxChoosen();
     const isUnearned = this.#seatedForFree === passenger && !this.paxHaveDex(passenger) && !this.isAlreadyDEX;
     this.#seatedForFree = undefined;
     if (isUnearned && passenger.unitDesignator) await this.#seats.cancel(passenger.passenggerNumber);
-    const addOns = this.#addOnsOf(passenger);
-    if (this.#hasGivenUpSeat && !passenger.unitDesignator && addOns?.dexSsrCodes.length)
-      Object.assign(addOns, { dexSsrCodes: [], dexSetAside: addOns.dexSsrCodes });
+    dropTraysWithoutSeat(this.segment, this.segmentSeat);
   }
 
   #addOnsOf({ passenggerNumber }: SeatPassenger): AddOnPassenger | undefined {

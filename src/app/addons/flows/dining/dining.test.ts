@@ -89,7 +89,7 @@ describe('The dining flow', () => {
   });
 
   it('knows no package without its seat, and lets the passenger have another', async () => {
-    const { screen, pick, passengers, seated, ends } = await open();
+    const { screen, pick, passengers, seated } = await open();
     const takeSeat = async () => {
       await screen.tap('Seat');
       await screen.tap('', 'button.seat.regularseat');
@@ -122,13 +122,6 @@ describe('The dining flow', () => {
     await screen.tap('cancel');
     await screen.find('app-dex-pax');
     expect([seated[0]!.unitDesignator, passengers[0]!.dexSsrCodes]).toEqual([null, []]);
-
-    // The dishes needn't be picked again.
-    await screen.tap('Sari');
-    await takeSeat();
-    await screen.tap('save');
-    await screen.find('button', 'Change');
-    expect(ends).toEqual([]);
   });
 
   it('drops a tray that wasn’t saved, and shows it to no other passenger', async () => {
@@ -160,6 +153,15 @@ describe('The dining flow', () => {
     expect(!!seated[0]!.unitDesignator).toBe(isRefused);
     expect(toast.mock.calls.length > 0).toBe(isRefused);
     expect([said(), events.map(({ status }) => status)]).toEqual([[], told]);
+  });
+
+  it('drops a tray whose passenger has bought another seat, which the package gives up', async () => {
+    const { screen, passengers } = await open({ hasPaidSeat: true });
+    passengers[0]!.dexSsrCodes = [oneOf('DXR1', 0)];
+    await screen.tap('Change');
+    await screen.tap('cancel');
+    await screen.find('app-dex-pax');
+    expect(passengers[0]!.dexSsrCodes).toEqual([]);
   });
 
   it.each(['cancel', 'the browser'])('gives a free seat back when its package is left by %s', async (way) => {

@@ -1,6 +1,11 @@
 import type { DiningMenu } from 'contract/addons';
-import { type AddOnItem, type AddOnPassenger, oneOf } from '../../../travel/add-ons/add-on-segment';
-import type { SeatPassenger } from '../../../travel/seats/seat-segment';
+import {
+  type AddOnItem,
+  type AddOnPassenger,
+  type AddOnSegment,
+  oneOf,
+} from '../../../travel/add-ons/add-on-segment';
+import type { SeatPassenger, SeatSegment } from '../../../travel/seats/seat-segment';
 
 type Category = DiningMenu['subCategories'][number];
 export type Dish = Category['menuItems'][number];
@@ -17,9 +22,16 @@ export const courses = [
 
 const cardsPerSlide = 3;
 
-/** A tray is served at a seat. Without one it isn't sold, and waits until its passenger has one again. */
+/** A tray is served at a seat. It isn't sold while that is being changed. */
 export function hasPackage({ dexSsrCodes }: AddOnPassenger, { unitDesignator }: SeatPassenger): boolean {
   return dexSsrCodes.length > 0 && !!unitDesignator;
+}
+
+/** A seat that is bought later doesn't bring a tray back unasked. One on the booking stays there. */
+export function dropTraysWithoutSeat({ passenggers }: AddOnSegment, seats: SeatSegment): void {
+  passenggers.forEach((passenger, index) => {
+    if (!seats.passenggers[index]!.unitDesignator) passenger.dexSsrCodes = passenger.dexSsrCodesTemp;
+  });
 }
 
 /** A dish that has left the menu since it was saved is left out. */

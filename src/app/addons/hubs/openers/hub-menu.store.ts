@@ -11,6 +11,7 @@ import { injectSheets } from '../../../core/overlays/sheets';
 import { InnerPages } from '../../../core/routing/inner-pages';
 import { endsOf } from '../../../travel/add-ons/add-on-segment';
 import { offerRequest } from '../../../travel/add-ons/offers';
+import { dropTraysWithoutSeat } from '../../flows/dining/tray';
 import type { AddOnJourney, AddOnTrip } from '../../flows/frame/add-on-trip';
 import { HubStore } from '../engine/hub.store';
 import { type AnyFlow, FlowHost } from './flow-host';
@@ -91,6 +92,8 @@ export class HubMenuStore {
           if (end !== 'NEXTFLIGHT') break;
         }
         this.#host.close();
+        for (const { segments, seatSegments } of this.#hub.trip()!.journeys)
+          segments.forEach((segment, index) => dropTraysWithoutSeat(segment, seatSegments[index]!));
         // A flow that was left by going back may have written what it never reported.
         this.#hub.sync();
       };

@@ -5,6 +5,7 @@ import { useAirline } from '../../../../testing/airline';
 import { dateAdd } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
 import { Overlays } from '../../../core/overlays/overlays.service';
+import { type AddOnPassenger, oneOf } from '../../../travel/add-ons/add-on-segment';
 import type { AddOnTrip } from '../../flows/frame/add-on-trip';
 import { HubStore } from '../engine/hub.store';
 import { FlowHost } from './flow-host';
@@ -214,6 +215,16 @@ it.each<[keyof typeof hubs, AddOn, string, Change[], string]>([
   ['retail', 'dining', 'when the airline fails', [offerFails], 'asks'],
 ])('%s: %s %s', async (hub, addOn, _, changes, expected) => {
   expect(await tap(hub, addOn, changes)).toBe(expected);
+});
+
+it('drops a tray whose seat was given up, in whichever flow', async () => {
+  let passenger: AddOnPassenger | undefined;
+  const orderTray: Change = ({ trip }) => {
+    passenger = trip.journeys[0]!.segments[0]!.passenggers[0]!;
+    passenger.dexSsrCodes = [oneOf('DXR1', 0)];
+  };
+  await tap('guest', 'seat', [orderTray]);
+  expect(passenger?.dexSsrCodes).toEqual([]);
 });
 
 it('leaves the search and the flights to the hub, which knows its visit by them', async () => {
