@@ -1,14 +1,13 @@
 import type { OverrideFeeRequest, SsrSellRequest } from 'contract/addons';
 import type { VoucherDetail } from 'contract/payment';
 import type { Booking, BookingRecord } from 'contract/reservation';
-import { ChargeTypeEnum } from '../../core/constants/enums';
 import type { AuthCredentials } from '../../core/session/auth-credentials';
+import { chargeOf } from '../../travel/add-ons/charges';
 import { isOpen } from '../../travel/bookings/allowance';
 
 export const voucherUnavailable = 'page.book.label.voucher_unavailable';
 
 const freeBag = 'FB05';
-const discounts: readonly number[] = [ChargeTypeEnum.DISCOUNT, ChargeTypeEnum.PROMOTION_DISCOUNT];
 
 /** A voucher that was bought with miles also gives free baggage and free seats. */
 export function isMilesVoucher({ voucherBasisCode }: VoucherDetail): boolean {
@@ -18,13 +17,7 @@ export function isMilesVoucher({ voucherBasisCode }: VoucherDetail): boolean {
 /** Rupiah by which a voucher lowers what is due, where its free seats are given too. */
 export function voucherWorth(voucher: VoucherDetail, dataBooking: BookingRecord | undefined): number {
   const passengers = (isMilesVoucher(voucher) && dataBooking?.bookingInfo.booking.passengers) || [];
-  return passengers
-    .flatMap(seatFeesOf)
-    .flatMap(({ serviceCharges }) => serviceCharges)
-    .reduce(
-      (worth, { chargeType, amount }) => worth + (discounts.includes(chargeType) ? -amount : amount),
-      voucher.voucherAvailable,
-    );
+  return voucher.voucherAvailable + chargeOf(passengers.flatMap(seatFeesOf));
 }
 
 /** A free bag for every passenger on every flight that is still to come. */
