@@ -4,7 +4,6 @@ import { type AddOnSegment, endsOf } from '../../../travel/add-ons/add-on-segmen
 import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { AddOnFlow } from '../frame/add-on-flow';
-import { heldLabel } from '../frame/add-on-trip';
 
 export interface BaggageHandover {
   /** The journey's first, which carries the bags of all of it. */
@@ -18,13 +17,11 @@ export interface BaggageHandover {
   requestBooking: FlightSearchRequest;
   selectedJourney: PaidJourneyKey;
   benefitByTier: TierBenefits | undefined;
-  heldLabel: string;
 }
 
 export const baggageFlow: AddOnFlow<BaggageHandover> = {
   handover: new Handover<BaggageHandover>(['segment', 'dep', 'arr', 'aircraftType']),
-  keys(trip) {
-    const { journeys, requestBooking, benefitByTier } = trip;
+  keys({ journeys, requestBooking, benefitByTier }) {
     const { segments, seatSegments, key, classFlight } = journeys[0]!;
     const { departure: dep, arrival: arr } = endsOf(segments);
     return {
@@ -37,7 +34,6 @@ export const baggageFlow: AddOnFlow<BaggageHandover> = {
       requestBooking,
       selectedJourney: key,
       benefitByTier,
-      heldLabel: heldLabel(trip),
     };
   },
 };

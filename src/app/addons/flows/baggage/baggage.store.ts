@@ -11,7 +11,7 @@ import {
 } from '../../../seats/bags/bag-options';
 import type { PaxHeaderData } from '../../../shared/passenger-header/mmb-header-pax.component';
 import { injectIsMember } from '../../../shared/passenger-name';
-import { isHeld } from '../../../travel/add-ons/add-on-segment';
+import { type BagSsr, isHeld } from '../../../travel/add-ons/add-on-segment';
 import { injectFlowExit } from '../frame/add-on-flow';
 import { injectSegmentOffer } from '../frame/segment-offer';
 import { baggageFlow } from './baggage-flow';
@@ -63,7 +63,7 @@ export class BaggageStore {
     arrival: this.handover.arr,
     passengers: this.#passengers,
     selectedPaxInfo: this.#bags().map((bags) => ({
-      names: bags.map(({ ssrCode, totalWeight }) => this.#nameOf(ssrCode) ?? `${totalWeight} Kg`),
+      names: this.#namesOf(bags),
       totalPrice: bags.reduce((sum, { price }) => sum + price, 0),
     })),
     bundlingName: this.handover.classFlight,
@@ -99,8 +99,12 @@ export class BaggageStore {
     });
   }
 
-  #nameOf(code: string): string | undefined {
-    return this.#options().find(({ ssrCode }) => ssrCode === code)?.name;
+  /** The names of several wouldn't fit their tab. */
+  #namesOf(bags: readonly BagSsr[]): string[] {
+    const name =
+      bags.length === 1 && this.#options().find(({ ssrCode }) => ssrCode === bags[0]!.ssrCode)?.name;
+    const weights = bags.map(({ totalWeight }) => totalWeight).join(' + ');
+    return bags.length ? [name || `${weights} Kg`] : [];
   }
 
   #moveOn(): void {

@@ -50,7 +50,7 @@ describe('The baggage flow', () => {
     const { screen, bags } = await open(['XB10'], pickedEarlier);
     await screen.find('.card[aria-pressed=true]', '20');
     await screen.tap('', '.card:nth-child(5)');
-    expect(screen.texts('.tab')[0]).toMatch(/10 kg.*25 kg.*950,000/);
+    expect(screen.texts('.tab')[0]).toMatch(/^10 \+ 25 Kg.*950,000/);
     await screen.tap('NEXT FLIGHT');
     expect(bags()[0]).toBe('XB10,+XB25');
   });

@@ -10,6 +10,7 @@ import { LoadFailedComponent } from '../../../shared/empty/load-failed.component
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { MmbHeaderPaxComponent } from '../../../shared/passenger-header/mmb-header-pax.component';
 import { PriceComponent } from '../../../shared/price.component';
+import { HeldLabelComponent } from '../frame/held-label.component';
 import { BaggageStore } from './baggage.store';
 
 /** Extra baggage for everybody on one journey. */
@@ -17,6 +18,7 @@ import { BaggageStore } from './baggage.store';
   selector: 'app-mmb-bag',
   imports: [
     EmptyStateComponent,
+    HeldLabelComponent,
     IconComponent,
     IonButton,
     IonContent,

@@ -1,7 +1,6 @@
 import type { DiningMenu, SsrAvailabilityResponse, SsrCancelRequest, TierBenefits } from 'contract/addons';
 import type { BookingRecord } from 'contract/reservation';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
-import { chargeOf } from '../../../travel/add-ons/charges';
 import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { SeatSegment } from '../../../travel/seats/seat-segment';
@@ -31,12 +30,11 @@ export type SoldHere = Omit<SsrCancelRequest, 'Signature'>;
 
 /**
  * The words for what the booking holds. The airline tells how much is due, but not for what: extras are known to be
- * unpaid only where it covers them all.
+ * unpaid only where nothing has been paid at all.
  */
 export function heldLabel({ booking }: AddOnTrip): string {
-  const { bookingSum, passengers } = booking.bookingInfo.booking;
-  const charged = chargeOf(passengers.flatMap(({ passengerFees }) => passengerFees));
-  const isUnpaid = bookingSum.balanceDue > 0 && bookingSum.balanceDue >= charged;
+  const { balanceDue, totalCost } = booking.bookingInfo.booking.bookingSum;
+  const isUnpaid = balanceDue > 0 && balanceDue >= totalCost;
   return isUnpaid ? 'page.manage.label.unpaid' : 'page.manage.label.booked';
 }
 

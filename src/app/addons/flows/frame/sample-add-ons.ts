@@ -10,7 +10,8 @@ import { buildKey } from '../../../travel/bookings/booked-search';
 import { type SampleRoute, SampleTrip } from '../../../travel/sample-trip';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { AddOnFlow } from './add-on-flow';
-import type { AddOnTrip } from './add-on-trip';
+import { type AddOnTrip, heldLabel } from './add-on-trip';
+import { HELD_LABEL } from './held-label.component';
 
 /** Where a hub would open a flow. */
 export interface SampleStart {
@@ -44,6 +45,7 @@ export class SampleAddOns {
     const journeys = trip.journeys.slice(journeyIndex, hasNext ? undefined : journeyIndex + 1);
     const keys = flow.keys({ ...trip, journeys }, segmentIndex);
     this.#pageState.replace(flow.handover, { requestBooking: trip.requestBooking, ...keys });
+    this.#pageState.merge(HELD_LABEL, { heldLabel: heldLabel(trip) });
   }
 
   async #read(requestBooking: FlightSearchRequest): Promise<AddOnTrip> {

@@ -82,6 +82,7 @@ describe('The lounge flow', () => {
     expect(chosen()[0]).toBe(',,');
     expect(screen.texts('.chip')).toEqual([]);
     expect(screen.texts('.tab')[0]).toMatch(/Halcyra Lounge.*175,000/);
+    expect(screen.texts('.chosen .badge')).toEqual(['page.manage.label.unpaid']);
   });
 
   it('keeps a lounge from the passenger whose seat includes it, and from no other', async () => {

@@ -25,6 +25,7 @@ export function loungeOptions(choice: CatalogueChoice, passenger: AddOnPassenger
       logo: logoOf(code),
       title: nameOf(choice, code),
       isChosen: choice.marked(passenger) === code,
+      isHeld: choice.bought(passenger) === code,
     };
     const price = choice.getPrice(code);
     if (code === bundledCode) return { ...row, state: 'locked', note: 'page.lounge.label.bundled' };

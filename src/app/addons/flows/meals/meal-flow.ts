@@ -3,7 +3,6 @@ import { Handover } from '../../../core/page-state/handover';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import { flightOf } from '../../../travel/bookings/booked-flights';
 import type { AddOnFlow } from '../frame/add-on-flow';
-import { heldLabel } from '../frame/add-on-trip';
 
 export interface MealHandover {
   /** Those of every journey that is to be served. */
@@ -15,14 +14,12 @@ export interface MealHandover {
   /** Codes that the airline lists among the meals, and that belong to other menus. */
   takeOutMeals: string[];
   benefitByTier: TierBenefits | undefined;
-  heldLabel: string;
 }
 
 /** It walks through the journeys by itself. */
 export const mealFlow: AddOnFlow<MealHandover> = {
   handover: new Handover<MealHandover>(['segments', 'flights']),
-  keys(trip, segmentIndex) {
-    const { journeys, booking, takeOutMeals, benefitByTier } = trip;
+  keys({ journeys, booking, takeOutMeals, benefitByTier }, segmentIndex) {
     return {
       segments: journeys.flatMap(({ segments }) => segments),
       flights: journeys.flatMap(({ index, classFlight }) =>
@@ -35,7 +32,6 @@ export const mealFlow: AddOnFlow<MealHandover> = {
       selectedSegment: segmentIndex,
       takeOutMeals,
       benefitByTier,
-      heldLabel: heldLabel(trip),
     };
   },
 };

@@ -1,20 +1,20 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { PageTypeEnum } from '../../../core/constants/enums';
 import { EmptyScreenComponent } from '../../../shared/empty/empty-screen.component';
+import { HeldLabelComponent } from '../frame/held-label.component';
 import { MealOptionsComponent } from './items/meal-options.component';
 import { MealStore } from './meal.store';
 
 /** The meals that the selected passenger can still have on the segment in hand. */
 @Component({
   selector: 'app-meal-list',
-  imports: [EmptyScreenComponent, MealOptionsComponent, TranslatePipe],
+  imports: [EmptyScreenComponent, HeldLabelComponent, MealOptionsComponent],
   template: `
     @if (store.heldMeals().length) {
       <p class="notice">
-        <span>
-          {{ store.handover.heldLabel | translate }}: <b>{{ store.heldMeals().join(', ') }}</b>
-        </span>
+        <span
+          ><app-held-label />: <b>{{ store.heldMeals().join(', ') }}</b></span
+        >
       </p>
     }
     @if (store.listMeal().length) {

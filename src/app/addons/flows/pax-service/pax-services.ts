@@ -62,6 +62,7 @@ export function optionsAt(
       logo,
       ...(isOffered ? { title: label, text: nameService } : { title: 'label.common.notAvailable2' }),
       ...(isBundled ? { price: 0, note: 'page.bundling.label.included' } : { price }),
+      isHeld: code === bought,
       isChosen: code === bought || chosen.some(({ ssrCode }) => ssrCode === code),
       state: isOffered && !isBundled && !bought ? 'open' : 'greyed',
     };

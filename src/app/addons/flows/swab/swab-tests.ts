@@ -21,6 +21,7 @@ export function swabOptions(choice: CatalogueChoice, passenger: AddOnPassenger):
       note: choice.isIncludedInBundle ? 'pcrSwab.label.bundled' : undefined,
       price: isCombo ? undefined : price,
       isChosen: choice.marked(passenger) === code,
+      isHeld: choice.bought(passenger) === code,
       state: isOpen && price ? 'open' : 'greyed',
     };
   });

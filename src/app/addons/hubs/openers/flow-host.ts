@@ -4,7 +4,8 @@ import { injectSheets } from '../../../core/overlays/sheets';
 import { ANY_HANDOVER } from '../../../core/page-state/handover';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { type AddOnFlow, type FlowEnd, FlowSteps } from '../../flows/frame/add-on-flow';
-import type { AddOnTrip } from '../../flows/frame/add-on-trip';
+import { type AddOnTrip, heldLabel } from '../../flows/frame/add-on-trip';
+import { HELD_LABEL } from '../../flows/frame/held-label.component';
 
 /** A hub passes a flow's keys on without knowing them. */
 export type AnyFlow = Omit<AddOnFlow, 'handover'>;
@@ -37,6 +38,7 @@ export class FlowHost {
     trip: AddOnTrip,
     { segmentIndex, asSheet }: { segmentIndex?: number; asSheet?: boolean } = {},
   ): Promise<FlowEnd> {
+    this.#pageState.merge(HELD_LABEL, { heldLabel: heldLabel(trip) });
     this.#pageState.merge(ANY_HANDOVER, flow.keys(trip, segmentIndex));
     const role = await (asSheet ? this.#inSheet(screen) : this.#inPage(screen));
     return role === 'NEXTFLIGHT' ? role : 'MMB';

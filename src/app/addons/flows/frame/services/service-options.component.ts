@@ -2,6 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { PictureComponent } from '../../../../shared/picture.component';
 import { PriceComponent } from '../../../../shared/price.component';
+import { HeldLabelComponent } from '../held-label.component';
 
 /** One service as the passenger in hand sees it. Every text is a key, or a text as it is. */
 export interface ServiceOption {
@@ -14,6 +15,8 @@ export interface ServiceOption {
   /** Rupiah. */
   price?: number;
   isChosen: boolean;
+  /** It is on the booking. */
+  isHeld?: boolean;
   /** `locked` can't be chosen; `greyed` takes no tap at all, not even on its link. */
   state: 'open' | 'locked' | 'greyed';
 }
@@ -23,7 +26,7 @@ let groups = 0;
 /** Services of which a passenger takes one. */
 @Component({
   selector: 'app-service-options',
-  imports: [PictureComponent, PriceComponent, TranslatePipe],
+  imports: [HeldLabelComponent, PictureComponent, PriceComponent, TranslatePipe],
   templateUrl: './service-options.component.html',
   styleUrls: ['../../../../shared/forms/choice-card.css', './service-options.component.css'],
   host: { class: 'stack', role: 'radiogroup', '[attr.aria-label]': 'label()' },

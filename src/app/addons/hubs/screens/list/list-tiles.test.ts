@@ -47,23 +47,19 @@ it('edits meals flight by flight, counted within their journey', () => {
 });
 
 it('tells what is on the booking from what is new, and whether it is paid', () => {
-  const { bookingSum, passengers } = trip.booking.bookingInfo.booking;
+  const { bookingSum } = trip.booking.bookingInfo.booking;
   const bookedOn = (addOn: 'baggage' | 'seat', before: number) => {
     Object.assign(seatOf(1), { unitDesignator: '12A', ssr: 'RZN' });
     const [totals, booked] = [960_000, before].map((amount) => ({ ...nothing, [addOn]: amount }));
     return tileOf(addOn, { totals, booked }).booked;
   };
-  passengers[0]!.passengerFees = [290_000, 420_000].map((amount) => ({
-    ...{ feeNumber: 1, feeCode: '', ssrCode: '', flightReference: '', note: '' },
-    serviceCharges: [{ chargeType: 6, chargeCode: '', amount, foreignAmount: amount }],
-  }));
-
   expect([0, 420_000, 960_000].map((before) => bookedOn('baggage', before))).toEqual([0, 420_000, true]);
-  const labels = [0, 290_000, 710_000, 1_500_000].map((due) => {
+  // What is due may be the fare of a dearer flight.
+  const labels = [0, bookingSum.totalCost - 1, bookingSum.totalCost].map((due) => {
     bookingSum.balanceDue = due;
     return tileOf('baggage').heldLabel.split('.').at(-1);
   });
-  expect(labels).toEqual(['booked', 'booked', 'unpaid', 'unpaid']);
+  expect(labels).toEqual(['booked', 'booked', 'unpaid']);
 
   // It may have been taken a moment ago.
   expect(bookedOn('seat', 420_000)).toBe(false);

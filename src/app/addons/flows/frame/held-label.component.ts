@@ -1,0 +1,17 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Handover } from '../../../core/page-state/handover';
+import { PageStateService } from '../../../core/page-state/page-state.service';
+
+/** Left for every flow. */
+export const HELD_LABEL = new Handover<{ heldLabel: string }>(['heldLabel']);
+
+/** Says of an extra that it is on the booking, in the same words as the hub's list. */
+@Component({
+  selector: 'app-held-label',
+  imports: [TranslatePipe],
+  template: '{{ heldLabel | translate }}',
+})
+export class HeldLabelComponent {
+  protected readonly heldLabel = inject(PageStateService).peek(HELD_LABEL).heldLabel ?? '';
+}
