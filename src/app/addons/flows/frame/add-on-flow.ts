@@ -11,6 +11,8 @@ export interface AddOnFlow<Keys extends object = object> {
    * hub. `segmentIndex` names a segment of the first that is to be edited.
    */
   keys(trip: AddOnTrip, segmentIndex?: number): Keys;
+  /** Chooses for the traveller, after `keys` has noted what was chosen before. */
+  proposes?(trip: AddOnTrip): void;
 }
 
 /** "MMB" leads back to the hub; "NEXTFLIGHT" asks for the same flow on the next journey. */

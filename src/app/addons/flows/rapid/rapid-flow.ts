@@ -16,11 +16,4 @@ export const rapidFlow: AddOnFlow<RapidTestHandover> = {
 };
 
 /** For who is still learning of the test: everybody is ticked, and only "save" makes that a choice. */
-export const proposedRapidFlow: AddOnFlow<RapidTestHandover> = {
-  ...rapidFlow,
-  keys(trip) {
-    const keys = rapidFlow.keys(trip);
-    chooseRapidForAll(trip);
-    return keys;
-  },
-};
+export const proposedRapidFlow: AddOnFlow<RapidTestHandover> = { ...rapidFlow, proposes: chooseRapidForAll };

@@ -40,6 +40,7 @@ export class FlowHost {
   ): Promise<FlowEnd> {
     this.#pageState.merge(HELD_LABEL, { heldLabel: heldLabel(trip) });
     this.#pageState.merge(ANY_HANDOVER, flow.keys(trip, segmentIndex));
+    flow.proposes?.(trip);
     const role = await (asSheet ? this.#inSheet(screen) : this.#inPage(screen));
     return role === 'NEXTFLIGHT' ? role : 'MMB';
   }
