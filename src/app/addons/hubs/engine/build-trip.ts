@@ -11,7 +11,7 @@ import type { AddOnJourney, AddOnTrip, InsuranceProduct } from '../../flows/fram
 import type { Hub } from './hub';
 import { hasBxvFlight, type HubHandover } from './hub-handover';
 import { holdsInsurance } from './insurance';
-import { bookedSeatPrice } from './seats';
+import { seatCharge } from './seats';
 
 /** What the airline has said so far. Lists by journey hold the departure first. */
 export interface Answers {
@@ -77,7 +77,7 @@ export function buildTrip(hub: Hub, handover: HubHandover, answers: Answers): Ad
 
 function priceSeats(segment: SeatSegment, { passengers }: Booking): SeatSegment {
   for (const seat of segment.passenggers.filter(({ unitDesignator }) => unitDesignator))
-    seat.price = bookedSeatPrice(passengers[seat.passenggerNumber]!, segment);
+    seat.price = seatCharge(passengers[seat.passenggerNumber]!, segment);
   return segment;
 }
 

@@ -196,10 +196,13 @@ describe('reports', () => {
     await seat(2, 0, 'RZN');
     await store.goToPayment();
     await enter();
-    expect([store.total() - without, store.tiles().seat]).toEqual([67_500, 75_000]);
+    expect([store.total() - without, store.tiles().seat]).toEqual([67_500, 67_500]);
 
-    await seat(2, 0, 'JZN');
-    expect(store.total()).toBe((await booking()).bookingSum.totalCost);
+    // Another seat is charged without the discount, also one of the same price.
+    for (const zone of ['RZN', 'JZN'] as const) {
+      await seat(2, 0, zone);
+      expect(store.total()).toBe((await booking()).bookingSum.totalCost);
+    }
     await seat(2, 0);
     expect(store.total()).toBe(without);
   });

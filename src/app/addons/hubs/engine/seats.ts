@@ -1,5 +1,4 @@
 import type { BookedPassenger, Booking, PassengerFee } from 'contract/reservation';
-import { ChargeTypeEnum } from '../../../core/constants/enums';
 import { bookedSegments } from '../../../travel/add-ons/build-segments';
 import { chargeOf } from '../../../travel/add-ons/charges';
 import { isZone, type SeatAssignment, SeatSellState } from '../../../travel/seats/seat-segment';
@@ -16,19 +15,9 @@ interface Flight {
   arrival: string;
 }
 
-/** Rupiah at which the booking lists a passenger's seat on a flight. */
-export function bookedSeatPrice(passenger: BookedPassenger, flight: Flight): number {
-  return seatCharge(passenger, flight, ChargeTypeEnum.SERVICE_CHARGE);
-}
-
-/** What the booking gets cheaper by without that seat: a tier's discount goes with it. */
-export function seatRefund(passenger: BookedPassenger, flight: Flight): number {
-  return bookedSeatPrice(passenger, flight) - seatCharge(passenger, flight, ChargeTypeEnum.DISCOUNT);
-}
-
-function seatCharge({ passengerFees }: BookedPassenger, flight: Flight, type: number): number {
-  const fee = passengerFees.find((one) => one.feeCode === 'SEAT' && isFor(one, flight));
-  return fee?.serviceCharges.find(({ chargeType }) => chargeType === type)?.amount ?? 0;
+/** Rupiah that the booking is charged for a passenger's seat on a flight: less than its price where a tier has a discount. */
+export function seatCharge({ passengerFees }: BookedPassenger, flight: Flight): number {
+  return chargeOf(passengerFees.filter((fee) => fee.feeCode === 'SEAT' && isFor(fee, flight)));
 }
 
 /** Takes over what a seat flow reports. Seats of another hub's flights are none of this trip's business. */

@@ -5,7 +5,7 @@ import { hasPackage } from '../../../flows/dining/tray';
 import { isSold } from '../../../flows/wondera/surprise-offers';
 import { newPieces } from '../../../flows/wrapping/wraps';
 import { newInsurance } from '../insurance';
-import { bookedSeatPrice, isFor, seatRefund } from '../seats';
+import { isFor, seatCharge } from '../seats';
 import { type Entry, offeredPrice, onFirstSegment, type PricedTile, type Rule, sold } from './rule';
 
 // What the traveller has chosen, now or before.
@@ -117,11 +117,7 @@ export function seats(counts: 'everySeat' | 'changes'): Rule {
   return (place) => {
     const { unitDesignator, ssr: zone, price = 0 } = place.seat;
     if (!unitDesignator) return [];
-    const { booked, segment } = place;
-    const isAsBooked =
-      price === bookedSeatPrice(booked.passenger, segment) &&
-      booked.segment.paxSeats.some((seat) => seat.unitDesignator === unitDesignator);
-    const cost = isAsBooked ? 0 : price - seatRefund(booked.passenger, segment);
+    const cost = price - seatCharge(place.booked.passenger, place.segment);
     const fee: Entry = { tile: 'seat', amount: counts === 'everySeat' ? price : cost, cost };
     if (!zone || place.holds(zone) || getSelectRequired(place.journey.bundle).includes('seat')) return [fee];
     return [{ ...fee, sells: { SsrCode: zone }, line: { chargeCode: 'SEAT', ssrCode: zone, price } }];
