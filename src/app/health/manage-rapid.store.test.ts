@@ -35,6 +35,7 @@ async function open(name: DemoName, { typed = email, role = 'confirm' } = {}) {
   const sent = watchRequests();
   return {
     booking,
+    requestBooking,
     store,
     pageState,
     alert: vi.spyOn(overlays, 'alert').mockResolvedValue(role),
@@ -123,19 +124,36 @@ it.each(['kept', 'built anew'])(
   },
 );
 
-it('says so of a test that the airline does not take back', async () => {
-  const { store, section, toasts, paid } = await open('family');
+it.each([
+  ['is refused', 1],
+  ['is held by now', 0],
+])('says so of a test that is not taken back, since it %s', async (_reason, cancellations) => {
+  const { store, section, toasts, sold, calls, requestBooking } = await open('family');
   await store.saveRapid();
-  const { bookingSum } = paid();
+  const { reservations } = airline().world;
+  if (!cancellations) reservations.hold(reservations.current(requestBooking.Signature));
   await goTo('/public/rapidtest/manage');
   await store.load();
   const [, second] = section().segmentDepart[0]!.passenggers;
   second!.rapidTestSsr = null;
   airline().faults.add({ path: 'CancelSsr', status: 400 });
   await store.saveRapid();
-  expect([toasts(), second!.rapidBought]).toEqual([['Something went wrong.'], true]);
+  expect([toasts(), second!.rapidBought]).toEqual([['page.manage.label.stays'], true]);
+  expect(calls().filter((call) => call === 'CancelSsr')).toHaveLength(cancellations);
   await store.saveRapid();
-  expect(paid().bookingSum).toEqual(bookingSum);
+  expect(sold()).toHaveLength(1);
+});
+
+it('remembers the address that was given on an earlier visit', async () => {
+  const { store, alert, calls } = await open('healthTests');
+  for (const fault of [{ status: 400 }, {}]) {
+    store.leave();
+    await store.load();
+    airline().faults.add({ path: 'SellByOtherSsr', ...fault });
+    await store.saveRapid();
+  }
+  expect(alert).toHaveBeenCalledOnce();
+  expect(calls().filter((call) => call === 'AddPassengerInfo')).toHaveLength(1);
 });
 
 it('leads who has left it open for a day back to find the booking anew', async () => {

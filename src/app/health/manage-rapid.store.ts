@@ -5,7 +5,7 @@ import type { AvailableSsr } from 'contract/addons';
 import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import { injectHealthSheets } from '../addons/flows/health/health-sheets';
 import { RAPID_TEST_HANDOVER, type RapidTestHandover } from '../addons/flows/rapid/rapid-tests';
-import { OwnSales } from '../addons/hubs/engine/own-sales';
+import { OwnSales, staysBooked } from '../addons/hubs/engine/own-sales';
 import { AddOnService } from '../api/add-on.service';
 import { BookingFromRecordLocatorService } from '../api/booking-from-record-locator.service';
 import { isRefusal } from '../api/failures';
@@ -18,6 +18,7 @@ import { CredentialsService } from '../core/session/credentials.service';
 import { type ThisVisit, Visit } from '../core/visit';
 import { listedIn, offerRequest } from '../travel/add-ons/offers';
 import { isOpen } from '../travel/bookings/allowance';
+import { BookingLookup } from '../travel/bookings/booking-lookup';
 import { nextTwo } from '../travel/bookings/booked-flights';
 import { servicesSale } from '../travel/payment/services-sale';
 import { PAYMENT_HANDOVER } from '../travel/payment/payment-handover';
@@ -32,9 +33,7 @@ interface Purchase extends RapidTestLookupHandover {
   /** What the section shows, and writes the choices into. */
   readonly section: RapidTestHandover;
   readonly stations: readonly JourneyStationDetail[];
-  /** Whom the airline writes to, as far as it is known to have been told. */
-  email: string;
-  sales: OwnSales;
+  readonly sales: OwnSales;
 }
 
 /** By the flights of its booking: who comes back from the payment may find a new page. */
@@ -50,6 +49,7 @@ const segmentsOf = ({ segmentDepart, segmentReturn }: RapidTestHandover) => [
 export class ManageRapidStore {
   readonly #addOns = inject(AddOnService);
   readonly #bookings = inject(BookingFromRecordLocatorService);
+  readonly #bookingLookup = inject(BookingLookup);
   readonly #credentials = inject(CredentialsService);
   readonly #navigation = inject(NavController);
   readonly #overlays = inject(Overlays);
@@ -69,7 +69,7 @@ export class ManageRapidStore {
     const visit = this.#visit.begin();
     // Who comes back from the payment can choose anew.
     const earlier = purchases.get(this.#lookup.keySelected);
-    if (earlier) return this.#showSection((this.#purchase = { ...earlier, visit }));
+    if (earlier) return this.#begin({ ...earlier, visit });
     this.#state.set('loading');
     try {
       const ssrRapids = await this.#offers(this.#lookup, visit);
@@ -79,7 +79,7 @@ export class ManageRapidStore {
       const [segmentDepart = [], segmentReturn = []] = nextTwo(getBooking.journeys).map((journey, index) =>
         rapidSegments(getBooking, getBooking.journeys.indexOf(journey), ssrRapids[index]!),
       );
-      this.#purchase = {
+      this.#begin({
         ...this.#lookup,
         visit,
         section: {
@@ -90,11 +90,8 @@ export class ManageRapidStore {
           ssrRapids,
         },
         stations: details?.journeyStationDetail ?? [],
-        email: getBooking.bookingContacts[0]!.emailAddress,
         sales: new OwnSales(),
-      };
-      purchases.set(this.#lookup.keySelected, this.#purchase);
-      this.#showSection(this.#purchase);
+      });
     } catch (failure) {
       if (visit.isOver) return;
       log.error(failure);
@@ -121,8 +118,6 @@ export class ManageRapidStore {
         const { Signature } = purchase.requestBooking;
         if (isRefusal(failure) && (await this.#bookings.isOver(Signature)) && !purchase.visit.isOver)
           return this.closeRapid();
-        // A test that isn't taken back is still there.
-        await this.#readBooking(purchase).catch(() => undefined);
       }
       if (!purchase.visit.isOver) this.#showSection(purchase);
     });
@@ -133,6 +128,12 @@ export class ManageRapidStore {
     void this.#navigation.navigateBack(rapidTestStart, { replaceUrl: true });
   }
 
+  #begin(purchase: Purchase): void {
+    this.#purchase = purchase;
+    purchases.set(purchase.keySelected, purchase);
+    this.#showSection(purchase);
+  }
+
   #showSection({ section }: Purchase): void {
     this.#pageState.replace(RAPID_TEST_HANDOVER, section);
     this.#state.set(section.ssrRapids.some(Boolean) ? 'offered' : 'unavailable');
@@ -141,21 +142,26 @@ export class ManageRapidStore {
   /** Answers whether the traveller goes on to pay. May be run again after any failure. */
   async #save(purchase: Purchase): Promise<boolean> {
     const { visit, section, requestBooking, sales } = purchase;
+    const { Signature } = requestBooking;
     // A test that is sold again is charged again. What became of the last sale, the booking tells.
-    if (sales.areAny) await this.#readBooking(purchase);
-    const tests = rapidTestsToSell([section.segmentDepart, section.segmentReturn]);
-    if (!tests.length) {
+    if (sales.isOutdated && !(await this.#readBooking(purchase))) return false;
+    const tests = () => rapidTestsToSell([section.segmentDepart, section.segmentReturn]);
+    if (!tests().length) {
       void this.#overlays.toast('page.rapid.label.manage.error.no.pick', { color: 'dark' });
       return false;
     }
 
-    const sale = servicesSale(requestBooking.Signature, this.#credentials.guestFirstCredentials, tests);
-    if (sales.lacking(sale).length && !(await this.#hasAddress(purchase))) return false;
-    await sales.replace(sale, {
-      sell: (request) => visit.ask(this.#addOns.sellByOtherSsr(request)),
-      cancel: (test) => visit.ask(this.#addOns.CancelSsr(test)),
+    const canGoOn = await sales.takeBack(tests, {
+      held: () => this.#bookingLookup.held(purchase.getBooking),
+      cancel: (test) => visit.ask(this.#addOns.CancelSsr({ Signature, ...test })),
+      reread: async (failure) => !!(await this.#readBooking(purchase, failure)),
     });
-    return this.#goToPayment(purchase, await this.#readBooking(purchase));
+    if (!canGoOn) return false;
+    const sale = servicesSale(Signature, this.#credentials.guestFirstCredentials, tests());
+    if (sales.lacking(sale.ssrSegments).length && !(await this.#hasAddress(purchase))) return false;
+    await sales.sell(sale, (request) => visit.ask(this.#addOns.sellByOtherSsr(request)));
+    const record = await this.#readBooking(purchase);
+    return !!record && this.#goToPayment(purchase, record);
   }
 
   /** Asks where to write about the tests. */
@@ -173,7 +179,8 @@ export class ManageRapidStore {
   }
 
   /** The address that the airline is to be told of. Whoever has bought before may keep the one they gave then. */
-  async #newAddress({ section, email }: Purchase, typed: string): Promise<string | undefined> {
+  async #newAddress({ section, getBooking }: Purchase, typed: string): Promise<string | undefined> {
+    const email = getBooking.bookingContacts[0]!.emailAddress;
     const isHaveRapidBefore = segmentsOf(section).some(({ passenggers }) =>
       passenggers.some((one) => one.rapidBought),
     );
@@ -197,14 +204,18 @@ export class ManageRapidStore {
     const request = contactAndPax(purchase, this.#credentials.guestFirstCredentials?.user_id ?? '');
     request.PaxContact.Email = Email;
     await purchase.visit.ask(this.#addOns.addPassenger(request));
-    purchase.email = Email;
   }
 
-  async #readBooking(purchase: Purchase): Promise<BookingRecord> {
-    const { visit, section, requestBooking, getBooking, sales } = purchase;
+  /** Answers with nothing if the booking has gained what can't be taken back. The traveller hears of it, and stays. */
+  async #readBooking(purchase: Purchase, failure?: unknown): Promise<BookingRecord | undefined> {
+    const { visit, section, requestBooking, sales } = purchase;
     const record = await visit.ask(this.#bookings.getBookingFromState(requestBooking.Signature));
-    markBought(segmentsOf(section), sales.without(record.bookingInfo.booking, getBooking));
-    return record;
+    const { rest, gained } = sales.without(record.bookingInfo.booking, purchase.getBooking);
+    purchase.getBooking = rest;
+    markBought(segmentsOf(section), rest);
+    if (!gained.length) return record;
+    void this.#overlays.toast(...staysBooked(failure));
+    return undefined;
   }
 
   async #goToPayment(

@@ -19,7 +19,6 @@ export function rapidSegments(
   const segments = buildSsr(booking, journeyIndex);
   for (const passenger of segments.flatMap(({ passenggers }) => passenggers))
     passenger.rapidTestSsr = offer && oneOf(offer.ssrCode, 0);
-  markBought(segments, booking);
   return segments;
 }
 

@@ -74,6 +74,8 @@ const failures = {
   unread: { path: 'GetBookingFromStateAll', status: 500, times: 3 },
   kept: { path: 'CancelSsr', status: 500 },
   returned: { path: 'CancelSsr', status: 504, losesAnswer: true },
+  stays: { path: 'CancelSsr', status: 400 },
+  ignored: { path: 'CancelSsr', status: 200 },
 } satisfies Record<string, Fault>;
 
 interface Row {
@@ -136,7 +138,7 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
   localStorage.clear();
   sessionStorage.clear();
   const { faults } = newAirline({ now });
-  const { store, handover, pageState, router, booking, choose, seat, enter } = await prepareHub(hub, {
+  const { store, handover, pageState, router, booking, choose, seat, enter, toast } = await prepareHub(hub, {
     isMade: hub === retailHub,
   });
   const money = TestBed.inject(CurrencyService);
@@ -190,14 +192,16 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
     const { bookingSum, ...after } = await booking();
     // A tray is sold only with its passenger's seat.
     const wanted = [...chosen].filter(([slot]) => !slot.startsWith('dining') || zones.has(slot.slice(7)));
-    expect(servicesOf(after)).toEqual(
-      [
-        ...added.flatMap((code) => everybody(segments, code)),
-        ...wanted.flatMap(([, lines]) => lines),
-        ...[...zones].map(([place, zone]) => `${place} ${zone}`),
-        ...policies.flatMap((code) => everybody(insurance[code]!, code)),
-      ].sort(),
-    );
+    // Once the airline has kept something, it comes beside what is chosen, and is in the total.
+    const hasKept = toast.mock.calls.some(([message]) => message === 'page.manage.label.stays');
+    const services = [
+      ...added.flatMap((code) => everybody(segments, code)),
+      ...wanted.flatMap(([, lines]) => lines),
+      ...[...zones].map(([place, zone]) => `${place} ${zone}`),
+      // A policy that is kept for one of them is no choice for the others.
+      ...(hasKept ? [] : policies).flatMap((code) => everybody(insurance[code]!, code)),
+    ].sort();
+    expect(servicesOf(after)).toEqual(hasKept ? expect.arrayContaining(services) : services);
     expect(dataSsr.ssrSegments).toEqual([]);
     expect(dataSummary!.bookingInfo.booking.bookingSum).toEqual(bookingSum);
     expect(shown).toBe(bookingSum.totalCost);

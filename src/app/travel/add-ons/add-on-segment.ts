@@ -44,8 +44,7 @@ export interface AddOnPassenger {
   pcrSwabSsr: AddOnItem | null;
   pcrSwabBought: string | null;
   rapidTestSsr: AddOnItem | null;
-  /** Only the page that sells a test for a made booking says so. */
-  rapidBought?: boolean;
+  rapidBought: boolean;
 }
 
 export interface AddOnItem {

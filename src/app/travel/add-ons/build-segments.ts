@@ -108,6 +108,7 @@ function addOnsOf(
     pcrSwabSsr: null,
     pcrSwabBought: SwabTestCatalog.heldAmong(codes),
     rapidTestSsr: null,
+    rapidBought: codes.includes('RPD'),
   };
 }
 

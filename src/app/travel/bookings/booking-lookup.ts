@@ -113,10 +113,10 @@ export class BookingLookup {
     );
   }
 
-  /** What is held of a session's booking. As long as the airline doesn't say, that is all of it. */
-  async held({ bookingInfo: { booking } }: BookingRecord): Promise<Booking | undefined> {
-    const { recordLocator } = booking;
-    return recordLocator ? ((await firstValueFrom(this.current(recordLocator))) ?? booking) : undefined;
+  /** What is held of a session's booking: nothing before it has a code. Fails as its calls fail. */
+  async held({ recordLocator }: Booking): Promise<Booking | undefined> {
+    if (!recordLocator) return undefined;
+    return (await firstValueFrom(this.find(recordLocator, { session: 'none', paths: 'b2c' }))).booking;
   }
 
   #signing(session: Lookup<Paths, never>['session']): Observable<() => string> {

@@ -38,7 +38,7 @@ interface RapidJourney {
             <ion-checkbox
               justify="space-between"
               [checked]="!!(passenger.rapidTestSsr || passenger.rapidBought)"
-              [disabled]="!!passenger.rapidBought"
+              [disabled]="passenger.rapidBought"
               (ionChange)="choosePassengger(journey, passenger.passenggerNumber, $event.detail.checked)"
             >
               <span class="row"

@@ -1,14 +1,21 @@
-import { SsrItemState, SurpriseSsrState } from '../../../core/constants/enums';
-import type { AddOnPassenger } from '../../../travel/add-ons/add-on-segment';
-import type { AddOnTrip } from '../../flows/frame/add-on-trip';
+import { type AddOnPassenger, isHeld } from '../../../travel/add-ons/add-on-segment';
+import type { AddOnTrip, SoldHere } from '../../flows/frame/add-on-trip';
+import { isSold } from '../../flows/wondera/surprise-offers';
+import { newPieces } from '../../flows/wrapping/wraps';
 
-/** Writes what was chosen for a trip into the same trip as it has just been read. */
-export function carryOver(before: AddOnTrip, now: AddOnTrip): void {
+/**
+ * Writes what was chosen for a trip into the same trip as it has just been read. What the booking has `gained` stands in
+ * for the same choice.
+ */
+export function carryOver(before: AddOnTrip, now: AddOnTrip, gained: readonly SoldHere[]): void {
   for (const { segmentSellKey, passenggers } of now.journeys.flatMap(({ segments }) => segments)) {
     const earlier = find(before, 'segments', segmentSellKey);
     passenggers.forEach((passenger, index) => {
       const chosen = earlier?.passenggers[index];
-      if (chosen) carryChoices(chosen, passenger);
+      const isTheirs = (one: SoldHere) =>
+        one.SegmentSellKey === segmentSellKey && one.PassengerNumber === passenger.passenggerNumber;
+      const codes = gained.filter(isTheirs).map(({ SsrCode }) => SsrCode);
+      if (chosen) carryChoices(chosen, passenger, codes);
     });
   }
 
@@ -27,22 +34,26 @@ export function carryOver(before: AddOnTrip, now: AddOnTrip): void {
   now.insurance.chosen = [...insured.values()];
 }
 
-function carryChoices(chosen: AddOnPassenger, passenger: AddOnPassenger): void {
-  passenger.bagSsrs.push(...chosen.bagSsrs.filter(({ state }) => state === SsrItemState.NEW));
-  passenger.surpriseSsrs.push(...chosen.surpriseSsrs.filter(({ state }) => state === SurpriseSsrState.NEW));
-  const { mealSsrCodes, souvraSsrCodes, paxServiceSsr, loungeSsr, pcrSwabSsr, rapidTestSsr } = chosen;
-  Object.assign(passenger, {
-    mealSsrCodes,
-    souvraSsrCodes,
-    paxServiceSsr,
-    loungeSsr,
-    pcrSwabSsr,
-    rapidTestSsr,
-  });
+function carryChoices(chosen: AddOnPassenger, passenger: AddOnPassenger, gained: string[]): void {
+  // Each piece stands in for one choice.
+  const isOpen = (choice: { ssrCode: string } | null) => {
+    const place = gained.indexOf(choice?.ssrCode ?? '');
+    if (place >= 0) gained.splice(place, 1);
+    return place < 0;
+  };
+  const { bagSsrs, surpriseSsrs, loungeSsr, pcrSwabSsr, rapidTestSsr } = chosen;
+  passenger.bagSsrs.push(...bagSsrs.filter((bag) => !isHeld(bag) && isOpen(bag)));
+  passenger.surpriseSsrs.push(...surpriseSsrs.filter((gift) => !isSold(gift) && isOpen(gift)));
+  passenger.mealSsrCodes = chosen.mealSsrCodes.filter(isOpen);
+  passenger.souvraSsrCodes = chosen.souvraSsrCodes.filter(isOpen);
+  passenger.paxServiceSsr = chosen.paxServiceSsr.filter(isOpen);
+  passenger.loungeSsr = isOpen(loungeSsr) ? loungeSsr : null;
+  passenger.pcrSwabSsr = isOpen(pcrSwabSsr) ? pcrSwabSsr : null;
+  passenger.rapidTestSsr = isOpen(rapidTestSsr) ? rapidTestSsr : null;
   // Who has a tray gets no second one.
   if (!passenger.dexSsrCodesTemp.length) passenger.dexSsrCodes = chosen.dexSsrCodes;
-  const [wrap] = chosen.valewrapSsr;
-  if (wrap && wrap.wrapBought === undefined) passenger.valewrapSsr = [wrap];
+  const wrapCount = newPieces(chosen.valewrapSsr) - gained.filter((code) => code === 'WRPZ').length;
+  if (wrapCount > 0) passenger.valewrapSsr = [{ ssrCode: 'WRPZ', wrapCount }];
 }
 
 function find<List extends 'segments' | 'seatSegments'>({ journeys }: AddOnTrip, list: List, key: string) {

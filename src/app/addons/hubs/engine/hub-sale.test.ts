@@ -4,7 +4,7 @@ import { fromItinerary, meal, now, openHub, prepareHub, refusal, servicesOf } fr
 import { Analytics } from '../../../core/analytics/analytics.service';
 import { SurpriseSsrState } from '../../../core/constants/enums';
 import { withPick } from '../../../seats/bags/bag-options';
-import { oneOf } from '../../../travel/add-ons/add-on-segment';
+import { type AddOnPassenger, oneOf } from '../../../travel/add-ons/add-on-segment';
 import { TRIP_SUMMARY } from '../../../travel/flights/trip-summary-handover';
 import { PAYMENT_HANDOVER } from '../../../travel/payment/payment-handover';
 import { festivalHub, guestHub, memberHub, olderHub, retailHub } from '../hubs';
@@ -105,42 +105,105 @@ describe('"Payment"', () => {
     },
   );
 
-  it.each([
-    ['stays, with its price, where the airline refuses', refusal, ['0 0 XB10', '0 0 XB25']],
-    ['is gone where only the answer is lost', { status: 504, losesAnswer: true }, ['0 0 XB25']],
-  ])('sells another bag than before: the first one %s', async (_name, fault, services) => {
-    const { store, choose, enter, booking, router } = await openHub(guestHub);
-    const bag = (ssrCode: string, price: number) =>
-      choose(0, 0, (one) => (one.bagSsrs = withPick(one.bagSsrs, { ssrCode, price, name: ssrCode })));
-    bag('XB10', 290_000);
-    await store.goToPayment();
-    await enter();
+  describe('what is no longer wanted', () => {
+    const bag = (ssrCode: string, price: number) => (one: AddOnPassenger) =>
+      (one.bagSsrs = withPick(one.bagSsrs, { ssrCode, price, name: ssrCode }));
+    const cake = (note: string) => (one: AddOnPassenger) =>
+      (one.surpriseSsrs = [{ ssrCode: 'SID2', note, state: SurpriseSsrState.NEW, price: 370_000 }]);
+    const wraps = (wrapCount: number) => (one: AddOnPassenger) =>
+      (one.valewrapSsr = [{ ssrCode: 'WRPZ', wrapCount }]);
+    const bags = [bag('XB10', 290_000), bag('XB25', 660_000)] as const;
+    const ignored = { status: 200 };
 
-    bag('XB25', 660_000);
-    airline().faults.add({ path: 'CancelSsr', ...fault });
-    await store.goToPayment();
-    expect(router.url).toBe('/hub');
-    const shown = store.total();
-    await store.goToPayment();
-    const { bookingSum, ...booked } = await booking();
-    expect([servicesOf(booked), bookingSum.totalCost]).toEqual([services, shown]);
-  });
+    it.each([
+      ['a bag, which the airline refuses', ...bags, refusal, ['XB10', 'XB25']],
+      ['a bag, which the airline only says to have done', ...bags, ignored, ['XB10', 'XB25']],
+      ["a gift's sender", cake('Sari'), cake('Opa'), refusal, ['SID2']],
+      ['the pieces to wrap', wraps(1), wraps(2), ignored, ['WRPZ', 'WRPZ']],
+    ])('stays if it is not taken back, and the traveller hears of it: %s', async (...row) => {
+      const [, first, second, fault, codes] = row;
+      const { store, choose, enter, booking, router, toast } = await openHub(guestHub);
+      choose(0, 0, first);
+      await store.goToPayment();
+      await enter();
 
-  it.each([
-    ['nothing back that was held', false, ['0 0 MLNG', '0 0 MLRD']],
-    ['back what is not held, although somebody has paid for the rest', true, ['0 0 MLRD']],
-  ])('takes %s in the meantime', async (_name, isPaidElsewhere, services) => {
-    const { store, choose, enter, booking, handover } = await openHub(guestHub, { isMade: isPaidElsewhere });
-    choose(0, 0, meal);
-    await store.goToPayment();
-    const { reservations } = airline().world;
-    const current = reservations.current(handover.requestBooking.Signature);
-    if (isPaidElsewhere) reservations.pay(current.code, 'ATM');
-    else reservations.hold(current);
-    await enter();
-    choose(0, 0, (passenger) => (passenger.mealSsrCodes = [oneOf('MLRD', 75_000)]));
-    await store.goToPayment();
-    expect(servicesOf(await booking())).toEqual(services);
+      choose(0, 0, second);
+      airline().faults.add({ path: 'CancelSsr', ...fault });
+      await store.goToPayment();
+      const header = fault === refusal ? 'Not today.' : undefined;
+      expect(toast.mock.calls).toEqual([['page.manage.label.stays', expect.objectContaining({ header })]]);
+      expect(router.url).toBe('/hub');
+      const shown = store.total();
+      await store.goToPayment();
+      const { bookingSum, ...booked } = await booking();
+      expect(servicesOf(booked)).toEqual(codes.map((code) => `0 0 ${code}`));
+      expect([router.url, bookingSum.totalCost]).toEqual(['/public/paymentcustomer', shown]);
+    });
+
+    it('stays also where the booking could not be read after the refusal', async () => {
+      const { store, choose, enter, booking, router } = await openHub(guestHub);
+      choose(0, 0, bags[0]);
+      await store.goToPayment();
+      await enter();
+      choose(0, 0, bags[1]);
+      airline().faults.add({ path: 'CancelSsr', ...refusal });
+      airline().faults.add({ path: 'GetBookingFromStateAll', status: 500, times: 3 });
+      await store.goToPayment();
+      await store.goToPayment();
+      expect(router.url).toBe('/hub');
+      expect(store.total()).toBe((await booking()).bookingSum.totalCost + 660_000);
+    });
+
+    it.each([
+      ['the answer is lost', { path: 'CancelSsr', status: 504, losesAnswer: true }, 1],
+      ['nobody knows what is held', { path: 'GetBookingByRecordLocatorForB2c', status: 500 }, 2],
+    ])('is taken back all the same when %s', async (_name, fault, taps) => {
+      const { store, choose, enter, booking, router } = await openHub(guestHub, { isMade: true });
+      choose(0, 0, bags[0]);
+      await store.goToPayment();
+      airline().faults.add(fault);
+      await enter();
+      choose(0, 0, bags[1]);
+      for (let tap = 0; tap < taps; tap++) {
+        expect(router.url).toBe('/hub');
+        await store.goToPayment();
+      }
+      expect(router.url).toBe('/public/paymentcustomer');
+      expect(servicesOf(await booking())).toEqual(['0 0 XB25']);
+    });
+
+    it('is taken back from a paid booking before it says that nothing is due', async () => {
+      const { store, choose, enter, booking, toast } = await prepareHub(guestHub, { isMade: true });
+      airline().world.reservations.pay((await booking()).recordLocator, 'Bank transfer');
+      await enter();
+      choose(0, 0, bags[0]);
+      await store.goToPayment();
+      await enter();
+      choose(0, 0, (one) => (one.bagSsrs = []));
+      await store.goToPayment();
+      expect(toast).toHaveBeenCalledExactlyOnceWith('page.manage.label.nothing_due');
+      expect(servicesOf(await booking())).toEqual([]);
+    });
+
+    it.each([
+      ['is held', false, ['0 0 MLNG', '0 0 MLRD']],
+      ['is not held, although somebody has paid for the rest', true, ['0 0 MLRD']],
+    ])('stays only if it %s in the meantime', async (_name, isPaidElsewhere, services) => {
+      const { store, choose, enter, booking, handover, router } = await openHub(guestHub, {
+        isMade: isPaidElsewhere,
+      });
+      choose(0, 0, meal);
+      await store.goToPayment();
+      const { reservations } = airline().world;
+      const current = reservations.current(handover.requestBooking.Signature);
+      if (isPaidElsewhere) reservations.pay(current.code, 'ATM');
+      else reservations.hold(current);
+      await enter();
+      choose(0, 0, (passenger) => (passenger.mealSsrCodes = [oneOf('MLRD', 75_000)]));
+      await store.goToPayment();
+      if (router.url === '/hub') await store.goToPayment();
+      expect(servicesOf(await booking())).toEqual(services);
+    });
   });
 
   it('sends no second sale for as long as the booking cannot be read', async () => {

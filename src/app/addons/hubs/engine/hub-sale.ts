@@ -32,15 +32,11 @@ export class HubSale {
     const { reports, goesOnUnread } = this.#hub.sale;
     const { handover } = visit;
     const sale = this.#request(visit, sync);
-    const isNew = visit.sales.lacking(sale).length > 0;
-    visit.isOutdated = true;
+    const isNew = visit.sales.lacking(sale.ssrSegments).length > 0;
     try {
-      await visit.sales.replace(sale, this.desk);
+      await visit.sales.sell(sale, (request) => this.desk.sell(request));
     } catch (failure) {
       this.#handleError(failure);
-      // What was to be taken back may still be there, at its price.
-      const record = await this.desk.booking(handover).catch(() => undefined);
-      if (record) visit.reread(record);
       return undefined;
     }
     if (reports?.alsoAfterSale && isNew) this.#report(visit);

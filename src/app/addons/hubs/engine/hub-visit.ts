@@ -1,5 +1,5 @@
 import type { SsrSellRequest } from 'contract/addons';
-import type { Booking, BookingRecord, JourneyStationDetail } from 'contract/reservation';
+import type { BookingRecord, JourneyStationDetail } from 'contract/reservation';
 import type { AddOnUpdateEvent } from '../../../core/page-state/page-state.service';
 import { isOpen } from '../../../travel/bookings/allowance';
 import { isPaid } from '../../../travel/bookings/made-booking';
@@ -23,8 +23,6 @@ export class HubVisit {
   priceDex?: number;
   /** The way back from the trip summary leads to the bare address. */
   query: HubQuery = {};
-  /** A sale has been sent since the booking was read. Whatever came of it, the booking knows. */
-  isOutdated = false;
   /** A seat has been taken or given up, if only a free one. Payment keeps that; without it, it is lost. */
   isChanged = false;
   /** At the last sync, a seat included a lounge that was chosen. */
@@ -32,7 +30,7 @@ export class HubVisit {
   /** The last tap on "Payment", which may still be at work. */
   payment?: Promise<unknown>;
   /** What the last taps on "Payment" have sold. */
-  sales = new OwnSales();
+  readonly sales = new OwnSales();
 
   #answers: Answers;
   /** The insurance flow has last reported a product, held or new. */
@@ -55,20 +53,21 @@ export class HubVisit {
     return this.trip.journeys.some(({ index }) => !isOpen(journeys[index]!));
   }
 
-  /** Builds the records anew on a booking that has just been read. Newer offers would lack what this visit has taken. */
-  reread(record: BookingRecord, held?: Booking): void {
+  /**
+   * Builds the records anew on a booking that has just been read. Newer offers would lack what this visit has taken.
+   * Answers whether the booking has gained what can't be taken back.
+   */
+  reread(record: BookingRecord): boolean {
     const before = this.trip;
-    let { booking } = record.bookingInfo;
-    const rest = this.sales.without(booking, before.booking.bookingInfo.booking);
-    const isHeld = this.sales.areIn(held);
-    // What is held is the booking's, and no choice any more.
-    if (isHeld) this.sales = new OwnSales();
-    else booking = rest;
-    this.#answers = { ...this.#answers, booking: { ...record, bookingInfo: { booking } } };
+    const { rest, gained } = this.sales.without(
+      record.bookingInfo.booking,
+      before.booking.bookingInfo.booking,
+    );
+    this.#answers = { ...this.#answers, booking: { ...record, bookingInfo: { booking: rest } } };
     this.trip = buildTrip(this.hub, this.handover, this.#answers);
     this.trip.sold = this.sales.pieces;
-    if (!isHeld) carryOver(before, this.trip);
-    this.isOutdated = false;
+    carryOver(before, this.trip, gained);
+    return gained.length > 0;
   }
 
   /** The catalogues come while a flow may be open, so the records stay the ones that it writes into. */

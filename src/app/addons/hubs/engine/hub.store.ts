@@ -21,6 +21,7 @@ import { HubDesk } from './hub-desk';
 import { HUB_HANDOVER, type HubHandover, readHubHandover } from './hub-handover';
 import { HubSale } from './hub-sale';
 import { insurancePriceTotal, newInsurance } from './insurance';
+import { staysBooked } from './own-sales';
 import { type Sync, tileTotals } from './sync/sync';
 import { HubVisit } from './hub-visit';
 
@@ -115,7 +116,6 @@ export class HubStore {
 
     const loaded = await this.#desk.load(handover);
     const { answers, stations, failure } = loaded;
-    const held = answers && earlier?.sales.areAny ? await this.#lookup.held(answers.booking) : undefined;
     if (entry !== this.#entries) return;
     if (failure) this.#handleError(failure);
     if (!answers) {
@@ -127,7 +127,7 @@ export class HubStore {
     const { passengers } = answers.booking.bookingInfo.booking;
     if (!passengers.some(({ names: [name] }) => name?.firstName || name?.lastName)) return this.back();
 
-    earlier?.reread(answers.booking, held);
+    earlier?.reread(answers.booking);
     const visit = (this.#visit = earlier ?? new HubVisit(this.#hub, handover, answers));
     visits.set(handover.keySelected, visit);
     visit.query = this.query;
@@ -179,18 +179,18 @@ export class HubStore {
   async #pay(visit: HubVisit): Promise<void> {
     const address = this.#router.url;
     const query = this.query;
-    if ((visit.isOutdated || visit.hasClosed) && !(await this.#reread(visit))) {
-      await this.#leaveIfOver(visit.handover);
-      return;
-    }
+    if ((visit.sales.isOutdated || visit.hasClosed) && !(await this.#reread(visit))) return;
     if (!visit.trip.journeys.length) {
       void this.#overlays.failure('itin.label.no.extras');
       return this.back();
     }
 
-    const { sync } = this.#state()!;
-    const objection = this.#hub.sale.checks.map((check) => check(visit.trip, sync)).find(Boolean);
+    const objection = this.#hub.sale.checks
+      .map((check) => check(visit.trip, this.#state()!.sync))
+      .find(Boolean);
     if (objection) return void this.#overlays.toast(objection, { color: 'dark' });
+    if (!(await this.#takeBack(visit))) return;
+    const { sync } = this.#state()!;
     if (visit.isSettled(sync)) return void this.#overlays.toast('page.manage.label.nothing_due');
     if (visit.hasIncludedLounge && this.#hub.includedLounge === 'setAside') this.#announce();
 
@@ -207,16 +207,32 @@ export class HubStore {
     await this.#navigation.navigateForward([this.#hub.payment], { queryParams: query });
   }
 
-  async #reread(visit: HubVisit): Promise<boolean> {
+  async #takeBack(visit: HubVisit): Promise<boolean> {
+    const { Signature } = visit.handover.requestBooking;
     try {
-      const record = await this.#desk.booking(visit.handover);
-      visit.reread(record, visit.sales.areAny ? await this.#lookup.held(record) : undefined);
+      return await visit.sales.takeBack(() => this.#state()!.sync.ssrSegments, {
+        held: () => this.#lookup.held(visit.trip.booking.bookingInfo.booking),
+        cancel: (piece) => this.#desk.cancel({ Signature, ...piece }),
+        reread: (failure) => this.#reread(visit, failure),
+      });
     } catch (failure) {
       this.#handleError(failure);
       return false;
     }
-    this.sync();
-    return true;
+  }
+
+  /** Answers whether the hub has shown all that payment will ask. If not, the traveller hears why, and stays. */
+  async #reread(visit: HubVisit, failure?: unknown): Promise<boolean> {
+    try {
+      const hasGained = visit.reread(await this.#desk.booking(visit.handover));
+      this.sync();
+      if (hasGained) void this.#overlays.toast(...staysBooked(failure));
+      return !hasGained;
+    } catch (reason) {
+      this.#handleError(reason);
+      await this.#leaveIfOver(visit.handover);
+      return false;
+    }
   }
 
   #take(event: AddOnUpdateEvent): void {

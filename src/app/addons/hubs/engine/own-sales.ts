@@ -2,14 +2,18 @@ import type { SsrCancelRequest, SsrSellRequest, SsrSellSegment } from 'contract/
 import type { Booking } from 'contract/reservation';
 import { isRefusal } from '../../../api/failures';
 import { allEnded } from '../../../core/all-ended';
+import { refusalReason } from '../../../core/http/api-error-body';
 import { bagWeight } from '../../../travel/add-ons/add-on-segment';
 import { isZone } from '../../../travel/seats/seat-segment';
 import type { SoldHere } from '../../flows/frame/add-on-trip';
 import { isFor, refund } from './seats';
 
 interface Counter {
-  sell(sale: SsrSellRequest): Promise<unknown>;
-  cancel(service: SsrCancelRequest): Promise<unknown>;
+  /** What is held of the booking. Fails as long as nobody knows. */
+  held(): Promise<Booking | undefined>;
+  cancel(piece: SoldHere): Promise<unknown>;
+  /** Reads the booking anew. If it has gained what can't be taken back, tells the traveller, and answers false. */
+  reread(failure: unknown): Promise<boolean>;
 }
 
 /**
@@ -17,36 +21,29 @@ interface Counter {
  * it, and what was chosen stays a choice. A seat's zone is no part of it: it goes with its seat.
  */
 export class OwnSales {
-  /** The notes that went with each service of a passenger; undefined once it is no longer whole. */
+  /** The notes that went with each service of a passenger; undefined while nobody knows how much of it is left. */
   #notes = new Map<string, string | undefined>();
   /** What the booking has of them, one for each piece. */
   pieces: SoldHere[] = [];
+  /** Something was sold or taken back since the booking was read. Whatever came of it, the booking knows. */
+  isOutdated = false;
 
-  get areAny(): boolean {
-    return this.#notes.size > 0;
-  }
-
-  /** The booking as it would be without them: theirs is what it has gained since `before`. */
-  without(booking: Booking, before: Booking): Booking {
+  /** The booking as it would be without them, and what that has gained since `before`: nobody can take it back here. */
+  without(booking: Booking, before: Booking): { rest: Booking; gained: SoldHere[] } {
     const rest = structuredClone(booking);
     const earlier = piecesOf(before);
-    this.pieces = piecesOf(booking).filter(
-      (piece) => this.#notes.has(nameOf(piece)) && !isAmong(earlier, piece),
-    );
+    const later = piecesOf(booking).filter((piece) => !isAmong(earlier, piece));
+    this.pieces = later.filter((piece) => this.#notes.has(nameOf(piece)));
     for (const piece of this.pieces) takeOff(rest, piece);
     // What the booking doesn't have was not sold after all.
     const sold = new Set(this.pieces.map(nameOf));
     this.#notes = new Map([...this.#notes].filter(([name]) => sold.has(name)));
-    return rest;
+    this.isOutdated = false;
+    return { rest, gained: later.filter((piece) => !sold.has(nameOf(piece)) && !isZone(piece.SsrCode)) };
   }
 
-  /** Asked of the booking as it is held: then they are no choice any more. */
-  areIn(booking: Booking | undefined): boolean {
-    return !!booking && piecesOf(booking).some((piece) => isAmong(this.pieces, piece));
-  }
-
-  /** What of a request isn't sold yet, or not as it says. */
-  lacking({ ssrSegments }: SsrSellRequest): SsrSellSegment[] {
+  /** What of a sale is still to be sold, because it isn't yet, or not as it says. */
+  lacking(ssrSegments: readonly SsrSellSegment[]): SsrSellSegment[] {
     const notes = notesOf(ssrSegments);
     // "SBG" costs what the bags weigh that are there before it, and the hub has reckoned with none of these.
     const isWeighed = [...notes.keys()].some((name) => name.endsWith('SBG') && !this.#notes.has(name));
@@ -62,29 +59,61 @@ export class OwnSales {
       .filter(({ sellByOtherSsrs }) => sellByOtherSsrs.length);
   }
 
-  /** Takes back what is no longer wanted, and sells what is new. */
-  async replace(request: SsrSellRequest, counter: Counter): Promise<void> {
-    const ssrSegments = this.lacking(request);
-    const [wanted, changed] = [notesOf(request.ssrSegments), notesOf(ssrSegments)];
-    const unwanted = this.pieces.map(nameOf).filter((name) => !wanted.has(name) || changed.has(name));
-    await allEnded([...new Set(unwanted)].map((name) => this.#takeBack(name, request, counter)));
-    this.#notes = wanted;
-    if (ssrSegments.length) await counter.sell({ ...request, ssrSegments });
+  /**
+   * Takes back what isn't `wanted` any more, before the rest is sold. What is held by now, or still there after an answer,
+   * is the booking's from then on. Answers, like `reread`, whether the traveller can go on.
+   */
+  async takeBack(wanted: () => readonly SsrSellSegment[], counter: Counter): Promise<boolean> {
+    const names = this.#unwanted(wanted());
+    if (!names.length) return true;
+    let failure: unknown;
+    try {
+      const held = await counter.held();
+      this.isOutdated = true;
+      if (held && piecesOf(held).some((piece) => isAmong(this.pieces, piece))) this.#notes.clear();
+      else await allEnded(names.map((name) => this.#cancel(name, counter)));
+    } catch (reason) {
+      failure = reason;
+    }
+    if (!(await counter.reread(failure))) return false;
+    // The answer may be all that was lost.
+    if (this.#unwanted(wanted()).length) throw failure;
+    return true;
   }
 
-  async #takeBack(name: string, { Signature }: SsrSellRequest, counter: Counter): Promise<void> {
+  async #cancel(name: string, counter: Counter): Promise<void> {
     this.#notes.set(name, undefined);
     try {
       // The last first, since those behind one may move up.
       for (const piece of this.pieces.filter((one) => nameOf(one) === name).toReversed())
-        await counter.cancel({ Signature, ...piece });
+        await counter.cancel(piece);
     } catch (failure) {
-      // It is the booking's from now on.
       if (isRefusal(failure)) this.#notes.delete(name);
       throw failure;
     }
+    this.#notes.delete(name);
+  }
+
+  /** The services that have to go before just these can be sold. */
+  #unwanted(ssrSegments: readonly SsrSellSegment[]): string[] {
+    const [wanted, changed] = [notesOf(ssrSegments), notesOf(this.lacking(ssrSegments))];
+    const names = new Set(this.pieces.map(nameOf));
+    return [...names].filter((name) => !wanted.has(name) || changed.has(name));
+  }
+
+  /** Sells what is new in a request. */
+  async sell(request: SsrSellRequest, send: (sale: SsrSellRequest) => Promise<unknown>): Promise<void> {
+    const ssrSegments = this.lacking(request.ssrSegments);
+    if (!ssrSegments.length) return;
+    this.isOutdated = true;
+    this.#notes = notesOf(request.ssrSegments);
+    await send({ ...request, ssrSegments });
   }
 }
+
+/** The toast about what isn't taken back: the airline's own sentence, where it has one, and what that means. */
+export const staysBooked = (failure: unknown) =>
+  ['page.manage.label.stays', { header: refusalReason(failure), duration: 5000 }] as const;
 
 type Item = Pick<SsrCancelRequest, 'SegmentSellKey' | 'PassengerNumber' | 'SsrCode'>;
 

@@ -90,8 +90,8 @@ export const surprises: Rule = ({ passenger }) =>
       sells: { SsrCode: ssrCode, FeeNote: note },
     }));
 
-export const rapidTest = onFirstSegment(({ passenger: { rapidTestSsr } }) =>
-  rapidTestSsr ? [sold(rapidTestSsr)] : [],
+export const rapidTest = onFirstSegment(({ passenger: { rapidTestSsr, rapidBought } }) =>
+  rapidTestSsr && !rapidBought ? [sold(rapidTestSsr)] : [],
 );
 
 /** The dishes and the tray. Nobody gets a second one. A hub that loads no offers counts what the flow has shown. */
