@@ -152,7 +152,7 @@ export class ManageRapidStore {
     }
 
     const canGoOn = await sales.takeBack(tests, {
-      held: () => this.#bookingLookup.held(purchase.getBooking),
+      lookup: this.#bookingLookup,
       cancel: (test) => visit.ask(this.#addOns.CancelSsr({ Signature, ...test })),
       reread: async (failure) => !!(await this.#readBooking(purchase, failure)),
     });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, forkJoin, map, type Observable, of, switchMap } from 'rxjs';
+import { forkJoin, map, type Observable, of, switchMap } from 'rxjs';
 import type {
   Booking,
   BookingLookupRequest,
@@ -111,12 +111,6 @@ export class BookingLookup {
       map(({ booking }) => booking),
       nullOnFailure(),
     );
-  }
-
-  /** What is held of a session's booking: nothing before it has a code. Fails as its calls fail. */
-  async held({ recordLocator }: Booking): Promise<Booking | undefined> {
-    if (!recordLocator) return undefined;
-    return (await firstValueFrom(this.find(recordLocator, { session: 'none', paths: 'b2c' }))).booking;
   }
 
   #signing(session: Lookup<Paths, never>['session']): Observable<() => string> {

@@ -211,7 +211,7 @@ export class HubStore {
     const { Signature } = visit.handover.requestBooking;
     try {
       return await visit.sales.takeBack(() => this.#state()!.sync.ssrSegments, {
-        held: () => this.#lookup.held(visit.trip.booking.bookingInfo.booking),
+        lookup: this.#lookup,
         cancel: (piece) => this.#desk.cancel({ Signature, ...piece }),
         reread: (failure) => this.#reread(visit, failure),
       });

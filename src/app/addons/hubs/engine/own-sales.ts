@@ -1,16 +1,17 @@
 import type { SsrCancelRequest, SsrSellRequest, SsrSellSegment } from 'contract/addons';
 import type { Booking } from 'contract/reservation';
+import { firstValueFrom } from 'rxjs';
 import { isRefusal } from '../../../api/failures';
 import { allEnded } from '../../../core/all-ended';
 import { refusalReason } from '../../../core/http/api-error-body';
 import { bagWeight } from '../../../travel/add-ons/add-on-segment';
+import type { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { isZone } from '../../../travel/seats/seat-segment';
 import type { SoldHere } from '../../flows/frame/add-on-trip';
 import { isFor, refund } from './seats';
 
 interface Counter {
-  /** What is held of the booking. Fails as long as nobody knows. */
-  held(): Promise<Booking | undefined>;
+  lookup: Pick<BookingLookup, 'current'>;
   cancel(piece: SoldHere): Promise<unknown>;
   /** Reads the booking anew. If it has gained what can't be taken back, tells the traveller, and answers false. */
   reread(failure: unknown): Promise<boolean>;
@@ -23,6 +24,8 @@ interface Counter {
 export class OwnSales {
   /** The notes that went with each service of a passenger; undefined while nobody knows how much of it is left. */
   #notes = new Map<string, string | undefined>();
+  /** The booking's code, once it is made. */
+  #recordLocator = '';
   /** What the booking has of them, one for each piece. */
   pieces: SoldHere[] = [];
   /** Something was sold or taken back since the booking was read. Whatever came of it, the booking knows. */
@@ -38,6 +41,7 @@ export class OwnSales {
     // What the booking doesn't have was not sold after all.
     const sold = new Set(this.pieces.map(nameOf));
     this.#notes = new Map([...this.#notes].filter(([name]) => sold.has(name)));
+    this.#recordLocator = booking.recordLocator;
     this.isOutdated = false;
     return { rest, gained: later.filter((piece) => !sold.has(nameOf(piece)) && !isZone(piece.SsrCode)) };
   }
@@ -68,9 +72,9 @@ export class OwnSales {
     if (!names.length) return true;
     let failure: unknown;
     try {
-      const held = await counter.held();
+      const areHeld = await this.#areHeld(counter);
       this.isOutdated = true;
-      if (held && piecesOf(held).some((piece) => isAmong(this.pieces, piece))) this.#notes.clear();
+      if (areHeld) this.#notes.clear();
       else await allEnded(names.map((name) => this.#cancel(name, counter)));
     } catch (reason) {
       failure = reason;
@@ -79,6 +83,13 @@ export class OwnSales {
     // The answer may be all that was lost.
     if (this.#unwanted(wanted()).length) throw failure;
     return true;
+  }
+
+  async #areHeld({ lookup }: Counter): Promise<boolean> {
+    if (!this.#recordLocator) return false;
+    const held = await firstValueFrom(lookup.current(this.#recordLocator));
+    if (!held) throw new Error('Nobody knows what is held');
+    return piecesOf(held).some((piece) => isAmong(this.pieces, piece));
   }
 
   async #cancel(name: string, counter: Counter): Promise<void> {
