@@ -72,10 +72,9 @@ export class OwnSales {
     if (!names.length) return true;
     let failure: unknown;
     try {
-      const areHeld = await this.#areHeld(counter);
+      const held = await this.#held(counter);
       this.isOutdated = true;
-      if (areHeld) this.#notes.clear();
-      else await allEnded(names.map((name) => this.#cancel(name, counter)));
+      await allEnded(names.map((name) => this.#cancel(name, held, counter)));
     } catch (reason) {
       failure = reason;
     }
@@ -85,19 +84,19 @@ export class OwnSales {
     return true;
   }
 
-  async #areHeld({ lookup }: Counter): Promise<boolean> {
-    if (!this.#recordLocator) return false;
-    const held = await firstValueFrom(lookup.current(this.#recordLocator));
-    if (!held) throw new Error('Nobody knows what is held');
-    return piecesOf(held).some((piece) => isAmong(this.pieces, piece));
+  async #held({ lookup }: Counter): Promise<SoldHere[]> {
+    if (!this.#recordLocator) return [];
+    const booking = await firstValueFrom(lookup.current(this.#recordLocator));
+    if (!booking) throw new Error('Nobody knows what is held');
+    return piecesOf(booking);
   }
 
-  async #cancel(name: string, counter: Counter): Promise<void> {
+  async #cancel(name: string, held: readonly SoldHere[], counter: Counter): Promise<void> {
+    const pieces = this.pieces.filter((piece) => nameOf(piece) === name && !isAmong(held, piece));
     this.#notes.set(name, undefined);
     try {
       // The last first, since those behind one may move up.
-      for (const piece of this.pieces.filter((one) => nameOf(one) === name).toReversed())
-        await counter.cancel(piece);
+      for (const piece of pieces.toReversed()) await counter.cancel(piece);
     } catch (failure) {
       if (isRefusal(failure)) this.#notes.delete(name);
       throw failure;
