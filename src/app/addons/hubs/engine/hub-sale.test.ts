@@ -158,7 +158,7 @@ describe('"Payment"', () => {
       ['the answer is lost', { path: 'CancelSsr', status: 504, losesAnswer: true }, 1],
       ['nobody knows what is held', { path: 'GetBookingByRecordLocatorForB2c', status: 500 }, 2],
     ])('is taken back all the same when %s', async (_name, fault, taps) => {
-      const { store, choose, enter, booking, router } = await openHub(guestHub, { isMade: true });
+      const { store, choose, enter, booking, router, toast } = await openHub(guestHub, { isMade: true });
       choose(0, 0, bags[0]);
       await store.goToPayment();
       airline().faults.add(fault);
@@ -168,6 +168,8 @@ describe('"Payment"', () => {
         expect(router.url).toBe('/hub');
         await store.goToPayment();
       }
+      // A tap that leads nowhere says so.
+      expect(toast).toHaveBeenCalledTimes(taps - 1);
       expect(router.url).toBe('/public/paymentcustomer');
       expect(servicesOf(await booking())).toEqual(['0 0 XB25']);
     });

@@ -47,6 +47,7 @@ export class HubStore {
   readonly #route = inject(ActivatedRoute);
   readonly #page = inject(DestroyRef);
   readonly #handleError = injectFailureReport({ toast: {} });
+  readonly #tellWhyNotTakenBack = injectFailureReport({ toast: {}, silent: [] });
   readonly #desk = new HubDesk();
   readonly #sale = new HubSale(this.#desk);
   readonly #innerPages = inject(InnerPages);
@@ -216,7 +217,7 @@ export class HubStore {
         reread: (failure) => this.#reread(visit, failure),
       });
     } catch (failure) {
-      this.#handleError(failure);
+      this.#tellWhyNotTakenBack(failure);
       return false;
     }
   }
