@@ -41,8 +41,12 @@ export class SystemBrowser {
   openWindow(url: string): Window | null {
     const features = /iphone|ipad|ipod/i.test(navigator.userAgent) ? 'location=yes' : undefined;
     const page = window.open(url, '_system', features);
-    // A stranger's page mustn't reach back into the app.
-    if (page) page.opener = null;
+    try {
+      // A stranger's page mustn't reach back into the app.
+      if (page) page.opener = null;
+    } catch {
+      // A window that was open already, at another site's page, lets nobody change it. It has opened all the same.
+    }
     return page;
   }
 }

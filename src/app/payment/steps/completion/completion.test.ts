@@ -118,6 +118,21 @@ it.each([
   },
 );
 
+it.each(['flight', 'hotel'])(
+  'goes on with the payment of a %s in a window that shows another site already',
+  async (what) => {
+    const step = what === 'hotel' ? await openHotel() : await open('card');
+    const refuse = () => {
+      throw new DOMException('Blocked a frame', 'SecurityError');
+    };
+    Object.defineProperty(step.gateway, 'opener', { set: refuse });
+    Object.defineProperty(step.gateway, 'location', { get: refuse });
+    await step.press();
+    expect([step.toasts(), step.button()]).toEqual([[], null]);
+    expect(step.text()).not.toContain('Open the payment page');
+  },
+);
+
 it('only opens the gateway for a payment that the card form has started', async () => {
   await signIn('guest');
   const handover = await sampleStep().flight('card');
