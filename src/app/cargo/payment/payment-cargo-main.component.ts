@@ -59,6 +59,8 @@ const log = new Logger('PaymentCargoMainComponent');
       border: 0;
     }
   `,
+  // The gateway has left the frame and taken the tab. Who steps back from there would find the frame as it was.
+  host: { '(window:pageshow)': '$event.persisted && handleBackButton()' },
 })
 export class PaymentCargoMainComponent {
   readonly #gateway = inject(PaymentGateway);

@@ -3,6 +3,7 @@ import type { RedirectCommand } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
+import { heldBooking } from '../purchase/held-booking';
 import { PAYMENT_HOST, type PaymentHost } from '../purchase/payment-host';
 import { PayChain } from '../steps/engine/pay-chain.service';
 import { MmbPaymentRetailComponent } from './mmb-payment-retail.component';
@@ -24,7 +25,7 @@ import { WayOut } from './way-out';
     }
   `,
   providers: [WayOut],
-  host: { class: 'screen' },
+  host: { class: 'screen', '(window:pageshow)': 'comeBack($event)' },
 })
 export class PaymentPageComponent {
   readonly #navigation = inject(NavController);
@@ -49,6 +50,14 @@ export class PaymentPageComponent {
 
   ionViewDidLeave(): void {
     this.isOpen.set(false);
+  }
+
+  /**
+   * A bank takes the app's own tab. On the way back from there the browser may show this page as it was left, which
+   * would ask for the money again. Loaded anew, it leads to the booking, where the airline says what is paid.
+   */
+  protected comeBack({ persisted }: PageTransitionEvent): void {
+    if (persisted && this.isOpen() && heldBooking.get()) location.reload();
   }
 
   /** For the route's guard. */
