@@ -211,6 +211,14 @@ describe('a hotel', () => {
     expect(guestPurchases.all).toMatchObject([{ isHotel: true, description: '1 Kamar', guest: '2 Tamu' }]);
   });
 
+  it('leads there as soon as the payer looks at the app again, and leaves an open gateway alone', async () => {
+    const step = await openHotel();
+    await step.press();
+    window.dispatchEvent(new Event('focus'));
+    await arrivesAt(`/public-itinerary?pnr=${step.state().recordLocator}`);
+    expect(step.gateway.close).not.toHaveBeenCalled();
+  });
+
   it('stops watching when the step is left', async () => {
     const step = await openHotel();
     await step.press();

@@ -1,4 +1,5 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -18,6 +19,7 @@ import { EmptyScreenWays } from '../../../travel/empty-screen-ways';
 import { HOTEL_PAYMENT } from '../../../travel/payment/hotel-payment';
 import { rememberFlight } from '../../purchase/remember';
 import { bankFormScript } from '../engine/gateway';
+import { payerIsBack } from '../engine/gateway-visit.service';
 import { lastMembershipCode } from '../engine/pay-chain.service';
 import { STEP_HANDOVER } from '../engine/step-handover';
 import { PENDING_MEMBERSHIP, pendingBooking } from './completed-purchase';
@@ -49,12 +51,7 @@ const itineraryWanted = 'goItinerary:clicked';
       }
     </ion-content>
   `,
-  // The gateway's tab has hidden this one, but a window beside it, as an installed app's, was in view all along.
-  host: {
-    class: 'screen',
-    '(document:visibilitychange)': 'lookAgain()',
-    '(window:focus)': 'lookAgain()',
-  },
+  host: { class: 'screen' },
 })
 export class PaymentCompleteComponent {
   readonly #navigation = inject(NavController);
@@ -94,6 +91,10 @@ export class PaymentCompleteComponent {
     }
     const wish = this.#events.subscribe(itineraryWanted, () => void this.#openItinerary());
     inject(DestroyRef).onDestroy(() => wish.unsubscribe());
+    // Whoever is back wants to know what became of the payment.
+    payerIsBack()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.isBlocked() || void this.#openItinerary());
     if (handover.fromPage === 'op') this.#submitDebitForm().catch((failure: unknown) => log.error(failure));
     else void this.openGateway();
   }
@@ -101,11 +102,6 @@ export class PaymentCompleteComponent {
   protected async openGateway(): Promise<void> {
     const link = this.#handover.urlLinkPayment;
     if (link) this.isBlocked.set(!(await this.#system.open(link)));
-  }
-
-  /** Whoever is back from the gateway's window wants to know what became of the payment. */
-  protected lookAgain(): void {
-    if (!document.hidden && !this.isBlocked()) void this.#openItinerary();
   }
 
   async #submitDebitForm(): Promise<void> {

@@ -1,6 +1,18 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { defer, delay, filter, firstValueFrom, interval, map, type Observable, of, tap } from 'rxjs';
+import {
+  defer,
+  delay,
+  filter,
+  firstValueFrom,
+  fromEvent,
+  interval,
+  map,
+  merge,
+  type Observable,
+  of,
+  tap,
+} from 'rxjs';
 import { APP_CONFIG } from '../../../core/config/config';
 import { Device } from '../../../platform/device';
 import { InAppBrowser } from '../../../platform/in-app-browser';
@@ -11,6 +23,16 @@ import { isReturnAddress, namesItinerary } from './gateway';
 const patience = 3000;
 
 export type VisitEnd = 'returned' | 'blocked' | 'left';
+
+/**
+ * The payer looks at the app again, whether the gateway's window is still open or not. A tab has hidden the app, but a
+ * window beside it, as an installed app's, has left it in view all along.
+ */
+export function payerIsBack(): Observable<Event> {
+  return merge(fromEvent(document, 'visibilitychange'), fromEvent(window, 'focus')).pipe(
+    filter(() => !document.hidden),
+  );
+}
 
 /** Opens a gateway and waits for the payer to come back, for as long as the step that provides it is there. */
 @Injectable()
@@ -43,9 +65,10 @@ export class GatewayVisit {
   #inAWindow(link: string): Observable<VisitEnd> {
     const page = this.#system.openWindow(link);
     if (!page) return of('blocked');
-    return interval(patience).pipe(
-      filter(() => page.closed || showsItinerary(page)),
-      tap(() => page.close()),
+    const isOver = () => page.closed || showsItinerary(page);
+    return merge(interval(patience).pipe(filter(isOver)), payerIsBack()).pipe(
+      // Whoever only looks here may still be paying there.
+      tap(() => isOver() && page.close()),
       map(() => 'returned'),
     );
   }

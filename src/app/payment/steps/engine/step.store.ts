@@ -148,7 +148,7 @@ export class StepStore {
     this.#complete();
   }
 
-  /** A hotel's step stays while the gateway is open, and sees the payer come back. */
+  /** A hotel's step stays until the payer is back from the gateway. */
   async #payHotel(hotel: HotelPayment): Promise<void> {
     const { gateway } = this.step;
     if (typeof gateway !== 'object') return;
