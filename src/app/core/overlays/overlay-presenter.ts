@@ -53,7 +53,7 @@ export class OverlayPresenter {
 
   async toast(message: string, options: ToastOptions): Promise<void> {
     // One failure is often noticed in two places at once.
-    await this.#presentOnce(`toast ${message}`, async () =>
+    const toast = await this.#presentOnce(`toast ${message}`, async () =>
       new (await kit.toast())().create({
         duration: 3000,
         position: 'bottom',
@@ -65,6 +65,27 @@ export class OverlayPresenter {
         buttons: options.buttons && this.#buttonsInWords(options.buttons),
       }),
     );
+    // An offer isn't about what the traveller has done.
+    if (!options.buttons) this.#endWithNextStep(toast);
+  }
+
+  /**
+   * A message answers what the traveller did last. Their next press or step back takes it away, but not a page that
+   * the app opens by itself: it says why just before.
+   */
+  #endWithNextStep(toast: HTMLIonToastElement): void {
+    const close = () => void toast.dismiss();
+    const forget = this.#closeOnOtherPage(close);
+    const hear = ({ target }: Event) => {
+      // Who corrects what was wrong may still be reading.
+      if (!(target as Element).closest('ion-toast, label, input, textarea')) close();
+    };
+    // The second half of a double tap doesn't come down to here.
+    document.body.addEventListener('click', hear, { capture: true });
+    void toast.onDidDismiss().then(() => {
+      forget();
+      document.body.removeEventListener('click', hear, { capture: true });
+    });
   }
 
   async alert(options: AlertOptions): Promise<string | undefined> {
@@ -77,10 +98,7 @@ export class OverlayPresenter {
     );
     // A question can be left unanswered, and news stay until the page is another one.
     const asks = (options.buttons?.length ?? 0) > 1;
-    const { pathname } = location;
-    return answerTo(alert, (close) =>
-      asks ? this.#closeOnBack(close) : this.#history.cover(close, () => location.pathname !== pathname),
-    );
+    return answerTo(alert, (close) => (asks ? this.#closeOnBack(close) : this.#closeOnOtherPage(close)));
   }
 
   async actionSheet({ header, subHeader, buttons, ...options }: ActionSheetOptions) {
@@ -135,6 +153,12 @@ export class OverlayPresenter {
       return false;
     });
     return forget;
+  }
+
+  /** For what keeps nobody on the page: a step to another one takes it along. */
+  #closeOnOtherPage(close: () => void): () => void {
+    const { pathname } = location;
+    return this.#history.cover(close, () => location.pathname !== pathname);
   }
 
   cover(message: string, header: string): () => void {

@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { BrowserHistory } from '../../platform/browser-history';
 import { OpenSheet } from './open-sheet';
 import { Overlays } from './overlays.service';
 import { injectSheets } from './sheets';
@@ -138,4 +139,46 @@ it('says nothing more once its app has ended', async () => {
   TestBed.resetTestingModule();
   const silence = new Promise((resolve) => setTimeout(resolve, 100, 'silence'));
   expect(await Promise.race([toast, silence])).toBe('silence');
+});
+
+describe('A message', () => {
+  const page = document.createElement('main');
+  page.innerHTML = '<input /><button type="button">Search</button>';
+  const press = (selector: string) => page.querySelector<HTMLElement>(selector)!.click();
+  const say = (options = {}) => TestBed.inject(Overlays).toast('Not found', options);
+
+  beforeEach(() => document.body.append(page));
+
+  afterEach(async () => {
+    await Promise.all(shown('ion-toast').map((toast) => (toast as HTMLIonToastElement).dismiss()));
+    page.remove();
+  });
+
+  it('goes with the next press, but not while what was wrong is corrected', async () => {
+    await say();
+    press('input');
+    await settled();
+    expect(shown('ion-toast')).toHaveLength(1);
+    press('button');
+    await vi.waitUntil(() => !shown('ion-toast').length);
+  });
+
+  it('stays when the app opens another page, and goes when the traveller steps back to one', async () => {
+    const pages = TestBed.inject(BrowserHistory);
+    pages.pushState(null, '', '/form');
+    pages.pushState(null, '', '/list');
+    await say();
+    await pages.goTo(pages.entry.place - 1);
+    await settled();
+    expect(shown('ion-toast')).toHaveLength(1);
+    history.back();
+    await vi.waitUntil(() => !shown('ion-toast').length);
+  });
+
+  it('that offers something waits for its answer', async () => {
+    await say({ buttons: ['Update'] });
+    press('button');
+    await settled();
+    expect(shown('ion-toast')).toHaveLength(1);
+  });
 });

@@ -1,6 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
+import { injectStillHere } from '../../core/routing/still-here';
 import { addedBooking } from '../../travel/bookings/added-booking';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { hasLapsed } from '../../travel/bookings/made-booking';
@@ -24,6 +25,7 @@ export function injectAddBooking({ list, duration, expired }: AddBookingManner) 
   const lookup = inject(BookingLookup);
   const overlays = inject(Overlays);
   const askForBooking = injectAddTripSheet();
+  const watchPage = injectStillHere();
   const toast = { ...failureToast, duration };
   const report = injectLookupReport({ wrongName: 'err.itinerary.not_found', toast });
   const running = signal(0);
@@ -32,6 +34,7 @@ export function injectAddBooking({ list, duration, expired }: AddBookingManner) 
 
   async function processAdd(typed: AddTripPayload): Promise<void> {
     const { pnr, lastname } = typed;
+    const isHere = watchPage();
     running.update((count) => count + 1);
     unsettled = undefined;
     try {
@@ -41,10 +44,10 @@ export function injectAddBooking({ list, duration, expired }: AddBookingManner) 
       const entry = booking.journeys.length > 0 ? addedBooking(record, stations) : addedOrder(booking);
       if (entry) list.keep(entry);
       // One that has lapsed is kept, but no list shows it.
-      if (!entry || hasLapsed(booking)) void overlays.toast(expired, toast);
+      if (isHere() && (!entry || hasLapsed(booking))) void overlays.toast(expired, toast);
     } catch (error) {
       unsettled = typed;
-      report(error);
+      if (isHere()) report(error);
     } finally {
       running.update((count) => count - 1);
     }

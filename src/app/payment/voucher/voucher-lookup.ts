@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { DestroyRef, inject } from '@angular/core';
 import type { VoucherDetail } from 'contract/payment';
 import { firstValueFrom } from 'rxjs';
 import { PaymentService } from '../../api/payment.service';
@@ -20,6 +20,7 @@ export function needsCode({ voucherBasisCode, bookingCode }: VoucherDetail): boo
 export function injectVoucherLookup(): (number: string) => Promise<VoucherDetail | undefined> {
   const payments = inject(PaymentService);
   const overlays = inject(Overlays);
+  const life = inject(DestroyRef);
 
   return async (number) => {
     try {
@@ -28,6 +29,8 @@ export function injectVoucherLookup(): (number: string) => Promise<VoucherDetail
     } catch (failure) {
       log.error(failure);
     }
+    // Whoever has closed the sheet meanwhile no longer asks.
+    if (life.destroyed) return undefined;
     void overlays.failure(voucherUnavailable);
     return undefined;
   };

@@ -26,7 +26,11 @@ export class PromoCodeStore {
   }
 
   /** Asks until the airline knows a code or the traveller gives up. A refused one comes back to be corrected. */
-  async ask(mayAskAgain: () => boolean, promoCode = this.#code() ?? ''): Promise<void> {
+  async ask(
+    isHere: () => boolean,
+    isSearching: () => boolean,
+    promoCode = this.#code() ?? '',
+  ): Promise<void> {
     const code = (await this.#sheets.promoCode(promoCode))?.trim().toUpperCase();
     if (!code) return;
     const check = this.#isKnown(code);
@@ -36,9 +40,10 @@ export class PromoCodeStore {
     if (this.#check() !== check) return;
     this.#check.set(undefined);
     if (isKnown) return this.#code.set(code);
+    if (!isHere()) return;
     // At the bottom it would cover the sheet's button.
     void this.#overlays.toast('Promo Code not found', { ...formToast, position: 'top' });
-    if (mayAskAgain()) await this.ask(mayAskAgain, code);
+    if (!isSearching()) await this.ask(isHere, isSearching, code);
   }
 
   removePromoCode(): void {

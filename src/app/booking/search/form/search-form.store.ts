@@ -107,8 +107,7 @@ export class SearchFormStore extends SearchDraft {
   }
 
   showPromoCodeInput(): Promise<void> {
-    const isHere = this.#whileHere();
-    return this.#promo.ask(() => isHere() && !this.isLoading());
+    return this.#promo.ask(this.#whileHere(), this.isLoading);
   }
 
   /** The health declaration. Whoever gives it is offered the premium class next. */
