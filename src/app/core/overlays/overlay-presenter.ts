@@ -78,13 +78,16 @@ export class OverlayPresenter {
     const forget = this.#closeOnOtherPage(close);
     const hear = ({ target }: Event) => {
       // Who corrects what was wrong may still be reading.
-      if (!(target as Element).closest('ion-toast, label, input, textarea')) close();
+      if (!(target as Element).closest('ion-input, ion-textarea, label, input')) close();
     };
     // The second half of a double tap doesn't come down to here.
-    document.body.addEventListener('click', hear, { capture: true });
+    const { body } = document;
+    const end = new AbortController();
+    for (const press of ['click', 'submit'])
+      body.addEventListener(press, hear, { capture: true, signal: end.signal });
     void toast.onDidDismiss().then(() => {
       forget();
-      document.body.removeEventListener('click', hear, { capture: true });
+      end.abort();
     });
   }
 
