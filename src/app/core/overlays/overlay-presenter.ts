@@ -70,8 +70,8 @@ export class OverlayPresenter {
   }
 
   /**
-   * A message answers what the traveller did last. Their next press or step back takes it away, but not a page that
-   * the app opens by itself: it says why just before.
+   * A message answers what the traveller did last, so their next press or step back takes it away. A page that the
+   * app opens by itself doesn't: the message may say why.
    */
   #endWithNextStep(toast: HTMLIonToastElement): void {
     const close = () => void toast.dismiss();

@@ -145,7 +145,7 @@ describe('A message', () => {
   const page = document.createElement('main');
   page.innerHTML = '<input /><button type="button">Search</button>';
   const press = (selector: string) => page.querySelector<HTMLElement>(selector)!.click();
-  const say = (options = {}) => TestBed.inject(Overlays).toast('Not found', options);
+  const say = (options = {}) => TestBed.inject(Overlays).toast('Not found', { duration: 60_000, ...options });
 
   beforeEach(() => document.body.append(page));
 
