@@ -65,11 +65,9 @@ test('a member who turns back while the itinerary is still sliding in finds the 
 
 test('a member goes from an upcoming flight to its extras', async ({ page, airline, expectAccessible }) => {
   const { code } = await airline.booking('return');
-  // The flown trips are on the device from here on, and the list below the flights asks for each of them.
-  await page.goto('/members/activity');
-  await press(page, 'Past Trips');
-  await expect(card(page, 'app-activity-history', 'Surabaya To Lombok')).toBeVisible();
   await page.goto('/members/flight');
+  // The first page after the sign-in: nobody else has asked for the flown trips yet.
+  await expect(card(page, 'app-flight', 'Surabaya To Lombok')).toBeVisible();
   const flights = page.locator('app-flight section').filter({ hasText: code }).getByRole('button');
   await expect(flights).toHaveCount(2);
   await expectAccessible();

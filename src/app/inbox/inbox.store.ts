@@ -5,7 +5,7 @@ import { injectFailureReport } from '../core/http/failure-report';
 import { Logger } from '../core/log/logger';
 import { CredentialsService } from '../core/session/credentials.service';
 import { Visit } from '../core/visit';
-import { injectMemberFlights } from '../itinerary/member/activity/member-flights';
+import { injectMemberFlights } from '../itinerary/member/member-flights';
 import { injectPushPermission } from '../travel/push-permission';
 import { InboxService } from './inbox.service';
 import { fetchInboxData, type ListedMessage, readMessages } from './messages';

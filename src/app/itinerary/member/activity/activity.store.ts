@@ -7,7 +7,7 @@ import { Logger } from '../../../core/log/logger';
 import { memberPurchases } from '../../../travel/bookings/recent-purchases';
 import { injectAddBooking } from '../../add-trip/add-booking';
 import { activityCards } from './activity-rules';
-import { injectMemberFlights } from './member-flights';
+import { injectMemberFlights } from '../member-flights';
 
 const log = new Logger('ActivityComponent');
 

@@ -6,32 +6,42 @@ import { FlightHistoryStore } from './flight-history.store';
 
 const airline = useAirline();
 
-async function historyOf(...codes: string[]) {
-  const list = JSON.stringify(codes.map((recordLocator) => ({ recordLocator })));
-  localStorage.setItem(StorageKeys.recent_buy_data_member, list);
+async function historyOf(...stored: { recordLocator: string }[]) {
+  const list = stored.map(({ recordLocator }) => ({ recordLocator }));
+  localStorage.setItem(StorageKeys.recent_buy_data_member, JSON.stringify(list));
   const store = TestBed.runInInjectionContext(() => new FlightHistoryStore());
   store.getHistoriesFlight();
   await vi.waitUntil(() => !store.isLoading());
-  expect(localStorage.getItem(StorageKeys.recent_buy_data_member)).toBe(list);
   return store;
 }
 
-it('shows each paid booking once, in the order of the answers', async () => {
-  const { paid, held, flown } = await memberWithTrips();
-  airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', delay: 300 });
-  const codes = [paid, held, flown, flown].map(({ recordLocator }) => recordLocator);
-  const store = await historyOf(...codes);
+const codesOf = (store: FlightHistoryStore) => store.cards().map(({ trip }) => trip.code);
 
-  expect(store.cards().map(({ trip }) => trip)).toMatchObject([
-    {
-      code: flown.recordLocator,
-      isNew: true,
-      isRoundTrip: true,
-      awaitsPayment: false,
-      departures: flown.journeyHistories.map(({ deptime }) => deptime.replace(' ', 'T')),
-    },
-    { code: paid.recordLocator, isNew: false },
-  ]);
+it('shows each paid booking once, in the order of the answers', async () => {
+  const { paid, held, flown, history } = await memberWithTrips();
+  const others = history.filter((entry) => entry !== flown);
+  airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', delay: 300 });
+  const store = await historyOf(paid, held, ...others, flown, flown);
+
+  expect(codesOf(store)).toHaveLength(history.length + 1);
+  expect(store.cards().find(({ trip }) => trip.isNew)?.trip).toMatchObject({
+    code: flown.recordLocator,
+    isRoundTrip: true,
+    awaitsPayment: false,
+    departures: flown.journeyHistories.map(({ deptime }) => deptime.replace(' ', 'T')),
+  });
+  expect(store.cards().at(-1)!.trip).toMatchObject({ code: paid.recordLocator, isNew: false });
+});
+
+it('finds the trips of a member who has only just signed in, or says that it could not ask', async () => {
+  const { history } = await memberWithTrips();
+  airline().faults.add({ path: 'GetHistoryFlight', status: 500 });
+  const offline = await historyOf();
+  expect([codesOf(offline), offline.isIncomplete()]).toEqual([[], true]);
+
+  const store = await historyOf();
+  expect(codesOf(store).toSorted()).toEqual(history.map(({ recordLocator }) => recordLocator).toSorted());
+  expect(store.isIncomplete()).toBe(false);
 });
 
 it.each([
@@ -40,9 +50,10 @@ it.each([
   { path: 'GetBookingByRecordLocatorForB2c', status: 429, isIncomplete: true },
   { path: 'GetBookingByRecordLocatorForB2c', status: 400, isIncomplete: false },
 ])('leaves out only the booking whose $path answers $status', async ({ isIncomplete, ...fault }) => {
-  const { paid, flown } = await memberWithTrips();
+  const { paid, history } = await memberWithTrips();
   airline().faults.add(fault);
-  const store = await historyOf(paid.recordLocator, flown.recordLocator);
-  expect(store.cards().map(({ trip }) => trip.code)).toEqual([flown.recordLocator]);
+  const store = await historyOf(paid, ...history);
+  expect(codesOf(store)).toHaveLength(history.length);
+  expect(codesOf(store)).not.toContain(paid.recordLocator);
   expect(store.isIncomplete()).toBe(isIncomplete);
 });

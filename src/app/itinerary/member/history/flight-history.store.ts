@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { catchError, EMPTY, from, map, mergeMap, type Observable } from 'rxjs';
+import { catchError, distinct, EMPTY, map, mergeMap, type Observable, startWith } from 'rxjs';
 import { isRefusal } from '../../../api/failures';
 import { Logger } from '../../../core/log/logger';
 import { Visit } from '../../../core/visit';
@@ -7,14 +7,16 @@ import { type AddedBooking, addedBooking } from '../../../travel/bookings/added-
 import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { isPaid } from '../../../travel/bookings/made-booking';
 import { memberPurchases } from '../../../travel/bookings/recent-purchases';
+import { injectMemberFlights } from '../member-flights';
 import { historyCard } from './history-card';
 
 const log = new Logger('FlightHistoryComponent');
 
-/** Those bookings of the device's list that are paid, each looked up afresh. The list itself stays as it is. */
+/** Those bookings of the device's list that are paid, each looked up afresh. */
 @Injectable()
 export class FlightHistoryStore {
   readonly #lookup = inject(BookingLookup);
+  readonly #memberFlights = injectMemberFlights();
   readonly #reading = new Visit();
 
   /** In the order of the answers. */
@@ -33,18 +35,31 @@ export class FlightHistoryStore {
   );
 
   getHistoriesFlight(): void {
-    const codes = memberPurchases.all.map(({ recordLocator }) => recordLocator);
-    this.#newest.set(codes.at(-1));
     this.#paid.set([]);
     this.isLoading.set(true);
     this.isIncomplete.set(false);
     this.#reading.begin();
-    from(codes)
+    this.#memberFlights()
       .pipe(
+        catchError((error: unknown) => {
+          log.error(error);
+          this.isIncomplete.set(true);
+          return EMPTY;
+        }),
+        // What the device has already needn't wait for the airline's list.
+        startWith(undefined),
+        mergeMap(() => this.#stored()),
+        distinct(),
         mergeMap((code) => this.#getBookingPnr(code)),
         this.#reading.whileItLasts(),
       )
       .subscribe({ next: (entry) => this.#offer(entry), complete: () => this.isLoading.set(false) });
+  }
+
+  #stored(): string[] {
+    const codes = memberPurchases.all.map(({ recordLocator }) => recordLocator);
+    this.#newest.set(codes.at(-1));
+    return codes;
   }
 
   #getBookingPnr(code: string): Observable<AddedBooking | undefined> {

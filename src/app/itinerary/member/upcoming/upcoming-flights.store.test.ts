@@ -7,6 +7,7 @@ import { somethingBad } from '../../../core/overlays/messages';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
+import { memberPurchases } from '../../../travel/bookings/recent-purchases';
 import { TrackingLink } from '../../../travel/bookings/tracking-link';
 import type { FlightAction } from './flight-actions';
 import { UpcomingFlightsStore } from './upcoming-flights.store';
@@ -109,6 +110,18 @@ it.each([
   airline().faults.add({ path: 'IsCorporateTicket', status });
   await choose('manage');
   expect([said(), router.url, state.read(MANAGE_HANDOVER)]).toEqual([says, '/', undefined]);
+});
+
+it('leaves the flown trips on the device for the list below, and the flights without them', async () => {
+  const { upcoming, flown, store, settled } = await openPage();
+  airline().faults.add({ path: 'GetHistoryFlight', status: 500 });
+  store.getUpcomingFlight();
+  await settled();
+  expect([store.upcomingSchedules(), memberPurchases.all]).toEqual([upcoming, []]);
+
+  store.getUpcomingFlight();
+  await settled();
+  expect(memberPurchases.all.map(({ recordLocator }) => recordLocator)).toContain(flown.recordLocator);
 });
 
 it('tells a failed load from having no flights, and keeps the list when a refresh fails', async () => {

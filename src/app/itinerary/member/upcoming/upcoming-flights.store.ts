@@ -1,11 +1,12 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { filter, finalize } from 'rxjs';
+import { catchError, EMPTY, filter, finalize, merge, type Observable, tap } from 'rxjs';
 import type { UpcomingFlightEntry } from 'contract/trips';
 import { TripService } from '../../../api/trip.service';
 import { RoutePaths } from '../../../core/constants/route-paths';
 import { injectFailureReport, textOfStatus } from '../../../core/http/failure-report';
+import { Logger } from '../../../core/log/logger';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
@@ -17,12 +18,16 @@ import { CHECKIN_HANDOVER } from '../../../travel/bookings/checkin-handover';
 import { TrackingLink } from '../../../travel/bookings/tracking-link';
 import { CHOSEN_BOOKING } from '../../page/chosen-booking';
 import { forExtras, manageHandover } from '../../page/handovers';
+import { injectMemberFlights } from '../member-flights';
 import { injectFlightActions } from './flight-actions';
+
+const log = new Logger('FlightComponent');
 
 /** A member's coming flights as the airline lists them, and the ways on from each. */
 @Injectable()
 export class UpcomingFlightsStore {
   readonly #trips = inject(TripService);
+  readonly #memberFlights = injectMemberFlights();
   readonly #lookup = inject(BookingLookup);
   readonly #tracking = inject(TrackingLink);
   readonly #pageState = inject(PageStateService);
@@ -44,24 +49,18 @@ export class UpcomingFlightsStore {
 
   getUpcomingFlight(): void {
     this.isLoading.set(true);
-    this.doRefresh(() => this.isLoading.set(false));
+    // `recent-buy` is made once both have ended, and reads the device's list then.
+    const histories = this.#memberFlights().pipe(
+      catchError((failure: unknown) => {
+        log.error(failure);
+        return EMPTY;
+      }),
+    );
+    this.#send(merge(this.#flights(), histories), () => this.isLoading.set(false));
   }
 
   doRefresh(ended: () => void): void {
-    this.#trips
-      .getUpcomingFlight()
-      .pipe(takeUntilDestroyed(this.#life), finalize(ended))
-      .subscribe({
-        next: (entries) => {
-          this.#lastLoadFailed.set(false);
-          this.upcomingSchedules.set(entries);
-          if (entries.length > 0) this.noSchedule.set(false);
-        },
-        error: (error: unknown) => {
-          this.#lastLoadFailed.set(true);
-          this.#report(error);
-        },
-      });
+    this.#send(this.#flights(), ended);
   }
 
   /** `journeyIndex` is the flight's place among those of its entry. */
@@ -85,6 +84,25 @@ export class UpcomingFlightsStore {
           .open({ pnr: recordLocator, isMember: true })
           .finally(() => this.isLoading.set(false));
     }
+  }
+
+  #flights(): Observable<unknown> {
+    return this.#trips.getUpcomingFlight().pipe(
+      tap((entries) => {
+        this.#lastLoadFailed.set(false);
+        this.upcomingSchedules.set(entries);
+        if (entries.length > 0) this.noSchedule.set(false);
+      }),
+      catchError((error: unknown) => {
+        this.#lastLoadFailed.set(true);
+        this.#report(error);
+        return EMPTY;
+      }),
+    );
+  }
+
+  #send(request: Observable<unknown>, ended: () => void): void {
+    request.pipe(takeUntilDestroyed(this.#life), finalize(ended)).subscribe();
   }
 
   /** The look-up loads the booking into a session of its own, where the hub finds it. */
