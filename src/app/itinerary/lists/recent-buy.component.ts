@@ -32,6 +32,8 @@ export class RecentBuyComponent implements OnInit {
   readonly isPageNotif = input(false, { transform: booleanAttribute });
   /** Past trips can be rated, and open without a look-up. */
   readonly isPast = input(false, { transform: booleanAttribute });
+  /** The codes that its page lists itself: nobody has to wonder at a second card. */
+  readonly listed = input<readonly string[]>([]);
   /** The notifications are ready, whatever became of the look-ups. */
   readonly stopParent = output<boolean>();
   readonly rate = output<RecentPurchase>();
@@ -42,6 +44,7 @@ export class RecentBuyComponent implements OnInit {
   protected readonly cards = computed(() =>
     this.store
       .arrRecentBuy()
+      .filter(({ recordLocator }) => !this.listed().includes(recordLocator))
       .map((entry) => ({ entry, trip: cardOf(entry, entry.recordLocator === this.store.newPNR()) })),
   );
 

@@ -16,10 +16,12 @@ import { isUnasked } from '../../core/routing/stays-while';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
+import { addedBooking } from '../../travel/bookings/added-booking';
 import { obstacleTo } from '../../travel/bookings/allowance';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { injectLoadFailure } from '../../travel/bookings/load-failure';
 import { isPaid } from '../../travel/bookings/made-booking';
+import { purchasesOf } from '../../travel/bookings/recent-purchases';
 import { noteBooking } from '../../travel/bookings/stored-booking';
 import { tripLists } from '../../travel/bookings/trip-lists';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
@@ -158,7 +160,11 @@ export class ItineraryStore {
     return this.#read('fresh');
   }
 
+  /** To the list of bookings, which shows this one too: who came by a link has a device that doesn't know it yet. */
   goToMMBpage(): void {
+    const { record, stations = null } = this.itinerary() ?? {};
+    const entry = record && addedBooking(record, stations);
+    if (entry) purchasesOf(this.#credentials).keep(entry);
     void this.#navigation.navigateRoot(
       tripLists[this.#credentials.isAuthenticated() ? 'member' : 'guest'].upcoming,
     );

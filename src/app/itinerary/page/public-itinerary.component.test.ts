@@ -7,11 +7,11 @@ import { appConfig } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
-import { guestPurchases, type RecentPurchase } from '../../travel/bookings/recent-purchases';
+import { guestPurchases, memberPurchases, type RecentPurchase } from '../../travel/bookings/recent-purchases';
 import { RESCHEDULE_START } from '../../travel/flights/reschedule-state';
 import { PAYMENT_HANDOVER } from '../../travel/payment/payment-handover';
 
-const { airline, codeOf, start, open, page, tap, toasts, sheets } = useItineraryPage();
+const { airline, codeOf, start, open, page, controls, tap, toasts, sheets } = useItineraryPage();
 const shows = (words: string) => vi.waitFor(() => expect(wordsOf(page())).toContain(words));
 
 describe('Opening a booking', () => {
@@ -180,4 +180,16 @@ describe('Opening a booking', () => {
     const { Signature } = pageState().read(PAYMENT_HANDOVER)!.dataSsr;
     expect([airline().world.reservations.worksOn(Signature, code), toasts()]).toEqual([true, []]);
   });
+});
+
+it.each([
+  { who: 'guest', list: guestPurchases, leadsTo: '/public/mybookingcustomertab' },
+  { who: 'member', list: memberPurchases, leadsTo: '/members/activity' },
+] as const)('leads a $who from a link to a list that has the booking', async ({ who, list, leadsTo }) => {
+  await start(who);
+  const recordLocator = await open('direct');
+  expect(list.all).toEqual([]);
+  controls('Manage Booking').at(-1)!.click();
+  await arrivesAt(leadsTo);
+  expect(list.all).toMatchObject([{ recordLocator, isHotel: false, lastname: expect.any(String) }]);
 });

@@ -110,6 +110,15 @@ it.each([
   expect(stored()).toEqual(name === 'known' ? [paid.recordLocator] : []);
 });
 
+it('shows a booking once that stands in the airline’s list and in the device’s', async () => {
+  const { paid, held, flown, upcoming, history } = await memberWithTrips();
+  for (const { recordLocator } of [paid, held])
+    memberPurchases.keep({ recordLocator, status: 'Hold', title: '', schedule: '' } as RecentPurchase);
+  const { element } = await show(ActivityComponent);
+  await vi.waitFor(() => expect(wordsOf(element)).toContain(flown.journeyHistories[0]!.depCity));
+  expect(element.querySelectorAll('app-trip-card')).toHaveLength(upcoming.length + history.length);
+});
+
 it('says so when a member has no trips yet', async () => {
   await signIn('guest');
   await startSession('yusuf@skyvale.test');

@@ -31,6 +31,7 @@ export class ActivityStore {
   readonly #isEntering = signal(false);
 
   readonly cards = computed(() => activityCards(this.#flightActivities() ?? []));
+  readonly codes = computed(() => this.cards().map(({ recordLocator }) => recordLocator));
   /** Ends only after the device's list is written: `recent-buy` is made anew then, and reads it. */
   readonly isLoading = computed(() => this.#isEntering() || this.#adding.isLoading());
   readonly hasFailed = computed(() => !this.#isEntering() && !this.#flightActivities());

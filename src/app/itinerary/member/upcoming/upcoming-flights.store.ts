@@ -41,6 +41,7 @@ export class UpcomingFlightsStore {
   readonly #lastLoadFailed = signal(false);
 
   readonly upcomingSchedules = signal<readonly UpcomingFlightEntry[]>([]);
+  readonly codes = computed(() => this.upcomingSchedules().map(({ recordLocator }) => recordLocator));
   readonly isLoading = signal(false);
   /** No answer has held a flight yet. */
   readonly noSchedule = signal(true);
