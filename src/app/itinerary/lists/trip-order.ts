@@ -9,9 +9,9 @@ export function merged(list: readonly RecentPurchase[], others: readonly RecentP
   return all;
 }
 
-/** The cards: the earliest trip first. */
+/** The cards: the earliest trip first. The day under which it was stored may be another since: its flights can be moved. */
 export function inOrderOfTravel(list: readonly RecentPurchase[]): RecentPurchase[] {
-  return sortedBy([...list], ({ schedule }) => firstDayOf(schedule));
+  return sortedBy([...list], ({ schedule, std }) => (std ? Date.parse(`${std}Z`) : firstDayOf(schedule)));
 }
 
 /** The notifications: the latest event first. */
