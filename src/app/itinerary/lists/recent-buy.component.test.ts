@@ -58,7 +58,7 @@ describe('As cards', () => {
     await keep('direct', { recordLocator: 'GONE99', schedule: '01 Jan 2001' });
     const held = await keep('held');
     memberPurchases.keep(held);
-    const { items, list, settled } = await show();
+    const { fixture, items, list, settled } = await show();
     expect(items().map((card) => wordsOf(card).includes('is waiting for your payment'))).toEqual([
       false,
       true,
@@ -67,6 +67,9 @@ describe('As cards', () => {
 
     airline().world.reservations.pay(held.recordLocator, 'Cash');
     list.refresh();
+    fixture.detectChanges();
+    // Or the page would lose the place to which the traveller has scrolled.
+    expect([list.isLoading(), items().length]).toEqual([true, 2]);
     await settled();
     expect(wordsOf(items()[1]!)).not.toContain('is waiting for your payment');
     for (const stored of [guestPurchases.all[1], memberPurchases.all[0]])

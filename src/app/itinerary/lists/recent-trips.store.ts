@@ -32,6 +32,8 @@ export class RecentTripsStore {
 
   readonly arrRecentBuy = signal<readonly RecentPurchase[]>([]);
   readonly isLoading = signal(false);
+  /** What is shown has been followed once. Who returns finds it as it was left until it is followed anew. */
+  readonly isKept = signal(false);
   /** The booking that was added last. */
   readonly newPNR = signal<string | undefined>(undefined);
 
@@ -43,8 +45,12 @@ export class RecentTripsStore {
       : purchasesOf(this.#credentials).all;
     this.#walk.begin();
     this.isLoading.set(true);
-    this.arrRecentBuy.set(stored);
-    this.newPNR.set(undefined);
+    const listed = new Set([...stored, ...memberPurchases.all].map(({ recordLocator }) => recordLocator));
+    const kept = this.isKept()
+      ? this.arrRecentBuy().filter(({ recordLocator }) => listed.has(recordLocator))
+      : [];
+    this.isKept.set(kept.length > 0);
+    this.arrRecentBuy.set(kept.length > 0 ? kept : stored);
     from(stored)
       .pipe(
         concatMap((entry, index) => this.#follow(entry, index === stored.length - 1)),
@@ -54,6 +60,7 @@ export class RecentTripsStore {
       )
       .subscribe((list) => {
         this.arrRecentBuy.set(asNotifications ? inOrderOfEvents(list) : inOrderOfTravel(list));
+        this.isKept.set(true);
         this.isLoading.set(false);
         done();
       });
@@ -69,7 +76,10 @@ export class RecentTripsStore {
     return this.#lookup.find(stored.recordLocator, { session: 'reading', paths: 'b2c' }).pipe(
       map(({ booking }) => {
         noteBooking(booking);
-        if (isLast && 'isNew' in stored && booking.journeys.length > 0) this.newPNR.set(stored.recordLocator);
+        if (isLast) {
+          const isNew = 'isNew' in stored && booking.journeys.length > 0;
+          this.newPNR.set(isNew ? stored.recordLocator : undefined);
+        }
         return followBooking(stored, booking);
       }),
       filter(counts),

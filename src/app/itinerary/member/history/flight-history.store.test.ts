@@ -40,8 +40,12 @@ it('finds the trips of a member who has only just signed in, or says that it cou
   expect([codesOf(offline), offline.isIncomplete()]).toEqual([[], true]);
 
   const store = await historyOf();
-  expect(codesOf(store).toSorted()).toEqual(history.map(({ recordLocator }) => recordLocator).toSorted());
-  expect(store.isIncomplete()).toBe(false);
+  const flown = history.map(({ recordLocator }) => recordLocator).toSorted();
+  expect([codesOf(store).toSorted(), store.isIncomplete()]).toEqual([flown, false]);
+
+  // Who returns from one of them finds all in their places.
+  store.getHistoriesFlight();
+  expect([codesOf(store).toSorted(), store.isLoading()]).toEqual([flown, true]);
 });
 
 it.each([

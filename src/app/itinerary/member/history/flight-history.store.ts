@@ -35,7 +35,9 @@ export class FlightHistoryStore {
   );
 
   getHistoriesFlight(): void {
-    this.#paid.set([]);
+    const stored = this.#stored();
+    // Who returns finds the cards as they were left, until each is answered anew.
+    this.#paid.update((paid) => paid.filter(({ recordLocator }) => stored.includes(recordLocator)));
     this.isLoading.set(true);
     this.isIncomplete.set(false);
     this.#reading.begin();
@@ -78,8 +80,10 @@ export class FlightHistoryStore {
   }
 
   #offer(entry: AddedBooking | undefined): void {
-    if (!entry || !isPaid(entry.requestBooking.booking)) return;
-    if (this.#paid().some(({ recordLocator }) => recordLocator === entry.recordLocator)) return;
-    this.#paid.update((paid) => [...paid, entry]);
+    if (!entry) return;
+    const paid = this.#paid();
+    const place = paid.findIndex(({ recordLocator }) => recordLocator === entry.recordLocator);
+    const cards = isPaid(entry.requestBooking.booking) ? [entry] : [];
+    this.#paid.set(paid.toSpliced(place < 0 ? paid.length : place, place < 0 ? 0 : 1, ...cards));
   }
 }
