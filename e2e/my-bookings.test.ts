@@ -38,6 +38,18 @@ test(
   },
 );
 
+test('a guest from a link finds the booking in the list, until the time to pay it ends', async ({
+  page,
+  airline,
+  skipTo,
+}) => {
+  await page.goto(`/public-itinerary?pnr=${(await airline.booking('held')).code}`);
+  await itinerary(page).locator('ion-button').filter({ hasText: 'Manage Booking' }).click();
+  await expect(card(page)).toContainText('is waiting for your payment');
+  await skipTo('2027-03-02T12:00:00+07:00');
+  await expect(page.getByText('No Trip Found')).toBeVisible();
+});
+
 test('a wrong last name finds nothing', async ({ page, airline, expectAccessible }) => {
   const { code } = await airline.booking('direct');
   await page.goto('/public/mybookingcustomertab');

@@ -8,6 +8,7 @@ import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' wit
 import ribbon from 'ionicons/svg/ribbon.svg' with { loader: 'text' };
 import { dateTostring, toDate } from '../../core/dates/calendar';
 import { TimerCountdownComponent } from '../../shared/countdown/timer-countdown.component';
+import { whenPassed } from '../../shared/countdown/when-passed';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { PriceComponent } from '../../shared/price.component';
@@ -61,6 +62,8 @@ export class TripCardComponent {
   readonly isBusy = input(false);
   readonly open = output();
   readonly rate = output();
+  /** The time to pay has just ended: what became of the booking, the airline tells. */
+  readonly lapse = output();
 
   protected readonly departures = computed(() =>
     this.trip().departures.map((time) =>
@@ -70,6 +73,8 @@ export class TripCardComponent {
   protected readonly deadline = computed(() => toDate(this.trip().payBy ?? null).getTime());
 
   constructor() {
+    const payBy = computed(() => (this.trip().awaitsPayment ? this.deadline() : undefined));
+    whenPassed(payBy, () => this.lapse.emit());
     addIcons({ airplane, bed, caretForward, chevronForwardOutline, ribbon });
   }
 }

@@ -16,11 +16,12 @@ import { isUnasked } from '../../core/routing/stays-while';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { Visit } from '../../core/visit';
+import { whenPassed } from '../../shared/countdown/when-passed';
 import { addedBooking } from '../../travel/bookings/added-booking';
 import { obstacleTo } from '../../travel/bookings/allowance';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { injectLoadFailure } from '../../travel/bookings/load-failure';
-import { isPaid } from '../../travel/bookings/made-booking';
+import { isPaid, isPayable } from '../../travel/bookings/made-booking';
 import { purchasesOf } from '../../travel/bookings/recent-purchases';
 import { noteBooking } from '../../travel/bookings/stored-booking';
 import { tripLists } from '../../travel/bookings/trip-lists';
@@ -76,6 +77,12 @@ export class ItineraryStore {
   readonly itinerary = computed(() => this.#state().itinerary);
   readonly isLoading = computed(() => !!this.#state().isLoading);
   readonly failure = computed(() => this.#state().failure);
+  readonly #payBy = computed(() => {
+    const booking = this.itinerary()?.booking;
+    return booking?.bookingHold && isPayable(booking)
+      ? Date.parse(booking.bookingHold.holdDateTime)
+      : undefined;
+  });
   /** The traveller has chosen to pay into the bank's virtual account. */
   readonly isBCAVA = signal(false);
   pnr = '';
@@ -95,6 +102,13 @@ export class ItineraryStore {
       .subscribe(() => {
         if (!this.isNews || !isUnasked(router.currentNavigation())) this.#stay.abort();
       });
+    // Only the airline knows whether it was paid in time. The page stays meanwhile: somebody is reading it.
+    whenPassed(this.#payBy, () =>
+      this.#follow(this.#read('reading'), (itinerary) => {
+        this.#state.set({ itinerary });
+        noteBooking(itinerary.booking);
+      }),
+    );
     // A sign-out that is forced in a payment leads here, where the page may have asked already: as the former member, who
     // hears no answer any more, or was refused.
     effect(() => {

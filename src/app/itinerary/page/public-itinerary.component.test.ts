@@ -5,6 +5,7 @@ import { wordsOf } from '../../../testing/words';
 import { Analytics } from '../../core/analytics/analytics.service';
 import { appConfig } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { clock } from '../../core/dates/clock';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { HealthDocStore } from '../../core/storage/health-doc-store';
 import { guestPurchases, memberPurchases, type RecentPurchase } from '../../travel/bookings/recent-purchases';
@@ -16,7 +17,10 @@ const shows = (words: string) => vi.waitFor(() => expect(wordsOf(page())).toCont
 
 describe('Opening a booking', () => {
   beforeEach(() => start());
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    clock.reset();
+  });
 
   it.each([
     ['held', ['Your Balance Due', 'Waiting Payment', 'Pay Now', 'How To Pay', 'Other Menu', 'Upgrade Now']],
@@ -142,6 +146,18 @@ describe('Opening a booking', () => {
     const { booking } = dataSummary!.bookingInfo;
     expect([recordLocator, booking.recordLocator]).toEqual([codeOf('unpaidExtras'), codeOf('unpaidExtras')]);
     expect(keySelected![0]!.journeykey).toBe(booking.journeys[0]!.journeySellKey);
+  });
+
+  it('takes back "Pay Now" when the time to pay ends on the screen', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    const code = await open('held');
+    expect(controls('Pay Now')).toHaveLength(1);
+    const { holdUntil } = airline().world.reservations.find(code);
+    airline().world.clock.advance(holdUntil! + 1000 - Date.now());
+    clock.set(new Date(holdUntil! + 1000));
+    vi.advanceTimersByTime(1000);
+    await vi.waitFor(() => expect(wordsOf(page())).toContain('HOLD CANCELED'));
+    expect(controls('Pay Now')).toEqual([]);
   });
 
   it('offers to ask again for a booking that did not arrive', async () => {
