@@ -1,5 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { catchError, distinct, EMPTY, map, mergeMap, type Observable, startWith } from 'rxjs';
+import { catchError, EMPTY, map, mergeMap, type Observable, startWith } from 'rxjs';
 import { isRefusal } from '../../../api/failures';
 import { Logger } from '../../../core/log/logger';
 import { Visit } from '../../../core/visit';
@@ -43,15 +43,15 @@ export class FlightHistoryStore {
     this.#reading.begin();
     this.#memberFlights()
       .pipe(
+        map(() => this.#stored().filter((code) => !stored.includes(code))),
         catchError((error: unknown) => {
           log.error(error);
           this.isIncomplete.set(true);
           return EMPTY;
         }),
         // What the device has already needn't wait for the airline's list.
-        startWith(undefined),
-        mergeMap(() => this.#stored()),
-        distinct(),
+        startWith(stored),
+        mergeMap((codes) => codes),
         mergeMap((code) => this.#getBookingPnr(code)),
         this.#reading.whileItLasts(),
       )
@@ -61,7 +61,7 @@ export class FlightHistoryStore {
   #stored(): string[] {
     const codes = memberPurchases.all.map(({ recordLocator }) => recordLocator);
     this.#newest.set(codes.at(-1));
-    return codes;
+    return [...new Set(codes)];
   }
 
   #getBookingPnr(code: string): Observable<AddedBooking | undefined> {
