@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test';
+import { readConfig } from '../config/read.ts';
 import { press } from './support/controls.ts';
 import { answerSeatOffer, goToHub, leaveForPayment, tile } from './support/extras.ts';
 import { openItinerary } from './support/itinerary.ts';
 import { goToPassengers, submitPassengers } from './support/passengers.ts';
 import { acceptTerms, arriveAtItinerary } from './support/payment.ts';
+import { submitSignIn } from './support/session.ts';
 import { expect, test } from './support/test.ts';
 
 /** An idle browser first fetches the toast, then all pages. This one is never idle again once it has the toast. */
@@ -60,6 +62,24 @@ test('who signs out in one tab is signed out in all, and leaves no booking open'
   await page.goto('/members/settings');
   await page.getByRole('button', { name: 'Logout' }).click();
   await expect(other).toHaveURL(/public\/bookcustomer/);
+});
+
+test('who signs in a second time, in another tab, loses nothing in the first', async ({
+  page,
+  context,
+  signInAs,
+}) => {
+  const other = await context.newPage();
+  await other.goto('/public/login');
+  await page.bringToFront();
+  await signInAs('sari@skyvale.test');
+  await goToPassengers(page, { from: 'CGK', to: 'DPS' });
+  await other.bringToFront();
+  await submitSignIn(other, 'sari@skyvale.test', readConfig().loginTestPass);
+  await page.bringToFront();
+  await submitPassengers(page);
+  await answerSeatOffer(page);
+  await expect(tile(page, 'Seat Selection')).toBeVisible();
 });
 
 test('a session is renewed in the middle of a booking; one that can not be leaves nothing to the next member', async ({

@@ -32,6 +32,11 @@ export function readStored(page: Page): Promise<StoredSession> {
 /** Signs in through the login page, so that the session is just what the app makes of it. */
 export async function signIn(page: Page, address: string, email: string, password: string): Promise<void> {
   await page.goto(new URL('/public/login', address).href);
+  await submitSignIn(page, email, password);
+}
+
+/** On the login page, which may have been open for long. */
+export async function submitSignIn(page: Page, email: string, password: string): Promise<void> {
   const form = page.locator('app-login form');
   await form.locator('input[autocomplete=username]').fill(email);
   await form.locator('input[type=password]').fill(password);

@@ -12,7 +12,12 @@ import { PaymentAtWork } from './payment-at-work';
 import { SessionCalls } from './session-calls';
 
 const answers: Record<string, unknown> = {
-  '/oauth/v2.0/token': { access_token: 'a', 'as:org_code': 'ZV', 'as:navitaire_token': 'n1' },
+  '/oauth/v2.0/token': {
+    access_token: 'a',
+    'as:user_id': 'sari',
+    'as:org_code': 'ZV',
+    'as:navitaire_token': 'n1',
+  },
   '/api/v2.0/account/profileorvane/all': { profile: { firstName: 'Sari' }, loyalty: { cardNumber: 'TM1' } },
   '/api/v2.0/account/profile/all': { profile: { firstName: 'Other' } },
   '/api/v2.0/account/passenger': { firstName: 'SARI' },
@@ -82,6 +87,7 @@ describe('AuthenticationService', () => {
 
   it.each([
     { before: 'another member', stored: { credentials: '{"user_id":"budi"}' }, hotels: null },
+    { before: 'the same member', stored: { credentials: '{"user_id":"sari"}' }, hotels: '[]' },
     { before: 'a guest', stored: {}, hotels: '[]' },
   ])('finds the hotels that $before has searched: $hotels', async ({ stored, hotels }) => {
     Object.assign(localStorage, { recent_hotel_data: '[]', ...stored });

@@ -55,8 +55,8 @@ export class AuthenticationService {
   }
 
   async #enter(granted: AuthCredentials): Promise<AuthCredentials> {
-    // Somebody else may be signed in from another tab. Nothing of theirs is this member's.
-    this.logout();
+    // Another tab may have signed somebody in. Nothing of theirs is this member's; the same member goes on there.
+    if (sessionStore.member.get()?.user_id !== granted.user_id) this.logout();
     this.#credentials.setCredentials(granted);
     this.#credentials.setCredentialsB2c();
     const { is_corporate } = await firstValueFrom(this.#checkCorporate(granted));
@@ -180,19 +180,23 @@ export class AuthenticationService {
   }
 
   retrieveUserDetail(): Observable<ProfileAnswer<HalcyraMilesMembership>> {
-    return this.#calls.getUserDetailV2().pipe(
-      tap(({ profile, loyalty }) => {
-        this.#credentials.setUserDetails(mapUserDetailResponse(profile));
-        if (loyalty) this.#credentials.setLoyaltyHX(loyalty);
-      }),
-    );
+    return this.#keep(this.#calls.getUserDetailV2(), (card) => this.#credentials.setLoyaltyHX(card));
   }
 
   retrieveUserDetailTrailMiles(): Observable<ProfileAnswer<TrailMilesMembership>> {
-    return this.#calls.getUserDetailTrailMiles().pipe(
+    return this.#keep(this.#calls.getUserDetailTrailMiles(), (card) =>
+      this.#credentials.setLoyaltyTrailMiles(card),
+    );
+  }
+
+  #keep<Card>(
+    answer: Observable<ProfileAnswer<Card>>,
+    keepCard: (card: Card) => void,
+  ): Observable<ProfileAnswer<Card>> {
+    return answer.pipe(
       tap(({ profile, loyalty }) => {
         this.#credentials.setUserDetails(mapUserDetailResponse(profile));
-        if (loyalty) this.#credentials.setLoyaltyTrailMiles(loyalty);
+        if (loyalty) keepCard(loyalty);
       }),
     );
   }
