@@ -8,6 +8,11 @@ import type { AuthCredentials } from './auth-credentials';
 import { sessionStore } from './session-storage';
 import type { UserProfile } from './user-profile';
 
+/** What this tab knows, and where it is kept for the others and the next start. */
+type Remembered<T> = WritableSignal<T | undefined> & { stored: Stored<T> };
+
+const remembered = <T>(stored: Stored<T>): Remembered<T> => Object.assign(signal(stored.get()), { stored });
+
 /**
  * Who is using the app: a member, a guest, or nobody yet; and what is known of the member.
  * Reading is tracked like a signal, so a template that asks here follows every sign-in and sign-out.
@@ -15,14 +20,14 @@ import type { UserProfile } from './user-profile';
 @Injectable({ providedIn: 'root' })
 export class CredentialsService {
   readonly #config = inject(APP_CONFIG);
-  readonly #member = signal<AuthCredentials | undefined>(sessionStore.member.get());
+  readonly #member = remembered(sessionStore.member);
   readonly #guest = signal(this.#member() ? undefined : sessionStore.guest.get());
-  readonly #profile = signal(sessionStore.profile.get());
-  readonly #corporate = signal(sessionStore.corporate.get());
-  readonly #halcyraMiles = signal(sessionStore.halcyraMiles.get());
-  readonly #trailMiles = signal(sessionStore.trailMiles.get());
-  readonly #spamPromo = signal(sessionStore.spamPromo.get());
-  readonly #autofill = signal(sessionStore.autofill.get());
+  readonly #profile = remembered(sessionStore.profile);
+  readonly #corporate = remembered(sessionStore.corporate);
+  readonly #halcyraMiles = remembered(sessionStore.halcyraMiles);
+  readonly #trailMiles = remembered(sessionStore.trailMiles);
+  readonly #spamPromo = remembered(sessionStore.spamPromo);
+  readonly #autofill = remembered(sessionStore.autofill);
 
   isAuthenticated(): boolean {
     return !!this.#member();
@@ -121,7 +126,7 @@ export class CredentialsService {
   }
 
   setCredentials(credentials?: AuthCredentials): void {
-    this.#keep(this.#member, sessionStore.member, credentials);
+    this.#keep(this.#member, credentials);
     if (credentials) return;
     sessionStore.memberPurchases.remove(localStorage);
     sessionStore.memberFlights.remove(localStorage);
@@ -149,39 +154,39 @@ export class CredentialsService {
   }
 
   setFamilyMember(record?: CorporateFamilyMember): void {
-    this.#keep(this.#corporate, sessionStore.corporate, record);
+    this.#keep(this.#corporate, record);
   }
 
   setUserDetails(profile?: UserProfile): void {
-    this.#keep(this.#profile, sessionStore.profile, profile);
+    this.#keep(this.#profile, profile);
   }
 
   setLoyaltyHX(card?: HalcyraMilesMembership): void {
-    this.#keep(this.#halcyraMiles, sessionStore.halcyraMiles, card);
+    this.#keep(this.#halcyraMiles, card);
   }
 
   setLoyaltyTrailMiles(card?: TrailMilesMembership): void {
-    this.#keep(this.#trailMiles, sessionStore.trailMiles, card);
+    this.#keep(this.#trailMiles, card);
   }
 
   setIsSpamPromo(flag?: boolean): void {
-    this.#keep(this.#spamPromo, sessionStore.spamPromo, flag || undefined);
+    this.#keep(this.#spamPromo, flag || undefined);
   }
 
   setAutoFill(record?: PassengerAutofill): void {
-    this.#keep(this.#autofill, sessionStore.autofill, record);
+    this.#keep(this.#autofill, record);
   }
 
   #ofMember<T>(value: () => T | undefined): T | undefined {
     return this.#member() && value();
   }
 
-  #keep<T>(memory: WritableSignal<T | undefined>, stored: Stored<T>, value?: T): void {
+  #keep<T>(memory: Remembered<T>, value?: T): void {
     // Whoever another tab has signed out, or in, stays so while this one still pays.
     const isOfOtherTab = this.isOutdated();
     memory.set(value);
     if (isOfOtherTab) return;
-    if (value === undefined) stored.remove();
-    else stored.set(value);
+    if (value === undefined) memory.stored.remove();
+    else memory.stored.set(value);
   }
 }
