@@ -4,6 +4,7 @@ import { catchError, of, switchMap, throwError } from 'rxjs';
 import { APP_CONFIG } from '../config/config';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
+import { isOutage } from '../session/session-age';
 import type { ApiErrorBody } from './api-error-body';
 import { AT_ONCE, isForStranger, RENEWAL, WITHOUT_RENEWAL } from '../request-context';
 
@@ -37,10 +38,6 @@ export const RenewalInterceptor: HttpInterceptorFn = (request, next) => {
     }),
   );
 };
-
-function isOutage(reason: unknown): boolean {
-  return reason instanceof HttpErrorResponse && (reason.status === 0 || reason.status >= 500);
-}
 
 /** All but the sign-in itself and what strangers are asked. */
 function isOfSession(request: HttpRequest<unknown>): boolean {

@@ -19,7 +19,7 @@ import { getNow } from '../dates/clock';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
 import { PaymentAtWork } from './payment-at-work';
-import { isStale } from './session-age';
+import { isOutage, isStale } from './session-age';
 import { SessionCalls } from './session-calls';
 import { sessionStore } from './session-storage';
 import { mapUserDetailResponse } from './user-profile';
@@ -125,23 +125,35 @@ export class AuthenticationService {
     return of(true);
   }
 
-  /** Makes sure that there is a young guest session; using one keeps it young. Never fails. */
+  /**
+   * Makes sure that there is a young guest session; using one keeps it young. An old one will do while the airline can't
+   * be reached. Never fails.
+   */
   async refreshB2C(account?: Account): Promise<boolean> {
     if (this.#credentials.isB2CAuthenticated() && !isStale(sessionStore.guestSince.get())) {
       sessionStore.guestSince.set(getNow());
       this.#credentials.setCredentialsB2c(sessionStore.guest.get());
       return true;
     }
-    return succeeds(this.loginB2c(account));
+    try {
+      await firstValueFrom(this.loginB2c(account));
+      return true;
+    } catch (failure) {
+      return this.#credentials.isB2CAuthenticated() && isOutage(failure);
+    }
   }
 
   /** The same for a member's session, whose age counts from the first call. Never fails. */
   async refreshMemberSignatureByTime(): Promise<boolean> {
     if (!this.#credentials.isAuthenticated()) return false;
     const since = sessionStore.memberSince.get();
-    const isYoung = (!!since && !isStale(since)) || (await succeeds(this.refreshSignature()));
-    if (isYoung) sessionStore.memberSince.set(getNow());
-    return isYoung;
+    try {
+      if (!since || isStale(since)) await firstValueFrom(this.refreshSignature());
+    } catch {
+      return false;
+    }
+    sessionStore.memberSince.set(getNow());
+    return true;
   }
 
   /** Renews the session that requests run on, after the back end has refused it: once for all who ask meanwhile. */
@@ -221,11 +233,4 @@ export class AuthenticationService {
       }),
     );
   }
-}
-
-function succeeds(request: Observable<unknown>): Promise<boolean> {
-  return firstValueFrom(request).then(
-    () => true,
-    () => false,
-  );
 }

@@ -25,6 +25,7 @@ const routes: Routes = [
   { path: 'members/book', component: Page },
   { path: 'members/inbox', component: Page, canActivate: [AuthenticationGuard] },
   { path: 'public/bookcustomer', component: Page, canActivate: [AuthenticationB2cGuard] },
+  { path: 'public/mybookingcustomer', component: Page, canActivate: [AuthenticationB2cGuard] },
   { path: 'hotel', component: Page, canActivate: [AuthenticationCommonGuard] },
   { path: 'public-itinerary', component: Page, canActivate: [AuthenticationItinGuard] },
   { path: 'tracking', children: [{ path: 'main', component: Page, canActivate: [AuthenticationB2cGuard] }] },
@@ -39,7 +40,7 @@ const routes: Routes = [
   },
 ];
 
-const overlays = { cover: vi.fn(() => () => {}), inform: vi.fn() };
+const overlays = { cover: vi.fn(() => () => {}), inform: vi.fn(), toast: vi.fn() };
 const session = JSON.stringify({ access_token: 'x' });
 
 describe('Guards', () => {
@@ -71,7 +72,10 @@ describe('Guards', () => {
     signIns = vi.spyOn(TestBed.inject(AuthenticationService), 'loginB2c');
   }
 
-  afterEach(() => clock.reset());
+  afterEach(() => {
+    clock.reset();
+    vi.restoreAllMocks();
+  });
 
   it.each([
     { to: '/members/inbox', device: { first: true }, at: '/welcome', signIns: 0 },
@@ -99,7 +103,10 @@ describe('Guards', () => {
   it.each([
     { device: {}, status: 200, at: '/hotel' },
     { device: { guestAge: 16 }, status: 200, at: '/hotel' },
-    { device: { guestAge: 16 }, status: 500, at: '/public/bookcustomer?redirect=%2Fhotel' },
+    { device: { guestAge: 16 }, status: 403, at: '/public/bookcustomer?redirect=%2Fhotel' },
+    // An old session will do while the airline can't be reached.
+    { device: { guestAge: 16 }, status: 503, at: '/hotel' },
+    { device: {}, status: 503, at: '/public/bookcustomer?redirect=%2Fhotel' },
   ])(
     'let a guest wait for a good session on $device: $status leads to $at',
     async ({ device, status, at }) => {
@@ -114,6 +121,18 @@ describe('Guards', () => {
       expect(router.url).toBe(at);
     },
   );
+
+  it.each([
+    { device: { guestAge: 16 }, at: '/public/mybookingcustomer' },
+    { device: {}, at: '/public/bookcustomer' },
+  ])('lead without a connection on $device to $at', async ({ device, at }) => {
+    start(device);
+    vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    await router.navigateByUrl('/public/mybookingcustomer');
+    await vi.waitFor(() => expect(TestBed.inject(AuthenticationService).isSigningGuestIn).toBe(false));
+    await new Promise((resolve) => setTimeout(resolve, 20));
+    expect(router.url).toBe(at);
+  });
 
   it('ask only once for a home that a device without a connection never gets to see', async () => {
     start({});

@@ -7,7 +7,7 @@ import { somethingBad } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
 import { AuthenticationService } from './authentication.service';
 import { CredentialsService } from './credentials.service';
-import { isStale } from './session-age';
+import { isOutage, isStale } from './session-age';
 import { firstLoad, sessionStore } from './session-storage';
 import { SignOut } from './sign-out.service';
 
@@ -106,7 +106,8 @@ class Arrival {
       .pipe(finalize(uncover))
       .subscribe({
         next: () => this.log.debug('login to b2c'),
-        error: () => {
+        error: (failure) => {
+          if (this.hasGuest && isOutage(failure)) return;
           this.log.debug('error auth b2c, redirecting to home customer...');
           if (cover) void this.#overlays.inform(somethingBad);
           // The home may not even have opened yet: asking for it again would begin all this anew, for ever.

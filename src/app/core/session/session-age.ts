@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { clock } from '../dates/clock';
 
 /** Whole minutes that a session serves before it is renewed. */
@@ -7,4 +8,9 @@ const serviceMinutes = 15;
 export function isStale(since: string | undefined): boolean {
   if (since === undefined) return false;
   return Math.trunc((clock.now().getTime() - Date.parse(since)) / 60_000) > serviceMinutes;
+}
+
+/** The airline can't be reached, or is down: it has refused nobody, and any session may still be good. */
+export function isOutage(failure: unknown): boolean {
+  return failure instanceof HttpErrorResponse && (failure.status === 0 || failure.status >= 500);
 }
