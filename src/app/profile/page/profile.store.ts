@@ -54,6 +54,8 @@ export class ProfileStore {
   }
 
   async change(data: ProfileMode): Promise<void> {
+    // Another device may have changed what the sheet begins with. It opens in any case.
+    await this.#underCover(this.#authentication.retrieveUserDetailTrailMiles()).catch(() => {});
     const profile = { ...this.profile()!, ...this.#refused[data] };
     const change = await this.#sheets.ask<ProfileChange>(
       import('./profile-modal.component').then((sheet) => sheet.ProfileModalComponent),
@@ -82,9 +84,13 @@ export class ProfileStore {
 
   /** Goes on when the page is left: the airline takes the change whether anybody waits for it or not. */
   async #save(mode: ProfileMode, change: ProfileChange): Promise<void> {
-    const profile = { ...this.profile()!, ...change };
+    const changed = () => ({ ...this.profile()!, ...change });
+    // The airline takes the whole profile back, and the sheet may have been open for long.
+    const update = this.#authentication
+      .retrieveUserDetailTrailMiles()
+      .pipe(switchMap(() => this.#account.updateProfileData(updateRequest(changed()))));
     try {
-      await this.#order(this.#account.updateProfileData(updateRequest(profile)));
+      await this.#order(update);
     } catch (failure) {
       log.error('update result error ', failure);
       this.#refused[mode] = change;
@@ -92,8 +98,8 @@ export class ProfileStore {
       return this.#overlays.toast(message, { ...failureToast, duration: 2000 });
     }
     this.#refused[mode] = undefined;
-    // At once: the next change sends the whole profile, and must not bring back what this one has changed.
-    this.#credentials.setUserDetails(profile);
+    // At once: the page shows it even if the profile can't be read again.
+    this.#credentials.setUserDetails(changed());
     await this.#order(this.#readBack()).catch((failure: unknown) => log.debug('Not refreshed', failure));
   }
 

@@ -71,8 +71,20 @@ describe('The profile page', () => {
     };
   }
 
+  it('leaves what another device has changed meanwhile', async () => {
+    const { store, change, credentials, starts } = await open();
+    const { profile } = airline().world.identity.accounts.find(credentials.credentials!.email)!;
+    Object.assign(profile, { address: 'Jl. Tunjungan No. 1', zipCode: '60275' });
+    await change(newPhone);
+    expect(starts().profile.ZipCode).toBe('60275');
+    expect(profile).toMatchObject({ phoneNumber: '8111222333', address: 'Jl. Tunjungan No. 1' });
+    expect(store.profile()).toMatchObject({ ...newPhone, ZipCode: '60275' });
+  });
+
   it('keeps the first of two quick changes, also when the profile can not be read again', async () => {
     const { store, change, credentials } = await open();
+    // It is read for the sheet and before it is sent.
+    airline().faults.add({ path: 'profileorvane', delay: 1, times: 2 });
     airline().faults.add({ path: 'profileorvane', status: 500 });
     await change(newPhone);
     await change(surabaya);
