@@ -36,6 +36,14 @@ function footerInSight(): HTMLElement | undefined {
   return [...document.querySelectorAll<HTMLElement>('ion-footer')].findLast((footer) => footer.offsetParent);
 }
 
+/**
+ * What ends a message when it is pressed, such as the message itself. A tap on a waiting cover presses nothing, and who
+ * corrects a field may still be reading.
+ */
+const controls = 'a, button, ion-button, ion-segment-button, ion-toast';
+/** Milliseconds that a message stands at least, once it is there. */
+const timeToRead = 1000;
+
 /** How all overlays look. Never seen itself: a component is what can bring styles along later. */
 @Component({ template: '', styleUrl: './overlays.css', encapsulation: ViewEncapsulation.None })
 class Look {}
@@ -53,8 +61,8 @@ export class OverlayPresenter {
 
   async toast(message: string, options: ToastOptions): Promise<void> {
     // One failure is often noticed in two places at once.
-    const toast = await this.#presentOnce(`toast ${message}`, async () =>
-      new (await kit.toast())().create({
+    await this.#presentOnce(`toast ${message}`, async () => {
+      const toast = await new (await kit.toast())().create({
         duration: 3000,
         position: 'bottom',
         positionAnchor: options.position ? undefined : footerInSight(),
@@ -63,32 +71,35 @@ export class OverlayPresenter {
         header: options.header && this.#textOf(options.header),
         message: this.#textOf(message),
         buttons: options.buttons && this.#buttonsInWords(options.buttons),
-      }),
-    );
-    // An offer isn't about what the traveller has done.
-    if (!options.buttons) this.#endWithNextStep(toast);
+      });
+      // A message with buttons waits for one of them to be pressed.
+      if (!options.buttons) this.#endWithNextStep(toast);
+      return toast;
+    });
   }
 
   /**
-   * A message answers what the traveller did last, so their next press or step back takes it away. A page that the
-   * app opens by itself doesn't: the message may say why.
+   * A message answers what the traveller did last, so their next press or step back takes it away, once there was time
+   * to read it. A page that the app opens by itself doesn't: the message may say why.
    */
   #endWithNextStep(toast: HTMLIonToastElement): void {
-    const close = () => void toast.dismiss();
-    const forget = this.#closeOnOtherPage(close);
-    const hear = ({ target }: Event) => {
-      // Who corrects what was wrong may still be reading.
-      if (!(target as Element).closest('ion-input, ion-textarea, label, input')) close();
-    };
-    // The second half of a double tap doesn't come down to here.
-    const { body } = document;
     const end = new AbortController();
+    const { signal } = end;
+    const close = () => void isRead.then(() => toast.dismiss());
+    const isRead = new Promise((resolve) =>
+      toast.addEventListener('ionToastDidPresent', () => {
+        signal.addEventListener('abort', this.#closeOnOtherPage(close));
+        // Screen readers are given the words only now.
+        setTimeout(resolve, timeToRead);
+      }),
+    );
+    const hear = ({ type, target }: Event) => {
+      if (type === 'submit' || (target as Element).closest(controls)) close();
+    };
+    // The second tap of a double tap is stopped above the body, so it isn't heard here.
     for (const press of ['click', 'submit'])
-      body.addEventListener(press, hear, { capture: true, signal: end.signal });
-    void toast.onDidDismiss().then(() => {
-      forget();
-      end.abort();
-    });
+      document.body.addEventListener(press, hear, { capture: true, signal });
+    void toast.onDidDismiss().then(() => end.abort());
   }
 
   async alert(options: AlertOptions): Promise<string | undefined> {

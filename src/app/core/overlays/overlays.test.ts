@@ -146,6 +146,9 @@ describe('A message', () => {
   page.innerHTML = '<input /><button type="button">Search</button>';
   const press = (selector: string) => page.querySelector<HTMLElement>(selector)!.click();
   const say = (options = {}) => TestBed.inject(Overlays).toast('Not found', { duration: 60_000, ...options });
+  /** Until a press would have ended it. */
+  const read = () => new Promise((resolve) => setTimeout(resolve, 1500));
+  const gone = () => vi.waitUntil(() => !shown('ion-toast').length, 5000);
 
   beforeEach(() => document.body.append(page));
 
@@ -154,13 +157,22 @@ describe('A message', () => {
     page.remove();
   });
 
-  it('goes with the next press, but not while what was wrong is corrected', async () => {
+  it('goes with the next press, but not by a tap on nothing or while what was wrong is corrected', async () => {
     await say();
     press('input');
-    await settled();
+    page.click();
+    await read();
     expect(shown('ion-toast')).toHaveLength(1);
     press('button');
-    await vi.waitUntil(() => !shown('ion-toast').length);
+    await gone();
+  });
+
+  it('also goes after a press that came while it appeared, once there was time to read it', async () => {
+    addEventListener('ionToastWillPresent', () => press('button'), { once: true });
+    await say();
+    await settled();
+    expect(shown('ion-toast')).toHaveLength(1);
+    await gone();
   });
 
   it('stays when the app opens another page, and goes when the traveller steps back to one', async () => {
@@ -169,16 +181,16 @@ describe('A message', () => {
     pages.pushState(null, '', '/list');
     await say();
     await pages.goTo(pages.entry.place - 1);
-    await settled();
+    await read();
     expect(shown('ion-toast')).toHaveLength(1);
     history.back();
-    await vi.waitUntil(() => !shown('ion-toast').length);
+    await gone();
   });
 
   it('that offers something waits for its answer', async () => {
     await say({ buttons: ['Update'] });
     press('button');
-    await settled();
+    await read();
     expect(shown('ion-toast')).toHaveLength(1);
   });
 });
