@@ -1,9 +1,10 @@
 import { computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { isRefusal } from '../../api/failures';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { injectStillHere } from '../../core/routing/still-here';
 import { addedBooking } from '../../travel/bookings/added-booking';
-import { BookingLookup } from '../../travel/bookings/booking-lookup';
+import { BookingLookup, WrongLastName } from '../../travel/bookings/booking-lookup';
 import { hasLapsed } from '../../travel/bookings/made-booking';
 import type { RecentPurchases } from '../../travel/bookings/recent-purchases';
 import { injectLookupReport } from '../lookup/lookup-report';
@@ -44,10 +45,11 @@ export function injectAddBooking({ list, duration, expired }: AddBookingManner) 
       const entry = booking.journeys.length > 0 ? addedBooking(record, stations) : addedOrder(booking);
       if (entry) list.keep(entry);
       // One that has lapsed is kept, but no list shows it.
-      if (isHere() && (!entry || hasLapsed(booking))) void overlays.toast(expired, toast);
+      if (!entry || (isHere() && hasLapsed(booking))) void overlays.toast(expired, toast);
     } catch (error) {
       unsettled = typed;
-      if (isHere()) report(error);
+      // Who has left needn't hear of a wrong name or code. After a call that failed they would believe the trip added.
+      if (isHere() || !(error instanceof WrongLastName || isRefusal(error))) report(error);
     } finally {
       running.update((count) => count - 1);
     }

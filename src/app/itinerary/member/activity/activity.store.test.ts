@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { useAirline, watchRequests } from '../../../../testing/airline';
 import { memberWithTrips } from '../../../../testing/member-trips';
 import { signIn } from '../../../../testing/payment-step';
@@ -108,6 +109,12 @@ it.each([
 
   expect(said()).toEqual(says ? [says] : []);
   expect(stored()).toEqual(name === 'known' ? [paid.recordLocator] : []);
+
+  // Who has gone to another page since hears only of a call that failed.
+  vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValueOnce('/left');
+  if (fault) airline().faults.add(fault);
+  await newStore().addBook();
+  expect(said().slice(says ? 1 : 0)).toEqual(fault ? [says] : []);
 });
 
 it('shows a booking once that stands in the airline’s list and in the device’s', async () => {
