@@ -206,6 +206,25 @@ describe('At the airline', () => {
     expect([localStorage.getItem('credentials'), localStorage.getItem('userDetail')]).toEqual([null, null]);
   });
 
+  it('leaves a member what is theirs whom another tab has signed in before this one signs out', async () => {
+    const { service, credentials } = start();
+    await firstValueFrom(service.login({ ...sari, username: 'andi@skyvale.test' }));
+    const theirs = {
+      credentials: '{"user_id":"budi"}',
+      lastLoginMember: minutesAgo(1),
+      familyCorpMember: '{"items":{}}',
+      userDetail: '{"FirstName":"Budi"}',
+      LoyaltyTrailMiles: '{"cardNumber":"TM2"}',
+      autoFillMember: '{"firstName":"BUDI"}',
+      recent_flight_data_member: '[]',
+    };
+    localStorage.clear();
+    Object.assign(localStorage, theirs);
+    service.logout();
+    expect({ ...localStorage }).toEqual(theirs);
+    expect([credentials.isAuthenticated(), credentials.autoFillMember]).toEqual([false, undefined]);
+  });
+
   it('gives a member nothing that was asked for the one before', async () => {
     const { service, credentials } = start();
     await firstValueFrom(service.login({ ...sari }));

@@ -112,14 +112,14 @@ export class AuthenticationService {
   logout(): Observable<true> {
     // A guest's searches are on the same list, and stay when they sign in.
     if (sessionStore.member.get()) sessionStore.hotels.remove();
-    sessionStore.memberSince.remove();
-    this.#credentials.setCredentials();
     this.#credentials.setFamilyMember();
     this.#credentials.setUserDetails();
     this.#credentials.setLoyaltyHX();
     this.#credentials.setLoyaltyTrailMiles();
     this.#credentials.setIsSpamPromo();
     this.#credentials.setAutoFill();
+    // Last: by the member, the others know whether what is stored is still theirs.
+    this.#credentials.setCredentials();
     // What is under way would bring nothing to whoever comes next.
     this.#renewal = this.#guestSignIn = undefined;
     return of(true);

@@ -126,12 +126,16 @@ export class CredentialsService {
   }
 
   setCredentials(credentials?: AuthCredentials): void {
+    const isOfOtherTab = this.isOutdated();
     this.#keep(this.#member, credentials);
     if (credentials) return;
+    // Here a payment leaves what it has bought, also among the things of whoever another tab has signed in meanwhile.
     sessionStore.memberPurchases.remove(localStorage);
+    sessionStore.communityBooking.remove(localStorage);
+    if (isOfOtherTab) return;
+    sessionStore.memberSince.remove();
     sessionStore.memberFlights.remove(localStorage);
     sessionStore.festivalFlights.remove(localStorage);
-    sessionStore.communityBooking.remove(localStorage);
   }
 
   setCredentialsB2c(credentials?: AuthCredentials, remember = false): void {
