@@ -275,6 +275,19 @@ describe('Request chain', () => {
     expect(overlays.alert).toHaveBeenCalledTimes(2);
   });
 
+  it('goes on with a member who has signed in again in another tab when asked to do so', async () => {
+    start({ member: 'sari' });
+    const credentials = TestBed.inject(CredentialsService);
+    overlays.alert.mockImplementationOnce(() => {
+      localStorage.setItem('credentials', '{"access_token":"new","refresh_token":"good","user_id":"sari"}');
+      credentials.takeRenewal();
+      return Promise.resolve();
+    });
+    await TestBed.inject(SignOut).askToRelogin();
+    expect(credentials.credentials?.refresh_token).toBe('good');
+    expect(localStorage.getItem('credentials')).toContain('good');
+  });
+
   it('stands once, for all pages together', () => {
     start();
     expect(() => createEnvironmentInjector([provideCore()], TestBed.inject(EnvironmentInjector))).toThrow(

@@ -47,12 +47,14 @@ export class SignOut {
   /** Tells a member, once for all that was refused, that the session can't be renewed. */
   async askToRelogin(): Promise<void> {
     await this.#ending.run(async () => {
+      const refused = this.#credentials.credentials?.refresh_token;
       await this.#overlays.alert({
         header: 'Unauthorized',
         message: 'Please Relogin to continue',
         buttons: ['Relogin'],
       });
-      await this.#end();
+      // The member may have done so in another tab: that session can be renewed, and serves this one too.
+      if (this.#credentials.credentials?.refresh_token === refused) await this.#end();
     });
   }
 
