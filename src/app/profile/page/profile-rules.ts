@@ -45,6 +45,20 @@ export function contactChange({ address, province, city, postalCode }: ContactDe
   };
 }
 
+/** Half of an old address and half of a new one lead nowhere, so what belongs together changes together. */
+const units: readonly (keyof UserProfile)[][] = [
+  ['Title', 'TitleCode'],
+  ['PhoneCode', 'PhoneNumber'],
+  ['Address', 'State', 'StateName', 'City', 'CityName', 'ZipCode'],
+];
+
+/** What the sheet says otherwise than the profile did. The rest may have been changed on another device since. */
+export function changedOn(sheet: ProfileChange, profile: UserProfile): ProfileChange {
+  const isChanged = (key: keyof UserProfile) => key in sheet && sheet[key] !== profile[key];
+  const changed = units.filter((unit) => unit.some(isChanged)).flat();
+  return Object.fromEntries(changed.filter((key) => key in sheet).map((key) => [key, sheet[key]]));
+}
+
 /** The airline wants the whole profile back. */
 export function updateRequest(profile: UserProfile): ProfileUpdateRequest {
   const { FirstName, LastName, Dob, Pob, Gender, Nationality, IdentityType, Address, City, State } = profile;

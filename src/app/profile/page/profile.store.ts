@@ -3,6 +3,7 @@ import { catchError, forkJoin, map, type Observable, of, switchMap, tap } from '
 import { AccountService } from '../../api/account.service';
 import { ReferenceLists } from '../../api/reference-lists.service';
 import { Logger } from '../../core/log/logger';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { failureToast, Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
 import { injectOrderUnderCover, injectUnderCover } from '../../core/overlays/under-cover';
@@ -10,7 +11,7 @@ import { AuthenticationService } from '../../core/session/authentication.service
 import { CredentialsService } from '../../core/session/credentials.service';
 import { SessionCalls } from '../../core/session/session-calls';
 import type { UserProfile } from '../../core/session/user-profile';
-import { type ProfileChange, type ProfileMode, updateRequest } from './profile-rules';
+import { changedOn, type ProfileChange, type ProfileMode, updateRequest } from './profile-rules';
 
 const log = new Logger('ProfileComponent');
 
@@ -33,6 +34,7 @@ export class ProfileStore {
   readonly #underCover = injectUnderCover();
   readonly #order = injectOrderUnderCover();
 
+  readonly #changing = new OneAtATime();
   /** What the airline hasn't taken: the next try starts from it. */
   readonly #refused: Partial<Record<ProfileMode, ProfileChange>> = {};
 
@@ -54,15 +56,18 @@ export class ProfileStore {
   }
 
   async change(data: ProfileMode): Promise<void> {
-    // Another device may have changed what the sheet begins with. It opens in any case.
-    await this.#underCover(this.#authentication.retrieveUserDetailTrailMiles()).catch(() => {});
-    const profile = { ...this.profile()!, ...this.#refused[data] };
-    const change = await this.#sheets.ask<ProfileChange>(
+    await this.#changing.run(() => this.#change(data));
+  }
+
+  async #change(data: ProfileMode): Promise<void> {
+    const before = this.profile()!;
+    const profile = { ...before, ...this.#refused[data] };
+    const sheet = await this.#sheets.ask<ProfileChange>(
       import('./profile-modal.component').then((sheet) => sheet.ProfileModalComponent),
       { data, profile, ...(await this.#underCover(this.#choices(profile))) },
       { cssClass: 'medium' },
     );
-    if (change) await this.#save(data, change);
+    if (sheet) await this.#save(data, changedOn(sheet, before));
   }
 
   /** What the sheet chooses from. Of a list that doesn't load there is only what the member has. */
@@ -85,7 +90,7 @@ export class ProfileStore {
   /** Goes on when the page is left: the airline takes the change whether anybody waits for it or not. */
   async #save(mode: ProfileMode, change: ProfileChange): Promise<void> {
     const changed = () => ({ ...this.profile()!, ...change });
-    // The airline takes the whole profile back, and the sheet may have been open for long.
+    // The airline takes the whole profile back, and another device may have changed it.
     const update = this.#authentication
       .retrieveUserDetailTrailMiles()
       .pipe(switchMap(() => this.#account.updateProfileData(updateRequest(changed()))));

@@ -59,6 +59,7 @@ describe('The profile page', () => {
     const sheet = vi.spyOn(TestBed.inject(Overlays), 'sheet');
     return {
       store,
+      sheet,
       leave: () => page.destroy(),
       toasts: watchToasts(),
       credentials: TestBed.inject(CredentialsService),
@@ -71,20 +72,34 @@ describe('The profile page', () => {
     };
   }
 
-  it('leaves what another device has changed meanwhile', async () => {
-    const { store, change, credentials, starts } = await open();
+  it('leaves what another device changes while the sheet is open', async () => {
+    const { store, sheet, credentials } = await open();
     const { profile } = airline().world.identity.accounts.find(credentials.credentials!.email)!;
-    Object.assign(profile, { address: 'Jl. Tunjungan No. 1', zipCode: '60275' });
-    await change(newPhone);
-    expect(starts().profile.ZipCode).toBe('60275');
-    expect(profile).toMatchObject({ phoneNumber: '8111222333', address: 'Jl. Tunjungan No. 1' });
-    expect(store.profile()).toMatchObject({ ...newPhone, ZipCode: '60275' });
+    const newTitle = personalChange({
+      title: { title: 'MR', description: 'Mr.' },
+      country: 'ID',
+      phoneNumber: profile.phoneNumber,
+    });
+    sheet.mockImplementationOnce(() => {
+      Object.assign(profile, { phoneNumber: '8999', address: 'Jl. Tunjungan No. 1' });
+      return Promise.resolve({ role: 'confirm', data: newTitle });
+    });
+    await store.change('PERSONAL_INFO_CHANGE');
+    expect(profile).toMatchObject({ titleCode: 'MR', phoneNumber: '8999', address: 'Jl. Tunjungan No. 1' });
+    expect(store.profile()).toMatchObject({ TitleCode: 'MR', PhoneNumber: '8999' });
+  });
+
+  it('opens one sheet, however quickly both are asked for', async () => {
+    const { store, sheet } = await open();
+    sheet.mockResolvedValue({ role: 'cancel' });
+    await Promise.all([store.change('PERSONAL_INFO_CHANGE'), store.change('CONTACT_INFO_CHANGE')]);
+    expect(sheet).toHaveBeenCalledTimes(1);
   });
 
   it('keeps the first of two quick changes, also when the profile can not be read again', async () => {
     const { store, change, credentials } = await open();
-    // It is read for the sheet and before it is sent.
-    airline().faults.add({ path: 'profileorvane', delay: 1, times: 2 });
+    // It is read before it is sent, too.
+    airline().faults.add({ path: 'profileorvane', delay: 1 });
     airline().faults.add({ path: 'profileorvane', status: 500 });
     await change(newPhone);
     await change(surabaya);
