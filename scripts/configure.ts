@@ -5,6 +5,8 @@ import { controllerList, galleryList, textList } from './file-lists.ts';
 
 /** Whoever has a release can read all of its settings, so it goes without the passwords that it never uses. */
 const unreleased = { b2cPromoPwd: '', loginTestPass: '' };
+/** The first load brings all settings along, so it goes without the addresses that the app itself never opens. */
+const unopened = { urlShareFB: '', urlSendFB: '', urlFeedFB: '', webPushWorkerUrl: '' };
 
 write('backend/controllers.generated.ts', controllerList());
 
@@ -14,7 +16,7 @@ try {
   write('src/app/shell/gallery/entries.generated.ts', galleryList());
 
   const config = readConfig();
-  const settings = config.production ? { ...config, ...unreleased } : config;
+  const settings = { ...config, ...unopened, ...(config.production && unreleased) };
   write('src/environment.json', JSON.stringify(settings, null, 2) + '\n');
   // Phones look here for the newest version.
   write('src/static/check-version.json', JSON.stringify({ version: config.version }) + '\n');
