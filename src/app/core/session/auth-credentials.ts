@@ -33,12 +33,6 @@ export interface AuthCredentials {
 /** The airline's own organisation code. */
 export const ownOrganisation = 'ZV';
 
-/** Whether a member joined the airline itself, not the parent group or a partner. */
-export function isSkyvale(member?: Partial<AuthCredentials>): boolean {
-  const claim = (value: string | undefined) => value?.trim().toUpperCase();
-  return claim(member?.is_my_skyvale) === 'TRUE' || claim(member?.enroll_source) === ownOrganisation;
-}
-
 /** What bookings carry for somebody without a customer number. */
 const anonymousCustomer = '472917012';
 

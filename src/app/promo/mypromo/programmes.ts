@@ -1,5 +1,6 @@
-import { type AuthCredentials, isSkyvale } from '../../core/session/auth-credentials';
+import type { AuthCredentials } from '../../core/session/auth-credentials';
 import type { CredentialsService } from '../../core/session/credentials.service';
+import { isSkyvale } from '../../core/session/is-skyvale';
 import type { SearchEntryState } from '../../travel/search/search-handover';
 
 type PromoData = NonNullable<SearchEntryState['promoData']>;

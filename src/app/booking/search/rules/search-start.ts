@@ -1,6 +1,6 @@
 import { StorageKeys } from '../../../core/constants/storage-keys';
-import { isSkyvale } from '../../../core/session/auth-credentials';
 import type { CredentialsService } from '../../../core/session/credentials.service';
+import { isSkyvale } from '../../../core/session/is-skyvale';
 import { storedText } from '../../../core/storage/stored';
 import { emptySearch, type FlightSearchRequest } from '../../../travel/search/flight-search-request';
 import type { SearchEntryState } from '../../../travel/search/search-handover';
