@@ -4,11 +4,13 @@ import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { RouteStation } from 'contract/routes';
 import { delay, filter, map, type Observable, tap } from 'rxjs';
+import { nullOnFailure } from '../../api/failures';
 import { RouteService } from '../../api/route.service';
 import { TripService } from '../../api/trip.service';
 import { Logger } from '../../core/log/logger';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
+import { injectUnderCover } from '../../core/overlays/under-cover';
 import { Handover } from '../../core/page-state/handover';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { injectEntryState } from '../../core/routing/entry-state';
@@ -57,6 +59,7 @@ export class ItineraryStore {
   readonly #entry = injectEntryState<{ isBCAVA: boolean }>();
   readonly #overlays = inject(Overlays);
   readonly #sheets = injectSheets();
+  readonly #underCover = injectUnderCover();
   readonly #handleError = injectLoadFailure();
 
   readonly #state = signal<{ isLoading?: true; itinerary?: Itinerary; failure?: unknown }>({});
@@ -174,14 +177,22 @@ export class ItineraryStore {
     return this.#read('fresh');
   }
 
-  /** To the list of bookings, which shows this one too: who came by a link has a device that doesn't know it yet. */
-  goToMMBpage(): void {
+  /**
+   * To the list of bookings, which shows this one too: who came by a link has a device that doesn't know it yet. The
+   * coming flights of a member are listed by the airline; stored as well, they would stand among the past ones.
+   */
+  async goToMMBpage(): Promise<void> {
     const { record, stations = null } = this.itinerary() ?? {};
     const entry = record && addedBooking(record, stations);
-    if (entry) purchasesOf(this.#credentials).keep(entry);
-    void this.#navigation.navigateRoot(
-      tripLists[this.#credentials.isAuthenticated() ? 'member' : 'guest'].upcoming,
-    );
+    const isMember = this.#credentials.isAuthenticated();
+    if (entry) {
+      const listed = isMember
+        ? await this.#underCover(this.#trips.getFlightActivities().pipe(nullOnFailure()))
+        : [];
+      if (listed?.every(({ recordLocator }) => recordLocator !== entry.recordLocator))
+        purchasesOf(this.#credentials).keep(entry);
+    }
+    void this.#navigation.navigateRoot(tripLists[isMember ? 'member' : 'guest'].upcoming);
   }
 
   #member(): string | undefined {
@@ -204,7 +215,7 @@ export class ItineraryStore {
     if (booking.journeys.length === 0) return;
     if (!stations) {
       void this.#overlays.failure('Something went wrong. Please try again later.');
-      return this.goToMMBpage();
+      return void this.goToMMBpage();
     }
     // Whoever has to pay needs what stands below: the amount, and the account's number.
     if (isPaid(booking))

@@ -154,7 +154,13 @@ describe('Opening a booking', () => {
     expect(controls('Pay Now')).toHaveLength(1);
     const { holdUntil } = airline().world.reservations.find(code);
     airline().world.clock.advance(holdUntil! + 1000 - Date.now());
+    airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', status: 500, times: 1 });
     clock.set(new Date(holdUntil! + 1000));
+    vi.advanceTimersByTime(1000);
+    await settled();
+    expect(controls('Pay Now')).toHaveLength(1);
+    // Without a connection just then, it is asked again.
+    clock.set(new Date(holdUntil! + 60_000));
     vi.advanceTimersByTime(1000);
     await vi.waitFor(() => expect(wordsOf(page())).toContain('HOLD CANCELED'));
     expect(controls('Pay Now')).toEqual([]);
@@ -199,13 +205,18 @@ describe('Opening a booking', () => {
 });
 
 it.each([
-  { who: 'guest', list: guestPurchases, leadsTo: '/public/mybookingcustomertab' },
-  { who: 'member', list: memberPurchases, leadsTo: '/members/activity' },
-] as const)('leads a $who from a link to a list that has the booking', async ({ who, list, leadsTo }) => {
-  await start(who);
-  const recordLocator = await open('direct');
-  expect(list.all).toEqual([]);
-  controls('Manage Booking').at(-1)!.click();
-  await arrivesAt(leadsTo);
-  expect(list.all).toMatchObject([{ recordLocator, isHotel: false, lastname: expect.any(String) }]);
-});
+  { who: 'guest', name: 'direct', list: guestPurchases, leadsTo: '/public/mybookingcustomertab' },
+  { who: 'member', name: 'family', list: memberPurchases, leadsTo: '/members/activity' },
+  { who: 'member', name: 'return', list: memberPurchases, leadsTo: '/members/activity', isListed: true },
+] as const)(
+  'leads a $who from a link of $name to a list that has it',
+  async ({ who, name, list, ...row }) => {
+    await start(who);
+    const recordLocator = await open(name);
+    expect(list.all).toEqual([]);
+    controls('Manage Booking').at(-1)!.click();
+    await arrivesAt(row.leadsTo);
+    const stored = { recordLocator, isHotel: false, lastname: expect.any(String) };
+    expect(list.all).toMatchObject('isListed' in row ? [] : [stored]);
+  },
+);
