@@ -40,15 +40,13 @@ import { FlightHistoryStore } from './flight-history.store';
               />
             }
           </div>
-        } @else if (!store.isLoading()) {
-          @if (store.isIncomplete()) {
-            <app-load-failed (retry)="store.getHistoriesFlight()" />
-          } @else {
-            <app-empty-state class="card" heading="No Trip Found" />
-          }
         }
         @if (store.isLoading()) {
           <app-trips-loading />
+        } @else if (store.isIncomplete()) {
+          <app-load-failed (retry)="store.getHistoriesFlight()" />
+        } @else if (!store.cards().length) {
+          <app-empty-state class="card" heading="No Trip Found" />
         }
       </div>
     </ion-content>

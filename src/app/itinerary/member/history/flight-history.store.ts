@@ -18,6 +18,7 @@ export class FlightHistoryStore {
   readonly #lookup = inject(BookingLookup);
   readonly #memberFlights = injectMemberFlights();
   readonly #reading = new Visit();
+  #hasAirlinesList = false;
 
   /** In the order of the answers. */
   readonly #paid = signal<readonly AddedBooking[]>([]);
@@ -25,7 +26,7 @@ export class FlightHistoryStore {
   readonly #newest = signal<string | undefined>(undefined);
 
   readonly isLoading = signal(false);
-  /** The airline couldn't be asked about a booking, so no cards doesn't mean no trips. */
+  /** The airline couldn't be asked about a booking, or for its list. */
   readonly isIncomplete = signal(false);
   readonly cards = computed(() =>
     this.#paid().map((entry) => ({
@@ -35,15 +36,19 @@ export class FlightHistoryStore {
   );
 
   getHistoriesFlight(): void {
-    const stored = this.#stored();
+    this.#reading.begin();
+    const stored = storedCodes();
     // Who returns finds the cards as they were left, until each is answered anew.
     this.#paid.update((paid) => paid.filter(({ recordLocator }) => stored.includes(recordLocator)));
     this.isLoading.set(true);
     this.isIncomplete.set(false);
-    this.#reading.begin();
-    this.#memberFlights()
+    const airlinesList = this.#hasAirlinesList ? EMPTY : this.#memberFlights();
+    airlinesList
       .pipe(
-        map(() => this.#stored().filter((code) => !stored.includes(code))),
+        map(() => {
+          this.#hasAirlinesList = true;
+          return storedCodes().filter((code) => !stored.includes(code));
+        }),
         catchError((error: unknown) => {
           log.error(error);
           this.isIncomplete.set(true);
@@ -55,13 +60,13 @@ export class FlightHistoryStore {
         mergeMap((code) => this.#getBookingPnr(code)),
         this.#reading.whileItLasts(),
       )
-      .subscribe({ next: (entry) => this.#offer(entry), complete: () => this.isLoading.set(false) });
-  }
-
-  #stored(): string[] {
-    const codes = memberPurchases.all.map(({ recordLocator }) => recordLocator);
-    this.#newest.set(codes.at(-1));
-    return [...new Set(codes)];
+      .subscribe({
+        next: (entry) => this.#offer(entry),
+        complete: () => {
+          this.#newest.set(storedCodes().at(-1));
+          this.isLoading.set(false);
+        },
+      });
   }
 
   #getBookingPnr(code: string): Observable<AddedBooking | undefined> {
@@ -87,3 +92,5 @@ export class FlightHistoryStore {
     this.#paid.set(paid.toSpliced(place < 0 ? paid.length : place, place < 0 ? 0 : 1, ...cards));
   }
 }
+
+const storedCodes = () => [...new Set(memberPurchases.all.map(({ recordLocator }) => recordLocator))];
