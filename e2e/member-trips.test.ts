@@ -63,6 +63,20 @@ test('a member who turns back while the itinerary is still sliding in finds the 
   await expect(page).toHaveURL('/members/activity');
 });
 
+test('a hold that was also added by its code leaves both lists when the time to pay ends', async ({
+  page,
+  airline,
+  skipTo,
+}) => {
+  await page.goto('/members/activity');
+  const held = card(page, 'app-activity', 'Jakarta To Yogyakarta');
+  await press(page, 'Add Trip');
+  await askForBooking(page, await airline.booking('held'));
+  await expect(held).toContainText('is waiting for your payment');
+  await skipTo('2027-03-02T12:00:00+07:00');
+  await expect(held).toHaveCount(0);
+});
+
 test('a member goes from an upcoming flight to its extras', async ({ page, airline, expectAccessible }) => {
   const { code } = await airline.booking('return');
   await page.goto('/members/flight');

@@ -11,7 +11,12 @@ import { PageStateService } from '../../core/page-state/page-state.service';
 import { addedBooking } from '../../travel/bookings/added-booking';
 import { BookingLookup } from '../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
-import { guestPurchases, memberPurchases, type RecentPurchase } from '../../travel/bookings/recent-purchases';
+import {
+  guestPurchases,
+  memberPurchases,
+  type RecentPurchase,
+  updateInBothLists,
+} from '../../travel/bookings/recent-purchases';
 import { RecentBuyComponent } from './recent-buy.component';
 
 const airline = useAirline();
@@ -71,6 +76,12 @@ describe('As cards', () => {
     // Or the page would lose the place to which the traveller has scrolled.
     expect([list.isLoading(), items().length]).toEqual([true, 2]);
     await settled();
+    // What another page has learnt meanwhile shows at once.
+    updateInBothLists(held.recordLocator, (entry) => ({ ...entry, departDesc: 'Elsewhere' }));
+    list.refresh();
+    fixture.detectChanges();
+    expect([list.isLoading(), wordsOf(items()[1]!)]).toEqual([true, expect.stringContaining('Elsewhere')]);
+    await settled();
     expect(wordsOf(items()[1]!)).not.toContain('is waiting for your payment');
     for (const stored of [guestPurchases.all[1], memberPurchases.all[0]])
       expect(stored).toMatchObject({ status: 'Confirm', balanceDue: 0 });
@@ -92,7 +103,7 @@ describe('As cards', () => {
     if (status) airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', status });
     const { items } = await show();
     expect(items()).toHaveLength(cards);
-    if (isDown) expect(wordsOf(items()[0]!)).not.toContain('is waiting for your payment');
+    if (isDown) expect(wordsOf(items()[0]!)).toContain('The time to pay has run out');
   });
 
   it.each([{}, { isPast: true }, { isPageNotif: true }])(

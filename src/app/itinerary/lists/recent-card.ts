@@ -6,7 +6,10 @@ const pair = (text = '') => text.split(' - ');
 /** Where the airline couldn't be asked, the card makes do with what the entry's writer knew. */
 export function cardOf(entry: RecentPurchase, isNew: boolean): TripCard {
   const { title, schedule, balanceDue, expiredDate: payBy } = entry;
-  const mark = isNew ? { code: entry.recordLocator, isNew } : {};
+  const mark = {
+    ...(isNew && { code: entry.recordLocator, isNew }),
+    isOverdue: entry.status === 'Hold' && !counts(entry),
+  };
   if (entry.isHotel) {
     const awaitsPayment = entry.status === 'Hold' && counts(entry);
     const order = entry.isMembership ? 'ValeSport' : 'Hotel';

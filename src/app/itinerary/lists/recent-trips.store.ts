@@ -32,8 +32,8 @@ export class RecentTripsStore {
 
   readonly arrRecentBuy = signal<readonly RecentPurchase[]>([]);
   readonly isLoading = signal(false);
-  /** What is shown has been followed once. Who returns finds it as it was left until it is followed anew. */
-  readonly isKept = signal(false);
+  /** Each has been followed once: until they are followed anew, the device's own list is worth showing. */
+  readonly isFollowed = signal(false);
   /** The booking that was added last. */
   readonly newPNR = signal<string | undefined>(undefined);
 
@@ -43,24 +43,22 @@ export class RecentTripsStore {
     const stored = ofBoth
       ? [...guestPurchases.all, ...memberPurchases.all]
       : purchasesOf(this.#credentials).all;
+    const show = (list: RecentPurchase[]) => {
+      const all = ofBoth ? list : merged(list, memberPurchases.all.filter(counts));
+      this.arrRecentBuy.set(asNotifications ? inOrderOfEvents(all) : inOrderOfTravel(all));
+    };
     this.#walk.begin();
     this.isLoading.set(true);
-    const listed = new Set([...stored, ...memberPurchases.all].map(({ recordLocator }) => recordLocator));
-    const kept = this.isKept()
-      ? this.arrRecentBuy().filter(({ recordLocator }) => listed.has(recordLocator))
-      : [];
-    this.isKept.set(kept.length > 0);
-    this.arrRecentBuy.set(kept.length > 0 ? kept : stored);
+    show(stored.filter(mayCount));
     from(stored)
       .pipe(
         concatMap((entry, index) => this.#follow(entry, index === stored.length - 1)),
         toArray(),
-        map((list) => (ofBoth ? list : merged(list, memberPurchases.all.filter(counts)))),
         this.#walk.whileItLasts(),
       )
       .subscribe((list) => {
-        this.arrRecentBuy.set(asNotifications ? inOrderOfEvents(list) : inOrderOfTravel(list));
-        this.isKept.set(true);
+        show(list);
+        this.isFollowed.set(true);
         this.isLoading.set(false);
         done();
       });

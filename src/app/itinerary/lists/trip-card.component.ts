@@ -35,6 +35,8 @@ export interface TripCard {
   /** In rupiah. */
   balanceDue?: number;
   awaitsPayment?: boolean;
+  /** The time to pay has ended, and whether it was paid isn't known. */
+  isOverdue?: boolean;
   /** The instant until which it can be paid, with its zone. */
   payBy?: string;
 }
@@ -62,7 +64,7 @@ export class TripCardComponent {
   readonly isBusy = input(false);
   readonly open = output();
   readonly rate = output();
-  /** The time to pay has just ended: what became of the booking, the airline tells. */
+  /** The time to pay has ended: what became of the booking, the airline tells. */
   readonly lapse = output();
 
   protected readonly departures = computed(() =>

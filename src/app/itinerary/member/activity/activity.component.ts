@@ -62,9 +62,7 @@ export class ActivityComponent {
 
   /** A booking may have been paid or moved since: its card mustn't go on asking for money. */
   ionViewWillEnter(): void {
-    if (!this.#hasLeft) return;
-    this.store.doRefresh();
-    this.recent()?.refresh();
+    if (this.#hasLeft) this.refresh();
   }
 
   /** Not only when the page has gone: a quick step back comes before the end of the slide. */
@@ -72,8 +70,10 @@ export class ActivityComponent {
     this.#hasLeft = true;
   }
 
-  protected doRefresh(refresher: IonRefresher): void {
-    this.store.doRefresh(() => void refresher.complete());
+  /** Both lists: a booking that leaves the airline's is judged by the device's. */
+  protected refresh(refresher?: IonRefresher): void {
+    this.store.doRefresh(() => void refresher?.complete());
+    this.recent()?.refresh();
   }
 
   protected goToItinerary(recordLocator: string): void {

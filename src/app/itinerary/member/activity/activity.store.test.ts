@@ -52,7 +52,7 @@ it.each([
   const said = watchToasts();
   airline().faults.add({ path, status });
   const store = await enter();
-  expect([store.cards().length > 0, store.hasFailed(), stored()]).toEqual([hasCards, !hasCards, []]);
+  expect([store.cards().length > 0, store.hasFailed(), stored()]).toEqual([hasCards, true, []]);
   expect(said()).toEqual([]);
 
   await enter(store);

@@ -26,21 +26,24 @@ export class ActivityStore {
     expired: 'Your booking code is not valid or has been expired.',
   });
 
-  /** Undefined until the airline has answered once. */
-  readonly #flightActivities = signal<readonly UpcomingFlightEntry[] | undefined>(undefined);
+  readonly #flightActivities = signal<readonly UpcomingFlightEntry[]>([]);
   readonly #isEntering = signal(false);
 
-  readonly cards = computed(() => activityCards(this.#flightActivities() ?? []));
+  readonly cards = computed(() => activityCards(this.#flightActivities()));
   readonly codes = computed(() => this.cards().map(({ recordLocator }) => recordLocator));
   /** Ends only after the device's list is written: `recent-buy` is made anew then, and reads it. */
   readonly isLoading = computed(() => this.#isEntering() || this.#adding.isLoading());
-  readonly hasFailed = computed(() => !this.#isEntering() && !this.#flightActivities());
+  /** One of the airline's lists didn't arrive, so no cards doesn't mean no trips. */
+  readonly hasFailed = signal(false);
   readonly addBook = this.#adding.addBook;
 
   load(): void {
     if (this.#isEntering()) return;
     this.#isEntering.set(true);
-    const histories = this.#memberFlights((rows) => this.#flightActivities.set(rows));
+    this.hasFailed.set(false);
+    const histories = this.#memberFlights((rows) => this.#flightActivities.set(rows)).pipe(
+      tap({ error: () => this.hasFailed.set(true) }),
+    );
     this.#send(histories, () => this.#isEntering.set(false));
   }
 

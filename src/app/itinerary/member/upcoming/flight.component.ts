@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
@@ -49,6 +49,8 @@ import { UpcomingFlightsStore } from './upcoming-flights.store';
   providers: [UpcomingFlightsStore],
 })
 export class FlightComponent {
+  private readonly recent = viewChild(RecentBuyComponent);
+
   protected readonly store = inject(UpcomingFlightsStore);
   protected readonly ways = inject(EmptyScreenWays);
   protected readonly togglePast = injectListSwitch('upcoming');
@@ -61,5 +63,6 @@ export class FlightComponent {
 
   protected doRefresh(refresher: IonRefresher): void {
     this.store.doRefresh(() => void refresher.complete());
+    this.recent()?.refresh();
   }
 }
