@@ -71,8 +71,12 @@ test('a hold that was also added by its code leaves both lists when the time to 
   await page.goto('/members/activity');
   const held = card(page, 'app-activity', 'Jakarta To Yogyakarta');
   await press(page, 'Add Trip');
+  const added = page.waitForResponse(/GetStationDetails/);
   await askForBooking(page, await airline.booking('held'));
+  await added;
   await expect(held).toContainText('is waiting for your payment');
+  // The device's list is there, too.
+  await expect(card(page, 'app-activity', 'Surabaya To Lombok')).toBeVisible();
   await skipTo('2027-03-02T12:00:00+07:00');
   await expect(held).toHaveCount(0);
 });
