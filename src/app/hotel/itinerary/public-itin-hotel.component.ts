@@ -21,6 +21,7 @@ import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { SkeletonComponent } from '../../shared/loader/skeleton.component';
 import { HotelOrders } from '../../travel/bookings/hotel-orders.service';
+import { whenPayerReturns } from '../../travel/bookings/payer-is-back';
 import { heldHotelPayment } from '../../travel/payment/hotel-payment';
 import type { HotelBookingState } from '../booking-state';
 import { ReviewGridComponent } from '../review/review-grid.component';
@@ -119,6 +120,10 @@ export class PublicItinHotelComponent {
         this.pnr.set(query.get('pnr')?.toUpperCase() ?? '');
         void this.load();
       });
+    whenPayerReturns(
+      () => (this.isLoading() ? undefined : this.order()),
+      () => void this.#askAgain(),
+    );
   }
 
   ionViewWillLeave(): void {
@@ -150,6 +155,13 @@ export class PublicItinHotelComponent {
 
   protected goHome(): void {
     void this.#navigation.navigateRoot(RoutePaths.HOME_MEMBER_PATH, { replaceUrl: true });
+  }
+
+  /** The page stays meanwhile, and also if the airline doesn't answer. */
+  async #askAgain(): Promise<void> {
+    const visit = this.#visit.begin();
+    const order = await this.#orders.find(this.pnr());
+    if (order && !visit.isOver) this.order.set(order);
   }
 
   async #fail(): Promise<void> {

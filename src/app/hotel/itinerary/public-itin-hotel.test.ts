@@ -2,8 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { hour } from '../../../../backend/frame/clock';
-import { useAirline } from '../../../testing/airline';
+import { useAirline, watchRequests } from '../../../testing/airline';
 import { address, pageState } from '../../../testing/itinerary-page';
+import { lookAgain } from '../../../testing/look-again';
 import { signIn } from '../../../testing/payment-step';
 import { show } from '../../../testing/show';
 import { CurrencyService } from '../../core/money/currency.service';
@@ -82,4 +83,24 @@ it.each([
   const { element } = await open(code);
   expect(element.textContent).toContain(status);
   expect(element.textContent).not.toContain('Pay Now');
+});
+
+it('tells the payer who looks at the app again that it is paid, and asks no more', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const code = await checkOut();
+  const { element, settle } = await open(code);
+  const asked = watchRequests();
+  airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', status: 503, times: 1 });
+  lookAgain();
+  await settle();
+  expect(element.textContent).toContain('Pay Now');
+
+  airline().world.reservations.pay(code, 'card');
+  lookAgain();
+  await settle();
+  expect(element.textContent).toContain('CONFIRMED');
+  lookAgain();
+  await settle();
+  expect(asked(/GetBookingByRecordLocator/)).toHaveLength(2);
 });

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationStart, type ParamMap, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { RouteStation } from 'contract/routes';
-import { delay, filter, map, type Observable, tap } from 'rxjs';
+import { delay, filter, map, type Observable, type Subscription, tap } from 'rxjs';
 import { nullOnFailure } from '../../api/failures';
 import { RouteService } from '../../api/route.service';
 import { TripService } from '../../api/trip.service';
@@ -68,6 +68,7 @@ export class ItineraryStore {
   /** Ends when the traveller sets out for something else, to which no redirect and no question may follow. */
   #stay = new AbortController();
   #askedBy?: string;
+  #asking?: Subscription;
   #isStillTrue = false;
   /** The traveller returns from a page that has changed nothing. */
   isAsLeft = false;
@@ -105,13 +106,8 @@ export class ItineraryStore {
       .subscribe(() => {
         if (!this.isNews || !isUnasked(router.currentNavigation())) this.#stay.abort();
       });
-    // Only the airline knows whether it was paid in time. The page stays meanwhile: somebody is reading it.
-    whenPassed(this.#payBy, () =>
-      this.#follow(this.#read('reading'), (itinerary) => {
-        this.#state.set({ itinerary });
-        noteBooking(itinerary.booking);
-      }),
-    );
+    // Only the airline knows whether it was paid in time.
+    whenPassed(this.#payBy, () => this.askAgain());
     // A sign-out that is forced in a payment leads here, where the page may have asked already: as the former member, who
     // hears no answer any more, or was refused.
     effect(() => {
@@ -170,6 +166,18 @@ export class ItineraryStore {
         this.#handleError(failure);
       },
     );
+  }
+
+  /** Whether the booking is paid by now. The page stays meanwhile: somebody is reading it. */
+  askAgain(): void {
+    // An earlier answer may be from before the payment.
+    this.#asking?.unsubscribe();
+    this.#asking = this.#follow(this.#read('reading'), (answer) => {
+      // Without the names of the stations, the flights would go from the page.
+      const stations = answer.stations ?? this.itinerary()?.stations ?? null;
+      this.#state.set({ itinerary: itineraryOf({ ...answer, stations }) });
+      noteBooking(answer.booking);
+    });
   }
 
   /** The booking in a session of its own, for the pages that go on to change it there. */
@@ -244,7 +252,7 @@ export class ItineraryStore {
     call: Observable<Answer>,
     next: (answer: Answer) => void,
     error = (failure: unknown) => log.debug(failure),
-  ): void {
-    call.pipe(this.#load.whileItLasts()).subscribe({ next, error });
+  ): Subscription {
+    return call.pipe(this.#load.whileItLasts()).subscribe({ next, error });
   }
 }

@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { watchRequests } from '../../../testing/airline';
 import { address, goTo, pageState, settled, useItineraryPage } from '../../../testing/itinerary-page';
+import { lookAgain } from '../../../testing/look-again';
 import { arrivesAt } from '../../../testing/visitor';
 import { wordsOf } from '../../../testing/words';
 import { Analytics } from '../../core/analytics/analytics.service';
@@ -164,6 +166,25 @@ describe('Opening a booking', () => {
     vi.advanceTimersByTime(1000);
     await vi.waitFor(() => expect(wordsOf(page())).toContain('HOLD CANCELED'));
     expect(controls('Pay Now')).toEqual([]);
+  });
+
+  it('tells the payer who looks at the app again that it is paid, and asks no more', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    const code = await open('held');
+    const asked = watchRequests();
+    const shown = wordsOf(page());
+    airline().faults.add({ path: 'GetStationDetailsForB2C', status: 503, times: 1 });
+    lookAgain();
+    await settled();
+    expect([wordsOf(page()), toasts()]).toEqual([shown, []]);
+
+    airline().world.reservations.pay(code, 'card');
+    lookAgain();
+    expect(wordsOf(page())).toContain('Pay Now');
+    await shows('CONFIRMED');
+    lookAgain();
+    await settled();
+    expect(asked(/GetBookingByRecordLocator/)).toHaveLength(2);
   });
 
   it('offers to ask again for a booking that did not arrive', async () => {

@@ -18,6 +18,7 @@ import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
+import { whenPayerReturns } from '../../travel/bookings/payer-is-back';
 import { HealthTestsComponent } from './cards/health-tests.component';
 import { tripTitle } from './itinerary';
 import { ItineraryActions } from './itinerary-actions';
@@ -88,6 +89,10 @@ export class PublicItineraryComponent {
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => this.store.enter(query));
+    whenPayerReturns(
+      () => this.store.itinerary()?.booking,
+      () => this.store.askAgain(),
+    );
   }
 
   /** What became of a change or a payment stands at the top, and who comes from it has left from further down. */

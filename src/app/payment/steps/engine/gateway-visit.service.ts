@@ -1,38 +1,17 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import {
-  defer,
-  delay,
-  filter,
-  firstValueFrom,
-  fromEvent,
-  interval,
-  map,
-  merge,
-  type Observable,
-  of,
-  tap,
-} from 'rxjs';
+import { defer, delay, filter, firstValueFrom, interval, map, merge, type Observable, of, tap } from 'rxjs';
 import { APP_CONFIG } from '../../../core/config/config';
 import { Device } from '../../../platform/device';
 import { InAppBrowser } from '../../../platform/in-app-browser';
 import { SystemBrowser } from '../../../platform/system-browser';
+import { payerIsBack } from '../../../travel/bookings/payer-is-back';
 import { isReturnAddress, namesItinerary } from './gateway';
 
 /** Between two looks at the gateway's window; on phones, the time that the airline gets to hear of the payment. */
 const patience = 3000;
 
 export type VisitEnd = 'returned' | 'blocked' | 'left';
-
-/**
- * The payer looks at the app again, whether the gateway's window is still open or not. A tab has hidden the app, but a
- * window beside it, as an installed app's, has left it in view all along.
- */
-export function payerIsBack(): Observable<Event> {
-  return merge(fromEvent(document, 'visibilitychange'), fromEvent(window, 'focus')).pipe(
-    filter(() => !document.hidden),
-  );
-}
 
 /** Opens a gateway and waits for the payer to come back, for as long as the step that provides it is there. */
 @Injectable()
