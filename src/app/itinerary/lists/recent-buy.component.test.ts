@@ -103,7 +103,7 @@ describe('As cards', () => {
     if (status) airline().faults.add({ path: 'GetBookingByRecordLocatorForB2c', status });
     const { items } = await show();
     expect(items()).toHaveLength(cards);
-    if (isDown) expect(wordsOf(items()[0]!)).toContain('The time to pay has run out');
+    if (isDown) expect(wordsOf(items()[0]!)).toContain('The time to pay has ended');
   });
 
   it.each([{}, { isPast: true }, { isPageNotif: true }])(

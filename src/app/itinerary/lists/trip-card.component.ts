@@ -75,7 +75,10 @@ export class TripCardComponent {
   protected readonly deadline = computed(() => toDate(this.trip().payBy ?? null).getTime());
 
   constructor() {
-    const payBy = computed(() => (this.trip().awaitsPayment ? this.deadline() : undefined));
+    const payBy = computed(() => {
+      const { awaitsPayment, isOverdue } = this.trip();
+      return awaitsPayment || isOverdue ? this.deadline() : undefined;
+    });
     whenPassed(payBy, () => this.lapse.emit());
     addIcons({ airplane, bed, caretForward, chevronForwardOutline, ribbon });
   }

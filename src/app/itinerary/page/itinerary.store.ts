@@ -197,7 +197,7 @@ export class ItineraryStore {
       const listed = isMember
         ? await this.#underCover(this.#trips.getFlightActivities().pipe(nullOnFailure()))
         : [];
-      if (listed?.every(({ recordLocator }) => recordLocator !== entry.recordLocator))
+      if (!listed?.some(({ recordLocator }) => recordLocator === entry.recordLocator))
         purchasesOf(this.#credentials).keep(entry);
     }
     void this.#navigation.navigateRoot(tripLists[isMember ? 'member' : 'guest'].upcoming);

@@ -228,6 +228,7 @@ describe('Opening a booking', () => {
 it.each([
   { who: 'guest', name: 'direct', list: guestPurchases, leadsTo: '/public/mybookingcustomertab' },
   { who: 'member', name: 'family', list: memberPurchases, leadsTo: '/members/activity' },
+  { who: 'member', name: 'family', list: memberPurchases, leadsTo: '/members/activity', isDown: true },
   { who: 'member', name: 'return', list: memberPurchases, leadsTo: '/members/activity', isListed: true },
 ] as const)(
   'leads a $who from a link of $name to a list that has it',
@@ -235,6 +236,7 @@ it.each([
     await start(who);
     const recordLocator = await open(name);
     expect(list.all).toEqual([]);
+    if ('isDown' in row) airline().faults.add({ path: 'GetActivityFlight', status: 500 });
     controls('Manage Booking').at(-1)!.click();
     await arrivesAt(row.leadsTo);
     const stored = { recordLocator, isHotel: false, lastname: expect.any(String) };

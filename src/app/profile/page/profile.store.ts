@@ -60,6 +60,8 @@ export class ProfileStore {
   }
 
   async #change(data: ProfileMode): Promise<void> {
+    // The sheet begins with what another device may have saved meanwhile. It opens in any case.
+    await this.#underCover(this.#authentication.retrieveUserDetailTrailMiles()).catch(() => {});
     const before = this.profile()!;
     const profile = { ...before, ...this.#refused[data] };
     const sheet = await this.#sheets.ask<ProfileChange>(

@@ -72,9 +72,10 @@ describe('The profile page', () => {
     };
   }
 
-  it('leaves what another device changes while the sheet is open', async () => {
-    const { store, sheet, credentials } = await open();
+  it('leaves what another device changes, also while the sheet is open', async () => {
+    const { store, sheet, credentials, starts } = await open();
     const { profile } = airline().world.identity.accounts.find(credentials.credentials!.email)!;
+    profile.address = 'Jl. Baru No. 99';
     const newTitle = personalChange({
       title: { title: 'MR', description: 'Mr.' },
       country: 'ID',
@@ -85,6 +86,7 @@ describe('The profile page', () => {
       return Promise.resolve({ role: 'confirm', data: newTitle });
     });
     await store.change('PERSONAL_INFO_CHANGE');
+    expect(starts().profile.Address).toBe('Jl. Baru No. 99');
     expect(profile).toMatchObject({ titleCode: 'MR', phoneNumber: '8999', address: 'Jl. Tunjungan No. 1' });
     expect(store.profile()).toMatchObject({ TitleCode: 'MR', PhoneNumber: '8999' });
   });
@@ -98,8 +100,8 @@ describe('The profile page', () => {
 
   it('keeps the first of two quick changes, also when the profile can not be read again', async () => {
     const { store, change, credentials } = await open();
-    // It is read before it is sent, too.
-    airline().faults.add({ path: 'profileorvane', delay: 1 });
+    // It is read for the sheet and before it is sent.
+    airline().faults.add({ path: 'profileorvane', delay: 1, times: 2 });
     airline().faults.add({ path: 'profileorvane', status: 500 });
     await change(newPhone);
     await change(surabaya);
