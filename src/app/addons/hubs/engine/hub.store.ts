@@ -161,7 +161,7 @@ export class HubStore {
   change(write: (trip: AddOnTrip) => void): void {
     const trip = this.trip();
     if (!trip) return;
-    this.#history.fill();
+    this.#history.endHere();
     write(trip);
     this.sync();
   }
