@@ -1,12 +1,31 @@
 // Writes the checked configuration and the lists of files where the builds find them.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { readConfig } from '../config/read.ts';
+import type { AppConfig } from '../config/schema.ts';
 import { controllerList, galleryList, textList } from './file-lists.ts';
 
 /** Whoever has a release can read all of its settings, so it goes without the passwords that it never uses. */
 const unreleased = { b2cPromoPwd: '', loginTestPass: '' };
-/** The first load brings all settings along, so it goes without the addresses that the app itself never opens. */
-const unopened = { urlShareFB: '', urlSendFB: '', urlFeedFB: '', webPushWorkerUrl: '' };
+/** What runs before the first page is there. All other settings come with the pages that read them. */
+const firstRead = new Set<string>([
+  'production',
+  'platform',
+  'serverUrl',
+  'assetUrl',
+  'serverCorpUrl',
+  'clientId',
+  'clientSercret',
+  'source',
+  'sourceMobile',
+  'corpLookupToken',
+  'webApiKey1',
+  'webApiKey2',
+  'b2cUname',
+  'b2cPwd',
+  'b2cPromoUname',
+  'defaultLanguage',
+  'supportedLanguages',
+] satisfies (keyof AppConfig)[]);
 
 write('backend/controllers.generated.ts', controllerList());
 
@@ -16,8 +35,9 @@ try {
   write('src/app/shell/gallery/entries.generated.ts', galleryList());
 
   const config = readConfig();
-  const settings = { ...config, ...unopened, ...(config.production && unreleased) };
-  write('src/environment.json', JSON.stringify(settings, null, 2) + '\n');
+  const settings = Object.entries({ ...config, ...(config.production && unreleased) });
+  write('src/environment.start.json', asFile(settings.filter(([key]) => firstRead.has(key))));
+  write('src/environment.json', asFile(settings.filter(([key]) => !firstRead.has(key))));
   // Phones look here for the newest version.
   write('src/static/check-version.json', JSON.stringify({ version: config.version }) + '\n');
   write('src/static/navira-sdk-sw.js', serviceWorker(config.webPushWorkerUrl));
@@ -36,6 +56,10 @@ function serviceWorker(pushWorkerUrl: string): string {
 }
 importScripts('./ngsw-worker.js');
 `;
+}
+
+function asFile(settings: [string, unknown][]): string {
+  return JSON.stringify(Object.fromEntries(settings), null, 2) + '\n';
 }
 
 /** An unchanged file keeps its time, so that an up-to-date build stays up to date. */

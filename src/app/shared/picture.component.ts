@@ -1,5 +1,5 @@
 import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
-import { APP_CONFIG } from '../core/config/config';
+import { START_CONFIG } from '../core/config/start-config';
 
 /** A picture of the app or of the airline. Its frame stands before it arrives, so nothing moves when it does. */
 @Component({
@@ -43,7 +43,7 @@ import { APP_CONFIG } from '../core/config/config';
   },
 })
 export class PictureComponent {
-  readonly #config = inject(APP_CONFIG);
+  readonly #config = inject(START_CONFIG);
 
   /**
    * The app's own drawings lie under "/pictures" and come with it. A path that begins with "public" is one in

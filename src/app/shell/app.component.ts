@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { APP_CONFIG } from '../core/config/config';
+import { START_CONFIG } from '../core/config/start-config';
 import { StorageKeys } from '../core/constants/storage-keys';
 import { ignoreDoubleTaps } from '../core/ignore-double-taps';
 import { Logger } from '../core/log/logger';
@@ -36,7 +36,7 @@ export class AppComponent implements OnDestroy {
   readonly #injector = inject(Injector);
 
   constructor() {
-    const config = inject(APP_CONFIG);
+    const config = inject(START_CONFIG);
     const { isPhone } = inject(Device);
 
     log.debug('init');

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Device } from '../../platform/device';
-import { APP_CONFIG } from './config';
+import { START_CONFIG } from './start-config';
 
 /** The name under which this build speaks to the back end: phones and browsers have one each. */
 @Injectable({ providedIn: 'root' })
 export class AppSource {
-  readonly #config = inject(APP_CONFIG);
+  readonly #config = inject(START_CONFIG);
   readonly name = inject(Device).isPhone ? this.#config.sourceMobile : this.#config.source;
 }

@@ -2,7 +2,7 @@ import { HttpErrorResponse, type HttpInterceptorFn } from '@angular/common/http'
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, throwError } from 'rxjs';
-import { APP_CONFIG } from '../config/config';
+import { START_CONFIG } from '../config/start-config';
 import { RoutePaths } from '../constants/route-paths';
 import { Logger } from '../log/logger';
 import { noConnection } from '../overlays/messages';
@@ -19,7 +19,7 @@ const log = new Logger('ErrorHandlerInterceptor');
  * The failure goes on to the screen in any case, which knows what else to do.
  */
 export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
-  const config = inject(APP_CONFIG);
+  const config = inject(START_CONFIG);
   const overlays = inject(Overlays);
   const router = inject(Router);
   const signOut = inject(SignOut);

@@ -4,7 +4,7 @@ import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
-import { APP_CONFIG, appConfig } from '../config/config';
+import { START_CONFIG, startConfig } from '../config/start-config';
 import { Overlays } from '../overlays/overlays.service';
 import { ANY_HANDOVER } from '../page-state/handover';
 import { PageStateService } from '../page-state/page-state.service';
@@ -41,8 +41,8 @@ describe('Request chain', () => {
         provideRouter([{ path: '**', children: [] }]),
         { provide: Overlays, useValue: overlays },
         {
-          provide: APP_CONFIG,
-          useValue: { ...appConfig, production: true, serverUrl: 'https://airline.test' },
+          provide: START_CONFIG,
+          useValue: { ...startConfig, production: true, serverUrl: 'https://airline.test' },
         },
       ],
     });

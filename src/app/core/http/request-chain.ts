@@ -1,7 +1,7 @@
 import { HttpErrorResponse, type HttpInterceptorFn, type HttpRequest } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { catchError, of, switchMap, throwError } from 'rxjs';
-import { APP_CONFIG } from '../config/config';
+import { START_CONFIG } from '../config/start-config';
 import { AuthenticationService } from '../session/authentication.service';
 import { CredentialsService } from '../session/credentials.service';
 import { isOutage } from '../session/session-age';
@@ -13,7 +13,7 @@ export const BaseUrlInterceptor: HttpInterceptorFn = (request, next) =>
   next(
     /^https?:/i.test(request.url)
       ? request
-      : request.clone({ url: inject(APP_CONFIG).serverUrl + request.url, cache: 'no-store' }),
+      : request.clone({ url: inject(START_CONFIG).serverUrl + request.url, cache: 'no-store' }),
   );
 
 /**

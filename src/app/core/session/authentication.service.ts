@@ -14,7 +14,7 @@ import {
 } from 'rxjs';
 import type { HalcyraMilesMembership, ProfileAnswer, TrailMilesMembership } from 'contract/account';
 import { Device } from '../../platform/device';
-import { APP_CONFIG } from '../config/config';
+import { START_CONFIG } from '../config/start-config';
 import { getNow } from '../dates/clock';
 import { type AuthCredentials, mapAuthResponse, ownOrganisation } from './auth-credentials';
 import { CredentialsService } from './credentials.service';
@@ -33,7 +33,7 @@ export interface Account {
 @Injectable({ providedIn: 'root' })
 export class AuthenticationService {
   readonly #calls = inject(SessionCalls);
-  readonly #config = inject(APP_CONFIG);
+  readonly #config = inject(START_CONFIG);
   readonly #credentials = inject(CredentialsService);
   readonly #payment = inject(PaymentAtWork);
   #guestSignIn?: Observable<AuthCredentials>;

@@ -1,7 +1,7 @@
 import { inject, Injectable, signal, type WritableSignal } from '@angular/core';
 import type { HalcyraMilesMembership, PassengerAutofill, TrailMilesMembership } from 'contract/account';
 import type { CorporateFamilyMember } from 'contract/corporate';
-import { APP_CONFIG } from '../config/config';
+import { START_CONFIG } from '../config/start-config';
 import { getNow } from '../dates/clock';
 import type { Stored } from '../storage/stored';
 import type { AuthCredentials } from './auth-credentials';
@@ -19,7 +19,7 @@ const remembered = <T>(stored: Stored<T>): Remembered<T> => Object.assign(signal
  */
 @Injectable({ providedIn: 'root' })
 export class CredentialsService {
-  readonly #config = inject(APP_CONFIG);
+  readonly #config = inject(START_CONFIG);
   readonly #member = remembered(sessionStore.member);
   readonly #guest = signal(this.#member() ? undefined : sessionStore.guest.get());
   readonly #profile = remembered(sessionStore.profile);

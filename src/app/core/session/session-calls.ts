@@ -11,7 +11,7 @@ import type {
 import type { CorporateFamilyMember } from 'contract/corporate';
 import type { TokenAnswer } from 'contract/token';
 import { AppSource } from '../config/app-source';
-import { APP_CONFIG } from '../config/config';
+import { START_CONFIG } from '../config/start-config';
 import { asForm } from '../form-body';
 import { withoutRenewal } from '../request-context';
 import { cipherSignIn } from './sign-in-cipher';
@@ -20,7 +20,7 @@ import { cipherSignIn } from './sign-in-cipher';
 @Injectable({ providedIn: 'root' })
 export class SessionCalls {
   readonly #http = inject(HttpClient);
-  readonly #config = inject(APP_CONFIG);
+  readonly #config = inject(START_CONFIG);
   readonly #source = inject(AppSource);
 
   /** The first generation of the sign-in, which sends its fields unciphered. */

@@ -1,4 +1,4 @@
-import type { AppConfig } from '../config/config';
+import type { StartConfig } from '../config/start-config';
 
 /**
  * What `CryptoService.encryptLogin` does, by the browser's own means: every guest's first visit needs it. Ours is
@@ -7,7 +7,7 @@ import type { AppConfig } from '../config/config';
  */
 export async function cipherSignIn(
   text: string,
-  keys: Pick<AppConfig, 'webApiKey1' | 'webApiKey2'>,
+  keys: Pick<StartConfig, 'webApiKey1' | 'webApiKey2'>,
 ): Promise<string> {
   const { subtle } = crypto as { subtle?: SubtleCrypto };
   if (!subtle || keys.webApiKey1.length === 24)
