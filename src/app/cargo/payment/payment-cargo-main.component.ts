@@ -1,21 +1,27 @@
-import { afterNextRender, Component, inject, Injector, signal } from '@angular/core';
+import { afterNextRender, Component, DestroyRef, inject, Injector, signal } from '@angular/core';
 import { DomSanitizer, type SafeResourceUrl } from '@angular/platform-browser';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { injectLeave } from '../../core/routing/leave';
 import { Logger } from '../../core/log/logger';
 import { PageStateService } from '../../core/page-state/page-state.service';
+import { Device } from '../../platform/device';
+import { InAppBrowser } from '../../platform/in-app-browser';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { WaitingComponent } from '../../shared/loader/waiting.component';
 import { SAVED_INSURANCE } from '../handovers';
-import { PaymentGateway } from './payment-gateway';
+import { type GatewayPage, PaymentGateway } from './payment-gateway';
 
 const log = new Logger('PaymentCargoMainComponent');
 
-/** The gateway's own page, in a frame. Whoever has paid there comes back by the address of the completion page. */
+/**
+ * The gateway's own page, in a frame. Whoever has paid there comes back by the address of the completion page. On phones
+ * it opens over the app: out of a frame, the container lets no form through to a bank.
+ */
 @Component({
   selector: 'app-payment-cargo-main',
   imports: [
@@ -66,6 +72,10 @@ export class PaymentCargoMainComponent {
   readonly #gateway = inject(PaymentGateway);
   readonly #injector = inject(Injector);
   readonly #sanitizer = inject(DomSanitizer);
+  readonly #isPhone = inject(Device).isPhone;
+  readonly #inApp = inject(InAppBrowser);
+  readonly #navigation = inject(NavController);
+  readonly #escort = new AbortController();
   readonly #insurance = inject(PageStateService).read(SAVED_INSURANCE)!.savedInsurance;
 
   protected readonly urlEspay = signal<SafeResourceUrl | undefined>(undefined);
@@ -73,19 +83,30 @@ export class PaymentCargoMainComponent {
   protected readonly handleBackButton = injectLeave('/cargo');
 
   constructor() {
+    inject(DestroyRef).onDestroy(() => this.#escort.abort());
     void this.open();
   }
 
   protected async open(): Promise<void> {
     this.hasFailed.set(false);
     try {
-      const { address, receiveForm } = await this.#gateway.open(this.#insurance.id);
+      const page = await this.#gateway.open(this.#insurance.id);
+      if (this.#isPhone) return await this.#openOverTheApp(page);
       // The one address that may fill the frame: the gateway has just given it.
-      this.urlEspay.set(this.#sanitizer.bypassSecurityTrustResourceUrl(address));
-      afterNextRender(receiveForm, { injector: this.#injector });
+      this.urlEspay.set(this.#sanitizer.bypassSecurityTrustResourceUrl(page.address));
+      afterNextRender(page.receiveForm, { injector: this.#injector });
     } catch (failure) {
       log.error(failure);
       this.hasFailed.set(true);
     }
+  }
+
+  /** Closing the gateway's page counts as a return: the next page tells whether the insurance is paid. */
+  async #openOverTheApp({ address, paymentId: id, returnAddress }: GatewayPage): Promise<void> {
+    const closesAt = (next: string) => next.startsWith(returnAddress);
+    const isBack = await this.#inApp.open(address, { closesAt, signal: this.#escort.signal });
+    if (!isBack) return;
+    const way = { queryParams: { id }, replaceUrl: true };
+    await this.#navigation.navigateForward('/cargo/payment/complete', way);
   }
 }

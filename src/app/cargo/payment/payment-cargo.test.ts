@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { usePhone } from '../../../testing/phone';
 import { show } from '../../../testing/show';
-import { provideAnyPage } from '../../../testing/visitor';
+import { arrivesAt, provideAnyPage } from '../../../testing/visitor';
 import { APP_CONFIG, appConfig } from '../../core/config/config';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { SAVED_INSURANCE } from '../handovers';
@@ -55,4 +56,23 @@ it('says so when the gateway’s script doesn’t load, and asks for it anew', a
   globalThis.SGOSignature = { getIframeURL: () => 'about:blank', receiveForm: () => {} };
   script()!.dispatchEvent(new Event('load'));
   await vi.waitFor(() => expect(page.all('iframe')).toHaveLength(1));
+});
+
+describe('on a phone', () => {
+  const phone = usePhone();
+
+  it('opens that page over the app, whose container would keep the fields of its forms, until it leads back', async () => {
+    globalThis.SGOSignature = { getIframeURL: () => 'https://gateway.test/pay', receiveForm: () => {} };
+    const page = await open();
+    await vi.waitUntil(() => phone().callsOf('InAppBrowser.openWebView').length);
+    expect(phone().callsOf('InAppBrowser.openWebView')).toMatchObject([{ url: 'https://gateway.test/pay' }]);
+    expect(page.all('iframe')).toEqual([]);
+
+    phone().tell('InAppBrowser.urlChangeEvent', { url: 'https://bank.test/?next=https://app.example/cargo' });
+    expect(phone().callsOf('InAppBrowser.close')).toEqual([]);
+    const url = 'https://app.example/cargo/payment/complete?id=3f2a9c71';
+    phone().tell('InAppBrowser.urlChangeEvent', { url });
+    expect(phone().callsOf('InAppBrowser.close')).toHaveLength(1);
+    await arrivesAt('/cargo/payment/complete?id=3f2a9c71');
+  });
 });

@@ -14,6 +14,11 @@ interface GatewayRequest {
   /** Where the payer returns to, encoded. */
   backUrl: string;
 }
+export interface GatewayPage extends Pick<EmbedScript, 'receiveForm'> {
+  address: string;
+  paymentId: string;
+  returnAddress: string;
+}
 declare global {
   var SGOSignature: EmbedScript | undefined;
 }
@@ -24,14 +29,17 @@ export class PaymentGateway {
   readonly #config = inject(APP_CONFIG);
 
   /** The gateway knows a payment by its id without hyphens. */
-  async open(insuranceId: string): Promise<{ address: string; receiveForm: () => void }> {
+  async open(insuranceId: string): Promise<GatewayPage> {
     const { espayKey: key, backUrlEspay, espayScriptUrl } = this.#config;
     const paymentId = insuranceId.replaceAll('-', '');
-    const backUrl = encodeURIComponent(`${backUrlEspay}?id=${paymentId}`);
+    const returnAddress = `${backUrlEspay}?id=${paymentId}`;
+    const backUrl = encodeURIComponent(returnAddress);
     const script = globalThis.SGOSignature ?? (await load(espayScriptUrl));
     return {
       address: script.getIframeURL({ key, paymentId, backUrl }),
       receiveForm: () => script.receiveForm(),
+      paymentId,
+      returnAddress,
     };
   }
 }

@@ -271,6 +271,24 @@ describe('on a phone', () => {
     expect(step.forms).not.toHaveBeenCalled();
   });
 
+  it("runs a membership's there too: the app's own page would lose its fields, or its place", async () => {
+    await signIn('member');
+    await sampleStep().membership('onlineDebit');
+    const step = showStep('onlineDebit');
+    await step.press();
+    await step.press();
+    await opened();
+    phone().tell('InAppBrowser.browserPageLoaded');
+    const { recordLocator } = step.state();
+    expect(phone().callsOf('InAppBrowser.executeScript')).toEqual([
+      { code: expect.stringContaining(`["record_locator","${recordLocator}"]`) as string },
+    ]);
+    expect(step.forms).not.toHaveBeenCalled();
+    phone().tell('InAppBrowser.closeEvent');
+    step.page.querySelector<HTMLElement>('app-payment-status button.card')!.click();
+    await arrivesAt(`/public-itinerary?pnr=${recordLocator}`);
+  });
+
   it("closes a hotel's gateway at the airline's itinerary, and nowhere else", async () => {
     const step = await openHotel();
     await step.press();

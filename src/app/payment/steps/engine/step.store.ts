@@ -132,7 +132,7 @@ export class StepStore {
     const { ebankingResponse: answer, recordLocator = '', paymentStorage } = this.#handover;
     if (!answer || this.#lifetime.destroyed) return;
     const form = { ...answer, postData: { ...answer.postData, record_locator: recordLocator } };
-    if (!this.#isPhone || this.isMembership) {
+    if (!this.#isPhone) {
       // The page stays until the bank answers, and a second tap would post the form again.
       this.termChecked.set(false);
       return postBankForm(form);
