@@ -14,6 +14,17 @@ test('no address is answered by two controllers, of which one would never be ask
   expect(addresses.filter((address, index) => addresses.indexOf(address) !== index)).toEqual([]);
 });
 
+test.each([
+  ['https://localhost', true],
+  ['capacitor://localhost', true],
+  ['https://elsewhere.test', false],
+])('a page from %s may ask: %s', async (origin, may) => {
+  const headers = { origin, 'Access-Control-Request-Method': 'POST' };
+  const url = 'https://skyvale.test/api/booking/SellFlights';
+  const answer = await openAirline().request(new Request(url, { method: 'OPTIONS', headers }));
+  expect(answer.headers.get('Access-Control-Allow-Origin')).toBe(may ? origin : null);
+});
+
 test('a session that is idle loses its flights after two hours, and ends after a day', async () => {
   const airline = airlineOnMonday();
   const [idle, busy] = [await traveller(airline), await traveller(airline)];

@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { cors } from 'hono/cors';
 import { HTTPException } from 'hono/http-exception';
 import { controllers } from './controllers.generated.ts';
 import { seedDemo } from './demo/demo.ts';
@@ -9,6 +10,9 @@ import { sparseAnswers } from './frame/sparse.ts';
 import { sessionCheck } from './identity/session-check.ts';
 import { type AirlineOptions, createWorld } from './world.ts';
 
+/** Where the pages of the phone builds come from: Android's, and the iPhone's. */
+const phoneOrigins = ['https://localhost', 'capacitor://localhost'];
+
 /** The whole airline in memory. Each call makes a new one, as it is on its first day. */
 export function createAirline(options: AirlineOptions) {
   const world = createWorld(options);
@@ -16,6 +20,7 @@ export function createAirline(options: AirlineOptions) {
   const faults = new Faults();
 
   const api = new Hono();
+  api.use(cors({ origin: phoneOrigins }));
   api.use(sparseAnswers);
   api.use('/api/*', sessionCheck(world.identity));
   for (const controller of controllers) api.route('/', controller(world));

@@ -1,6 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import {
   cpSync,
+  existsSync,
   globSync,
   mkdirSync,
   mkdtempSync,
@@ -11,6 +12,7 @@ import {
 } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import type { CapacitorConfig } from '@capacitor/cli';
 import { afterAll, expect, it } from 'vitest';
 import { readConfig } from '../config/read.ts';
 import { completeProject, type System } from './phone-project.ts';
@@ -54,6 +56,43 @@ it.each([
     expect(filesOf(system)).toEqual(complete);
   },
 );
+
+it.each([
+  { file: 'android/variables.gradle', least: 'minSdkVersion = 26', more: 'minSdkVersion = 30' },
+  {
+    file: 'ios/App/App.xcodeproj/project.pbxproj',
+    least: 'IPHONEOS_DEPLOYMENT_TARGET = 17.0',
+    more: 'IPHONEOS_DEPLOYMENT_TARGET = 18.2',
+  },
+])('lets nobody install what can’t run there: $least, or what its owner has set', ({ file, least, more }) => {
+  const system = file.split('/')[0] as System;
+  const name = least.split('=')[0]!;
+  const settings = () =>
+    new Set(
+      filesOf(system)
+        [file]!.split('\n')
+        .filter((line) => line.includes(name)),
+    );
+  expect([...settings()].join()).toContain(least);
+  expect(settings().size).toBe(1);
+
+  writeFileSync(join(folder, file), filesOf(system)[file]!.replaceAll(least, more));
+  completeProject(system, readConfig(), folder);
+  expect([...settings()].join()).toContain(more);
+});
+
+it('has a page for Android’s web views that are too old', () => {
+  const settings = readFileSync(join(folder, 'android/app/src/main/assets/capacitor.config.json'), 'utf8');
+  const { android, server } = JSON.parse(settings) as CapacitorConfig;
+  expect(android?.minWebViewVersion).toBe(120);
+  expect(existsSync(join('src/static', server!.errorPath!))).toBe(true);
+});
+
+it('tells iOS which languages the app speaks', () => {
+  expect(filesOf('ios')['ios/App/App/Info.plist']).toMatch(
+    /<key>CFBundleLocalizations<\/key>\s*<array><string>en<\/string><string>id<\/string><\/array>/,
+  );
+});
 
 it('gives each version a higher number for Android’s store', () => {
   const numberOf = (version: string) => {

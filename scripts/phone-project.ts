@@ -2,6 +2,7 @@
 // ends the app over it. What stands there already stays as somebody has worded it.
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { oldest } from '../capacitor.config.ts';
 import type { AppConfig } from '../config/schema.ts';
 import { linkPaths } from '../src/app/shell/phone/link-paths.ts';
 
@@ -60,6 +61,18 @@ ${data.map((attribute) => `                <data android:${attribute} />\n`).joi
       before: '\n        android:roundIcon=',
     },
   ]);
+  // What shows around the page of a web view that doesn't reach below the system's bars, whose signs are white.
+  add(join(folder, 'android/app/src/main/res/values/styles.xml'), [
+    {
+      mark: 'android:windowBackground',
+      text: '<item name="android:windowBackground">#008c3c</item>\n        ',
+      before: '<item name="android:background">@null</item>',
+    },
+  ]);
+  // Android 7 gets no web view that is new enough.
+  edit(join(folder, 'android/variables.gradle'), (text) =>
+    text.replace(/(minSdkVersion = )(\d+)/, atLeast('26')),
+  );
   edit(join(folder, 'android/app/build.gradle'), (text) =>
     text
       .replace(/versionName "[^"]*"/, `versionName "${version}"`)
@@ -67,12 +80,18 @@ ${data.map((attribute) => `                <data android:${attribute} />\n`).joi
   );
 }
 
+/** Raises a setting. Whoever asks for more already keeps that. */
+function atLeast(least: string) {
+  return (setting: string, name: string, value: string) =>
+    Number(value) < Number(least) ? name + least : setting;
+}
+
 /** A store takes a version only with a higher number than the last. */
 function versionCode(version: string): number {
   return version.split('.').reduce((code, part) => code * 1000 + Number(part), 0);
 }
 
-function completeIos({ memberWebHost, version }: AppConfig, folder: string): void {
+function completeIos({ memberWebHost, supportedLanguages, version }: AppConfig, folder: string): void {
   const project = join(folder, 'ios/App/App.xcodeproj/project.pbxproj');
   const app = join(folder, 'ios/App/App');
   const entry = (name: string, value: string): Addition => ({
@@ -88,6 +107,11 @@ function completeIos({ memberWebHost, version }: AppConfig, folder: string): voi
     entry(
       'CFBundleURLTypes',
       '<array><dict><key>CFBundleURLSchemes</key><array><string>$(PRODUCT_BUNDLE_IDENTIFIER)</string></array></dict></array>',
+    ),
+    // iOS tells the page only of languages that the app is said to speak.
+    entry(
+      'CFBundleLocalizations',
+      `<array>${supportedLanguages.map((language) => `<string>${language.split('-')[0]}</string>`).join('')}</array>`,
     ),
     purpose(
       'NSCameraUsageDescription',
@@ -127,7 +151,9 @@ function completeIos({ memberWebHost, version }: AppConfig, folder: string): voi
     },
   ]);
   edit(project, (text) =>
-    withPrivacyFile(text).replaceAll(/MARKETING_VERSION = [^;]*;/g, `MARKETING_VERSION = ${version};`),
+    withPrivacyFile(text)
+      .replaceAll(/MARKETING_VERSION = [^;]*;/g, `MARKETING_VERSION = ${version};`)
+      .replaceAll(/(IPHONEOS_DEPLOYMENT_TARGET = )([\d.]+)/g, atLeast(oldest('ios_saf').toFixed(1))),
   );
 }
 
