@@ -50,6 +50,24 @@ test('a link to the page under the More menu closes the menu', async ({ page }) 
   await expect(more).toHaveAttribute('aria-selected', 'false');
 });
 
+test('a page begins below Android’s status bar, which takes the colour that is behind it', async ({
+  context,
+  page,
+}) => {
+  await fakePhone(context, 'android');
+  await page.goto('/public/bookcustomer');
+  await page.evaluate(() => document.documentElement.style.setProperty('--safe-area-inset-top', '40px'));
+  await goToPayment(page, { from: 'CGK', to: 'DPS' });
+  await (await acceptTerms(page, 'Credit Card')).click();
+
+  const top = page.getByText('Pending Transactions');
+  await expect(top).toBeVisible();
+  expect((await top.boundingBox())!.y).toBeGreaterThanOrEqual(40);
+  const behind = await page.evaluate(() => document.elementFromPoint(100, 20)?.tagName);
+  expect(behind).toBe('HTML');
+  await expect(page.locator('html')).toHaveCSS('background-color', 'rgb(0, 140, 60)');
+});
+
 test.describe('on a new phone', () => {
   test.use({ firstStart: true });
 

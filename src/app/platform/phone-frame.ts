@@ -37,8 +37,14 @@ export class PhoneFrame {
    */
   followNotch(): void {
     if (this.#device.system !== 'android') return;
-    const { style } = document.documentElement;
-    style.setProperty('--notch-inset-top', 'var(--safe-area-inset-top, 0px)');
-    style.setProperty('--notch-inset-bottom', 'var(--safe-area-inset-bottom, 0px)');
+    const { documentElement, body } = document;
+    documentElement.style.setProperty('--notch-inset-top', 'var(--safe-area-inset-top, 0px)');
+    documentElement.style.setProperty('--notch-inset-bottom', 'var(--safe-area-inset-bottom, 0px)');
+    // From Android 15 on, the status bar lies over the page and has no colour, whatever it's asked for: the page begins
+    // below it, and leaves it the green.
+    documentElement.style.background = green;
+    body.style.top = 'var(--notch-inset-top)';
+    for (const inset of ['--safe-area-inset-top', '--ion-safe-area-top'])
+      body.style.setProperty(inset, '0px');
   }
 }
