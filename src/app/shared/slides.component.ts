@@ -29,6 +29,10 @@ import { addIcons, IconComponent } from './icon/icon.component';
       min-width: 0;
       scroll-snap-align: start;
     }
+    /* The track cuts off what reaches beyond it. */
+    :is(app-slides, app-slides > *)[tabindex]:focus-visible {
+      outline-offset: -2px;
+    }
     @media (prefers-reduced-motion: no-preference) {
       app-slides {
         scroll-behavior: smooth;

@@ -24,13 +24,20 @@ import { FieldDirective } from './field.directive';
       @if (hasLock()) {
         <app-icon slot="start" class="muted" name="lock-closed-outline" />
       }
-      <ion-input-password-toggle slot="end" />
+      <!-- The kit names it in English. -->
+      <ion-input-password-toggle slot="end" lang="en" />
     </ion-input>
   `,
   styles: `
     ion-input-password-toggle {
       --ion-color-primary: var(--ink-2);
       margin-inline: 0 -10px !important;
+    }
+    /* The kit keeps the button inside to itself. A pointer leaves the focus in the field. */
+    ion-input-password-toggle:focus-within {
+      border-radius: 50%;
+      outline: 2px solid var(--green-700);
+      outline-offset: -2px;
     }
     /* Between a lock and an eye, a sentence just fits. */
     app-icon {

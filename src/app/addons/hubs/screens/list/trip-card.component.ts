@@ -38,7 +38,6 @@ import { RouteLineComponent } from '../../../../shared/route-line.component';
       min-height: 48px;
       margin-bottom: calc(-1 * var(--s3));
       border-top: 1px solid rgb(255 255 255 / 0.16);
-      outline-color: currentColor;
     }
   `,
   host: { class: 'card dark' },
