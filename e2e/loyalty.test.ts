@@ -8,7 +8,7 @@ const member = readConfig().loginTestUser;
 
 async function choose(page: Page, field: string, option: string): Promise<void> {
   await page.locator('app-profile-modal ion-select', { hasText: field }).click();
-  await page.locator('ion-action-sheet').getByText(option, { exact: true }).click();
+  await page.getByRole('dialog', { name: field }).getByRole('radio', { name: option }).click();
   await expect(page.locator('ion-action-sheet')).toHaveCount(0);
 }
 

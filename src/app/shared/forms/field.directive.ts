@@ -1,4 +1,4 @@
-import { Directive, inject, input } from '@angular/core';
+import { Directive, effect, ElementRef, inject, input } from '@angular/core';
 import { FORM_FIELD } from '@angular/forms/signals';
 import { injectFieldTexts } from './field-texts';
 
@@ -27,4 +27,11 @@ export class FieldDirective {
 
   protected readonly state = inject(FORM_FIELD, { self: true }).state;
   protected readonly texts = injectFieldTexts(this.nameKey, this.state, this.called);
+
+  constructor() {
+    const { nativeElement: field } = inject<ElementRef<Partial<HTMLIonSelectElement>>>(ElementRef);
+    // The kit gives the list of a select's options no name by itself.
+    if (field.localName === 'ion-select')
+      effect(() => (field.interfaceOptions = { header: this.texts.name().replace(/ \*$/, '') }));
+  }
 }

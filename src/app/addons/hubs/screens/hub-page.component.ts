@@ -59,6 +59,11 @@ export class HubPageComponent {
   constructor() {
     addIcons({ caretForward });
     afterRenderEffect(() => {
+      const flow = this.flow() && this.flowPlace()?.nativeElement;
+      // Like a sheet, it is announced by its heading.
+      if (flow) flow.ariaLabel = flow.querySelector('h1, h2')?.textContent ?? null;
+    });
+    afterRenderEffect(() => {
       const place = this.flow() ? this.flowPlace()?.nativeElement : this.lastFocused;
       if (place instanceof HTMLElement) place.focus({ preventScroll: true });
     });
