@@ -1,6 +1,5 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -9,6 +8,8 @@ import personOutline from 'ionicons/svg/person-outline.svg' with { loader: 'text
 import personAddOutline from 'ionicons/svg/person-add-outline.svg' with { loader: 'text' };
 import { APP_CONFIG } from '../../core/config/config';
 import { InAppBrowser } from '../../platform/in-app-browser';
+import { RefusedDirective } from '../../shared/forms/refused.directive';
+import { TickBoxComponent } from '../../shared/forms/tick-box.component';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PASSENGER_STEP } from './passenger-step';
@@ -19,7 +20,16 @@ import { passengerRow } from './rules/passenger-row';
 /** Who flies: a row for each passenger, the terms, and the way on to the extras. */
 @Component({
   selector: 'app-contact',
-  imports: [HeaderComponent, IconComponent, IonButton, IonCheckbox, IonContent, IonFooter, TranslatePipe],
+  imports: [
+    HeaderComponent,
+    IconComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    RefusedDirective,
+    TickBoxComponent,
+    TranslatePipe,
+  ],
   templateUrl: './contact.component.html',
   styleUrl: './contact.component.css',
   providers: [PassengersStore, PassengerSubmission],
@@ -31,6 +41,7 @@ export class ContactComponent {
 
   protected readonly store = inject(PassengersStore);
   protected readonly submission = inject(PassengerSubmission);
+  protected readonly wasRefused = signal(false);
   protected readonly rows = computed(() =>
     this.store
       .paxes()

@@ -1,11 +1,12 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretForward from 'ionicons/svg/caret-forward.svg' with { loader: 'text' };
 import { EmptyScreenComponent } from '../../shared/empty/empty-screen.component';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
+import { RefusedDirective } from '../../shared/forms/refused.directive';
+import { TickBoxComponent } from '../../shared/forms/tick-box.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
 import { trail } from '../../shared/header/trails';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
@@ -32,12 +33,13 @@ const acceptances: { notice: NoticeName; text: string }[][] = [
     EmptyScreenComponent,
     IconComponent,
     IonButton,
-    IonCheckbox,
     IonContent,
     LoaderComponent,
     LoadFailedComponent,
     PageHeaderComponent,
     PictureComponent,
+    RefusedDirective,
+    TickBoxComponent,
     TranslatePipe,
     WaitingComponent,
   ],
@@ -48,6 +50,7 @@ const acceptances: { notice: NoticeName; text: string }[][] = [
 export class CheckInComponent {
   protected readonly store = inject(CheckInStore);
   protected readonly ways = inject(EmptyScreenWays);
+  protected readonly wasRefused = signal(false);
   protected readonly trail = trail('checkIn', 'Finalize');
   protected readonly acceptances = acceptances;
   protected readonly conditions = [1, 2, 3, 4, 5].map((number) => `page.checkin.finalize.option${number}`);

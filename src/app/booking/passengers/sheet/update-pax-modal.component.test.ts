@@ -58,6 +58,13 @@ it('marks only on saving, and takes a mark away with its cause', async () => {
   expect(close).not.toHaveBeenCalled();
 });
 
+it('says what the terms lack, also to who hears their box', async () => {
+  const { sheet, save } = await open(blankEntry('CHD'), { Idx: 1 });
+  await save();
+  const described = sheet.querySelector('[aria-describedby^=tick-box]')!.getAttribute('aria-describedby')!;
+  expect(sheet.querySelector(`#${described}`)?.textContent).toBe('Please accept term and condition');
+});
+
 it('asks for no last name of who has none, and for no 16 digits of a student', async () => {
   const budi = { ...blankEntry('CHD'), FirstName: 'Budi', DoctypeId: 'KTP', DocNumberId: '123' };
   const { sheet, marked, save, change, record } = await open(budi, { Idx: 1 });

@@ -10,7 +10,6 @@ import {
   type WritableSignal,
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -22,6 +21,7 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { HealthDocStore } from '../../../core/storage/health-doc-store';
+import { TickBoxComponent } from '../../../shared/forms/tick-box.component';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { SheetHandleComponent } from '../../../shared/sheets/sheet-handle.component';
@@ -55,13 +55,13 @@ const marksDrawn = 100;
   imports: [
     IconComponent,
     IonButton,
-    IonCheckbox,
     IonContent,
     IonFooter,
     NgTemplateOutlet,
     PageHeaderComponent,
     PersonFieldComponent,
     SheetHandleComponent,
+    TickBoxComponent,
     TranslatePipe,
   ],
   templateUrl: './update-pax-modal.component.html',

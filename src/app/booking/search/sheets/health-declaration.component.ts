@@ -1,11 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import { APP_CONFIG } from '../../../core/config/config';
 import { dateTostring, isDateInRangeAndEquals } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
 import { InAppBrowser } from '../../../platform/in-app-browser';
+import { RefusedDirective } from '../../../shared/forms/refused.directive';
+import { TickBoxComponent } from '../../../shared/forms/tick-box.component';
 import { BrandComponent } from '../../../shared/header/brand.component';
 import { BookModalComponent } from './book-modal.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
@@ -13,7 +14,7 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
 /** What travellers declare before they fly under the health rules. Only the agreement closes it. */
 @Component({
   selector: 'app-health-declaration',
-  imports: [BookModalComponent, BrandComponent, IonButton, IonCheckbox, TranslatePipe],
+  imports: [BookModalComponent, BrandComponent, IonButton, RefusedDirective, TickBoxComponent, TranslatePipe],
   templateUrl: './health-declaration.component.html',
 })
 export class HealthDeclarationComponent {
@@ -23,6 +24,7 @@ export class HealthDeclarationComponent {
 
   protected readonly points = ['kesehatan', 'peraturan', 'dokumen'];
   protected readonly isHealthCheck = signal(false);
+  protected readonly wasRefused = signal(false);
   protected readonly isNotificationShow = isDateInRangeAndEquals(
     dateTostring(clock.now()),
     '2021-07-19',

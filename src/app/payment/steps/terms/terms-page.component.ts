@@ -1,12 +1,13 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import cardOutline from 'ionicons/svg/card-outline.svg' with { loader: 'text' };
 import informationCircleOutline from 'ionicons/svg/information-circle-outline.svg' with { loader: 'text' };
 import shieldCheckmarkOutline from 'ionicons/svg/shield-checkmark-outline.svg' with { loader: 'text' };
+import { RefusedDirective } from '../../../shared/forms/refused.directive';
+import { TickBoxComponent } from '../../../shared/forms/tick-box.component';
 import { HeaderComponent } from '../../../shared/header/header.component';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { trail } from '../../../shared/header/trails';
@@ -25,7 +26,6 @@ import { StepStore } from '../engine/step.store';
     HeaderComponent,
     IconComponent,
     IonButton,
-    IonCheckbox,
     IonContent,
     IonFooter,
     LoaderComponent,
@@ -34,6 +34,8 @@ import { StepStore } from '../engine/step.store';
     PaymentCompleteRetailComponent,
     PictureComponent,
     PriceComponent,
+    RefusedDirective,
+    TickBoxComponent,
     TranslatePipe,
   ],
   templateUrl: './terms-page.component.html',
@@ -41,6 +43,7 @@ import { StepStore } from '../engine/step.store';
 })
 export class TermsPageComponent {
   protected readonly store = inject(StepStore);
+  protected readonly wasRefused = signal(false);
   protected readonly trail = trail('managing', 'Payment');
 
   constructor() {

@@ -1,0 +1,49 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { TranslatePipe } from '@ngx-translate/core';
+
+let count = 0;
+
+/** A box that may have to be ticked: who tries to go on without it reads why not. */
+@Component({
+  selector: 'app-tick-box',
+  imports: [IonCheckbox, TranslatePipe],
+  template: `
+    <ion-checkbox
+      labelPlacement="end"
+      justify="start"
+      [checked]="isTicked()"
+      [disabled]="isLocked()"
+      [attr.aria-describedby]="fault() && id"
+      [attr.aria-invalid]="!!fault()"
+      (ionChange)="ticked.emit($event.detail.checked)"
+    >
+      <ng-content />
+    </ion-checkbox>
+    <!-- They end the box's sentence, and can be pressed without ticking it. -->
+    <ng-content select="[slot=links]" />
+    <span class="error" role="alert" [id]="id">{{ fault() && (fault() | translate) }}</span>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    /* Under the words of the box. */
+    .error {
+      display: block;
+      padding-inline-start: 34px;
+    }
+  `,
+})
+export class TickBoxComponent {
+  readonly isTicked = input.required<boolean>();
+  readonly isLocked = input(false);
+  /** The traveller has tried to go on without it. */
+  readonly isMissed = input(false);
+  readonly ticked = output<boolean>();
+
+  protected readonly id = `tick-box-fault-${++count}`;
+  protected readonly fault = computed(() =>
+    this.isMissed() && !this.isTicked() ? 'Please accept term and condition' : '',
+  );
+}
