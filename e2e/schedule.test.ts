@@ -34,6 +34,8 @@ test('a guest chooses a flight there, with an eye on its details', async ({ page
   await expectAccessible();
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(flights(page).filter({ hasText: 'Direct' })).toHaveCount(0);
+  const left = await flights(page).count();
+  await expect(page.getByRole('status').filter({ hasText: `See ${left} Flight(s)` })).toHaveCount(1);
 
   await flights(page).getByRole('button', { name: 'Flight details' }).first().click();
   await expect(page.getByText('Transit for')).toBeVisible();

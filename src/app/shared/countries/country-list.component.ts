@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import airplane from 'ionicons/svg/airplane.svg' with { loader: 'text' };
 import { OpenSheet } from '../../core/overlays/open-sheet';
+import { FoundCountComponent } from '../found-count.component';
 import { SearchFieldComponent } from '../forms/search-field.component';
 import { PageHeaderComponent } from '../header/page-header.component';
 import { addIcons, IconComponent } from '../icon/icon.component';
@@ -11,13 +12,21 @@ import { searchCountry } from './country-lookups';
 /** A sheet to choose a country from. It closes with the role "confirm" and the country. */
 @Component({
   selector: 'app-country-list',
-  imports: [IconComponent, IonContent, PageHeaderComponent, SearchFieldComponent, TranslatePipe],
+  imports: [
+    FoundCountComponent,
+    IconComponent,
+    IonContent,
+    PageHeaderComponent,
+    SearchFieldComponent,
+    TranslatePipe,
+  ],
   template: `
     <app-page-header pageTitle="country.title" leave="close" (back)="sheet.close(undefined, 'cancel')">
       @if (!isLoading()) {
         <app-search-field hint="country.search" (typed)="text.set($event)" />
       }
     </app-page-header>
+    <app-found-count [text]="text()" [count]="found().length" />
     <ion-content>
       <div class="page">
         @if (isLoading()) {

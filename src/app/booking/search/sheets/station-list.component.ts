@@ -3,13 +3,14 @@ import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { RouteStation } from 'contract/routes';
 import { RouteService } from '../../../api/route.service';
+import { FoundCountComponent } from '../../../shared/found-count.component';
 import { placeOf } from '../../../travel/search/place';
 import { type JourneyQuestion, lacksOrigin, stationsWith } from '../rules/stations';
 
 /** The stations that a question allows and a text matches. What is placed inside shows when none does. */
 @Component({
   selector: 'app-station-list',
-  imports: [TranslatePipe],
+  imports: [FoundCountComponent, TranslatePipe],
   templateUrl: './station-list.component.html',
   styleUrl: './station-list.component.css',
 })

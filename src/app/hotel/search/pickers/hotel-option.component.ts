@@ -5,6 +5,7 @@ import airplaneOutline from 'ionicons/svg/airplane-outline.svg' with { loader: '
 import type { HotelCityEntry } from 'contract/hotel';
 import { HotelService } from '../../../api/hotel.service';
 import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
+import { FoundCountComponent } from '../../../shared/found-count.component';
 import { SearchFieldComponent } from '../../../shared/forms/search-field.component';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { citiesWith, popularCityHotel } from './cities';
@@ -12,10 +13,11 @@ import { citiesWith, popularCityHotel } from './cities';
 /** Finds a city by its name, its region or its airport. */
 @Component({
   selector: 'app-hotel-option',
-  imports: [IconComponent, LoadFailedComponent, SearchFieldComponent, TranslatePipe],
+  imports: [FoundCountComponent, IconComponent, LoadFailedComponent, SearchFieldComponent, TranslatePipe],
   template: `
     <app-search-field hint="hotels.city" (typed)="query.set($event.trim())" />
-    <h2>{{ query() ? 'Result' : 'Populer' }}</h2>
+    <h2 [lang]="query() ? 'en' : 'id'">{{ query() ? 'Result' : 'Populer' }}</h2>
+    <app-found-count [text]="query()" [count]="found().length" />
     <ul class="list">
       @for (city of found(); track city.cityName + city.name) {
         <li>
