@@ -30,6 +30,7 @@ import { ProgrammePriceComponent } from './programme-price.component';
     </span>
   `,
   styleUrl: './programme-card.component.css',
+  host: { lang: 'en' },
 })
 export class ProgrammeCardComponent {
   protected readonly common = inject(CommonService);

@@ -26,7 +26,7 @@ import { PriceComponent } from '../../shared/price.component';
       display: block;
     }
   `,
-  host: { class: 'foot' },
+  host: { class: 'foot', lang: 'en' },
 })
 export class PriceFooterComponent {
   readonly rateInfo = input.required<HotelAvailabilityEntry['rateInfo']>();

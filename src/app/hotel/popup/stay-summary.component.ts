@@ -45,7 +45,7 @@ import { injectSheets } from '../../core/overlays/sheets';
       vertical-align: middle;
     }
   `,
-  host: { class: 'card' },
+  host: { class: 'card', lang: 'en' },
 })
 export class StaySummaryComponent {
   readonly #sheets = injectSheets();

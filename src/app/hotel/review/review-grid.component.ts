@@ -9,6 +9,7 @@ import type { HotelBookingState } from '../booking-state';
   imports: [PriceComponent],
   templateUrl: './review-grid.component.html',
   styleUrl: './review-grid.component.css',
+  host: { lang: 'en' },
 })
 export class ReviewGridComponent {
   readonly dataHotel = input.required<HotelBookingState>();

@@ -28,7 +28,9 @@ import { PAYMENT_DETAIL_HANDOVER } from './handovers';
             <path fill="#000" [attr.d]="code.squares" />
           </svg>
         </div>
-        <p class="notice"><app-icon name="bulb-outline" />Show the QR Code and Scan to seems your PNR</p>
+        <p class="notice" lang="en">
+          <app-icon name="bulb-outline" />Show the QR Code and Scan to seems your PNR
+        </p>
       </div>
     </ion-content>
   `,

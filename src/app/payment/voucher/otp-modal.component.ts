@@ -35,6 +35,7 @@ const log = new Logger('OtpModal');
         <app-picture path="public/assets/imgs/manage-booking/OTP.png" alt="" [width]="160" [height]="120" />
         <h1 lang="id">Masukkan Kode OTP Anda</h1>
         <ion-input
+          lang="id"
           aria-label="Kode OTP"
           placeholder="Kode OTP"
           fill="outline"
@@ -44,7 +45,7 @@ const log = new Logger('OtpModal');
         <p class="s muted" lang="id">
           Kode OTP anda telah dikirimkan ke email : <b>{{ VoucherDetailResponse().email }}</b>
         </p>
-        <p class="s" role="timer" [class.error]="countdown.isExpired()">
+        <p class="s" lang="en" role="timer" [class.error]="countdown.isExpired()">
           OTP Expired <b>{{ countdown.timer() }}</b>
         </p>
         <p class="row s muted resend" lang="id">

@@ -12,7 +12,7 @@ import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
     <div class="page prompt">
       @if (TypeModal() === 'claim') {
         <div class="discount">
-          <span>DISKON</span>
+          <span lang="id">DISKON</span>
           <b>{{ valueBenefit() }}</b>
         </div>
         <h1>{{ benefit() && (benefit() | translate) }}</h1>

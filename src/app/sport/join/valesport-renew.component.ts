@@ -22,7 +22,7 @@ import { SheetHeadComponent } from '../sheet-head.component';
   imports: [IconComponent, IonButton, IonContent, IonFooter, IonInput, IonSpinner, SheetHeadComponent],
   template: `
     <app-sheet-head heading="Extend Membership" />
-    <ion-content>
+    <ion-content lang="en">
       <div class="page">
         <p class="muted">
           Please input your registered email address or phone number that has been registered on Navira

@@ -17,7 +17,7 @@ import { DiningStore } from './dining.store';
     </h2>
   `,
   styles: 'h2 { margin-top: var(--s2) }',
-  host: { class: 'card dark' },
+  host: { class: 'card dark', lang: 'en' },
 })
 export class PackageBandComponent {
   protected readonly store = inject(DiningStore);

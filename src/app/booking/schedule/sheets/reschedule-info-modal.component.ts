@@ -15,13 +15,13 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
       <!-- Four flights are more than fits, and nothing among them takes the keyboard. -->
       <div class="page" tabindex="0">
         @for (part of parts(); track part.heading) {
-          <h2>{{ part.heading }}</h2>
+          <h2 lang="id">{{ part.heading }}</h2>
           @for (flight of part.flights; track $index) {
             <app-reschedule-flight class="card" [flight]="flight" [day]="day(flight.std)" />
           }
         }
       </div>
-      <footer>
+      <footer lang="id">
         <ion-button fill="outline" (click)="closeModal()">Batal</ion-button>
         <ion-button (click)="confirm()">Setuju</ion-button>
       </footer>
