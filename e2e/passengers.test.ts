@@ -110,6 +110,7 @@ test(
       await field(sheet, 'First Name').fill(firstName);
       await close();
       await expect(sheet).toHaveCount(0);
+      await expect(page.getByText(`2. Mr. ${firstName}`)).toBeVisible();
       await page.goForward();
       await expect(page).toHaveURL('/public/contactcustomer');
       const { passengers } = await submit(page);

@@ -57,3 +57,32 @@ for (const { before, goHome } of arrivals)
     await page.goBack();
     await expect(page).toHaveURL(before);
   });
+
+test(
+  'the keyboard gets into a sheet, and by the escape key back to where it was',
+  { tag: '@wide' },
+  async ({ page, signInAs }) => {
+    await page.goto('/public/mybookingcustomertab');
+    const addTrip = page.getByRole('button', { name: 'Add Trip' });
+    await addTrip.press('Enter');
+    await expect(page.getByRole('dialog', { name: 'Add Trip' })).toBeFocused();
+    await page.keyboard.press('Escape');
+    await expect(addTrip).toBeFocused();
+
+    await signInAs('sari@skyvale.test');
+    await page.goto('/members/account/profile');
+    const opener = page.getByRole('button', { name: 'Change Contact Detail' });
+    await opener.press('Enter');
+    const sheet = page.getByRole('dialog', { name: 'Change Contact Detail' });
+    await expect(sheet).toBeFocused();
+    // The kit opens the choices of a select by itself.
+    const province = page.locator('ion-modal').getByRole('button', { name: /^Province/ });
+    await province.press('Enter');
+    const choices = page.locator('ion-action-sheet');
+    await expect(choices.getByRole('radio', { checked: true })).toBeFocused();
+    for (const left of [province, opener]) {
+      await page.keyboard.press('Escape');
+      await expect(left).toBeFocused();
+    }
+  },
+);

@@ -11,7 +11,7 @@ export function injectTopSpenderInvitation(): (departure: string) => Promise<boo
     const answer = await sheets.ask<{ isAgree: boolean }>(
       import('./top-spender-modal.component').then((sheet) => sheet.TopSpenderModalComponent),
       { TypeModal: '' },
-      { cssClass: 'fitted', backdropDismiss: false, keyboardClose: true },
+      { cssClass: 'fitted', backdropDismiss: false },
     );
     return answer?.isAgree === true;
   };

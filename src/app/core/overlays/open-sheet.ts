@@ -13,7 +13,8 @@ export interface SheetAnswer<Result> {
   data?: Result;
 }
 
-export interface SheetOptions extends Omit<ModalOptions, 'component' | 'componentProps'> {
+/** Without `keyboardClose`: it isn't about a phone's keyboard alone, a sheet without it never gets the focus. */
+export interface SheetOptions extends Omit<ModalOptions, 'component' | 'componentProps' | 'keyboardClose'> {
   /** Calls the sheet off, or closes it. For one that nobody has asked for, and that the traveller may outrun. */
   signal?: AbortSignal;
 }

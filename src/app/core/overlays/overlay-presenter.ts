@@ -13,7 +13,9 @@ import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angu
 import type { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { BrowserHistory } from '../../platform/browser-history';
+import { EscapeKey } from './escape-key';
 import { OpenSheet, type SheetAnswer, type SheetOptions } from './open-sheet';
+import { shownOverlays } from './shown-overlays';
 
 /** Each kind of overlay brings its own part of the kit, and no other. */
 const kit = {
@@ -56,6 +58,8 @@ export class OverlayPresenter {
   readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
 
   constructor() {
+    // It listens from now on.
+    inject(EscapeKey);
     createComponent(Look, { environmentInjector: inject(EnvironmentInjector) });
   }
 
@@ -106,7 +110,6 @@ export class OverlayPresenter {
     const alert = await this.#presentOnce(JSON.stringify([options.header, options.message]), async () =>
       new (await kit.alert())().create({
         backdropDismiss: false,
-        keyboardClose: true,
         ...this.#inWords(options),
       }),
     );
@@ -274,9 +277,7 @@ async function dismissal<Result>(
   overlay: Pick<HTMLIonModalElement, 'onDidDismiss'>,
 ): Promise<SheetAnswer<Result>> {
   const answer = await overlay.onDidDismiss<Result>();
-  const another = document.querySelector<HTMLIonModalElement>(
-    ':is(ion-action-sheet, ion-alert, ion-loading, ion-modal, ion-popover):not(.overlay-hidden)',
-  );
+  const [another] = shownOverlays();
   if (another) {
     // The choices of a select, which the kit opens by itself, may outlast the sheet that it stands in.
     void dismissal(another);

@@ -40,8 +40,8 @@ export class Overlays {
   }
 
   /**
-   * Shows an alert that only its buttons close, and answers with the role of the one that did: with none when the
-   * traveller goes back in the browser instead. Each of its texts may be a key.
+   * Shows an alert that no tap beside it closes, and answers with the role of its button: with none when the traveller
+   * goes back instead, or presses the escape key. Each of its texts may be a key.
    */
   async alert(options: AlertOptions): Promise<string | undefined> {
     const answer = this.preload('alert').then((presenter) => presenter.alert(options));

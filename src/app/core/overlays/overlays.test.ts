@@ -100,6 +100,30 @@ describe('A sheet', () => {
   });
 });
 
+it('closes what lies on top with the escape key, but for a cover', async () => {
+  const escape = async () => {
+    await settled();
+    document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+    await settled();
+  };
+  const overlays = TestBed.inject(Overlays);
+  const sheet = sheets.open(Sheet, {}, { backdropDismiss: false });
+  await vi.waitUntil(() => shown('ion-modal').length);
+  const answer = overlays.confirm('Upgrade', 'Are you sure?');
+  await vi.waitUntil(() => shown('ion-alert').length);
+  await escape();
+  expect(await answer).toBe(false);
+
+  const uncover = overlays.cover();
+  await vi.waitUntil(() => shown('ion-loading').length);
+  await escape();
+  expect([shown('ion-loading').length, shown('ion-modal').length]).toEqual([1, 1]);
+  uncover();
+  await vi.waitUntil(() => !shown('ion-loading').length);
+  await escape();
+  expect(await sheet).toEqual({});
+});
+
 it('gives the page back to screen readers when two covers end at once', async () => {
   const page = Object.assign(document.createElement('div'), { id: 'ion-view-container-root' });
   document.body.append(page);

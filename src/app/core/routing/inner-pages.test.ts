@@ -73,6 +73,22 @@ it('closes one inner page after the other, however the upper one ends', async ()
   expect(lower.close).toHaveBeenCalledOnce();
 });
 
+it('closes one inner page at a time by the escape key, which never leaves the page', async () => {
+  TestBed.inject(BrowserHistory).pushState(null, '', '');
+  const [lower, upper] = [open(), open()];
+  const closed = () => [lower, upper].map(({ close }) => close.mock.calls.length);
+  for (const expected of [
+    [0, 1],
+    [1, 1],
+    [1, 1],
+  ]) {
+    document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+    await aMoment();
+    expect(closed()).toEqual(expected);
+  }
+  expect(place()).toBe(1);
+});
+
 it('waits behind the pages that were opened from an inner page, while the traveller steps among them', async () => {
   const { close, left } = open();
   for (const _ of [1, 2]) TestBed.inject(BrowserHistory).pushState(null, '', '');

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { BrowserHistory } from '../../platform/browser-history';
+import { EscapeKey } from '../overlays/escape-key';
 
 /**
  * For what fills a page without an address of its own. While it shows, the history holds one more entry for the same
@@ -9,6 +10,10 @@ import { BrowserHistory } from '../../platform/browser-history';
 export class InnerPages {
   readonly #history = inject(BrowserHistory);
   #shown = 0;
+
+  constructor() {
+    inject(EscapeKey).onPage = () => this.back();
+  }
 
   /** `close` has to bring `show` to its end, or answers false: then the page stays. */
   async during(show: () => Promise<void>, close: () => void | false): Promise<void> {
@@ -27,7 +32,7 @@ export class InnerPages {
     }
   }
 
-  /** For the phone's own button. Answers whether there was something to close. */
+  /** For the phone's own button and the escape key. Answers whether there was something to close. */
   back(): boolean {
     const isFilled = this.#shown > 0 && this.#history.entry.place > this.#history.entry.page;
     if (isFilled) this.#history.back();

@@ -22,7 +22,7 @@ import { injectMaintenanceNotice } from '../sheets/home-sheets';
 import { isUrl } from './home-rules';
 import { SERVICE_HOME } from './homes';
 
-const closedByItsControls = { backdropDismiss: false, keyboardClose: false };
+const closedByItsControls = { backdropDismiss: false };
 
 /** A home page: what it does when it opens, and where its tiles and buttons lead. */
 @Injectable()

@@ -8,6 +8,6 @@ export function injectAddTripSheet(): (typed?: AddTripPayload) => Promise<AddTri
     sheets.ask<AddTripPayload>(
       import('./activity-modal.component').then((m) => m.ActivityModalComponent),
       { typed },
-      { cssClass: 'short', backdropDismiss: false, keyboardClose: false },
+      { cssClass: 'short', backdropDismiss: false },
     );
 }

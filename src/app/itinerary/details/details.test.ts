@@ -152,7 +152,7 @@ describe('The e-statement', () => {
     await vi.waitFor(() =>
       expect(open.mock.lastCall?.slice(2)).toEqual([
         { imageUrl: 'https://x/b.png' },
-        { backdropDismiss: false, keyboardClose: false },
+        { backdropDismiss: false },
       ]),
     );
     await page.tap('app-fold > button', 0);

@@ -62,10 +62,6 @@ export class EstatementItinComponent {
 
   /** The address stays out of the log: whoever has it can read the document. */
   protected viewDoc(imageUrl: string | undefined): void {
-    void this.#sheets.open(
-      ImageDocStatementComponent,
-      { imageUrl },
-      { backdropDismiss: false, keyboardClose: false },
-    );
+    void this.#sheets.open(ImageDocStatementComponent, { imageUrl }, { backdropDismiss: false });
   }
 }

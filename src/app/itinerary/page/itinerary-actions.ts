@@ -135,7 +135,7 @@ export class ItineraryActions {
     const { role } = await this.#sheets.open(
       import('../sheets/crestline-itin.component').then((sheet) => sheet.CrestlineItinComponent),
       { Crestline: shown.isCrestline, DataStorage: handovers.upgradeOffer(shown) },
-      { cssClass: 'fitted', keyboardClose: false },
+      { cssClass: 'fitted' },
     );
     if (role !== 'confirm') return;
     await this.#change(

@@ -20,8 +20,6 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
   imports: [IconComponent, IonButton, StarsFieldComponent, TranslatePipe],
   templateUrl: './rating-app-modal.component.html',
   styleUrl: './rating-app-modal.component.css',
-  // The kit ignores the key on a sheet that its backdrop doesn't close.
-  host: { '(document:keydown.escape)': 'sheet.close()' },
 })
 export class RatingModal {
   readonly #trips = inject(TripService);

@@ -77,7 +77,7 @@ export class ClaimMileageComponent {
     void this.#sheets.open(
       import('./claim-mileage-tnc-modal.component').then((sheet) => sheet.ClaimMileageTncModalComponent),
       {},
-      { cssClass: 'fitted', keyboardClose: true },
+      { cssClass: 'fitted' },
     );
   }
 

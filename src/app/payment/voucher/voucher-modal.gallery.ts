@@ -22,6 +22,6 @@ export default class VoucherModalGallery {
   readonly #sheets = injectSheets();
 
   protected open(data: string): void {
-    void this.#sheets.open(VoucherModalComponent, { data }, { backdropDismiss: false, keyboardClose: false });
+    void this.#sheets.open(VoucherModalComponent, { data }, { backdropDismiss: false });
   }
 }

@@ -28,8 +28,7 @@ export class VoucherSheets {
     { asksForCode }: { asksForCode: boolean },
     signature: string,
   ): Promise<VoucherDetail | undefined> {
-    const options = { ...sheet, keyboardClose: false };
-    const { role, data } = await this.#sheets.open<VoucherDetail>(VoucherTermComponent, {}, options);
+    const { role, data } = await this.#sheets.open<VoucherDetail>(VoucherTermComponent, {}, sheet);
     if (role === 'confirm') return data;
     if (role !== 'confirm-OTP' || !data || !asksForCode || !(await this.#sendCode(signature, data)))
       return undefined;

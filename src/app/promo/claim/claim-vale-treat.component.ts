@@ -55,7 +55,7 @@ export class ClaimValeTreatComponent {
     const { role } = await this.#sheets.open(
       ClaimValeTreatsModalComponent,
       { TypeModal: isClaimed ? 'claim' : 'error', valueBenefit, benefit },
-      { backdropDismiss: false, keyboardClose: false, cssClass: 'fitted centred' },
+      { backdropDismiss: false, cssClass: 'fitted centred' },
     );
     if (role === 'close' && isStillHere()) await this.leave();
   }

@@ -76,10 +76,7 @@ export class HomeQuickbookStore {
 
   async showOrigin(): Promise<void> {
     const inputs = { TypeModal: 'JOURNEY', DataJourney: { Type: 'ORIGIN' } };
-    const station = await this.#sheets.ask<RouteStation>(sheet(), inputs, {
-      ...picker,
-      keyboardClose: false,
-    });
+    const station = await this.#sheets.ask<RouteStation>(sheet(), inputs, picker);
     if (!station) return;
     this.#origin.set(station);
     this.buildDest();
@@ -114,7 +111,7 @@ export class HomeQuickbookStore {
       const selection = await this.#sheets.ask<QuickbookSelection>(
         sheet(),
         { TypeModal: 'CALENDAR', FlightData: newSelection(this.#origin(), destination) },
-        { ...picker, cssClass: 'picker broad', keyboardClose: false },
+        { ...picker, cssClass: 'picker broad' },
       );
       if (!selection) return;
       this.#pageState.replace(QUICKBOOK_HANDOVER, {

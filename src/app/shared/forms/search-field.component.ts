@@ -11,6 +11,7 @@ import { addIcons, IconComponent } from '../icon/icon.component';
     <label>
       <app-icon name="search-outline" />
       <input
+        #box
         type="search"
         autocomplete="off"
         autocapitalize="off"
@@ -18,7 +19,8 @@ import { addIcons, IconComponent } from '../icon/icon.component';
         enterkeyhint="search"
         [placeholder]="hint() | translate"
         [attr.aria-label]="hint() | translate"
-        (input)="typed.emit($any($event.target).value)"
+        (input)="typed.emit(box.value)"
+        (keydown.escape)="clear(box, $event)"
       />
     </label>
   `,
@@ -32,5 +34,13 @@ export class SearchFieldComponent {
 
   constructor() {
     addIcons({ searchOutline });
+  }
+
+  /** Not every browser does so by itself. Only the next press closes the sheet around it. */
+  protected clear(box: HTMLInputElement, press: Event): void {
+    if (!box.value) return;
+    press.preventDefault();
+    box.value = '';
+    this.typed.emit('');
   }
 }

@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { clock } from '../../core/dates/clock';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { isCover, shownOverlays } from '../../core/overlays/shown-overlays';
 import { InnerPages } from '../../core/routing/inner-pages';
 import { pathOf } from '../../core/routing/true-history';
 import { PhoneApp } from '../../platform/phone-app';
@@ -11,9 +12,6 @@ import { PhoneApp } from '../../platform/phone-app';
 /** In this time a second press on a home page leaves the app. */
 const timePeriodToExit = 2000;
 const homes: readonly string[] = [RoutePaths.HOME_PUBLIC_PATH, RoutePaths.HOME_MEMBER_PATH];
-/** What can lie over a page. The last of them lies on top. */
-const overlays =
-  ':is(ion-action-sheet:not(.progress), ion-popover, ion-modal, ion-alert):not(.overlay-hidden)';
 
 /** What the back button of the phone itself does, everywhere in the app. */
 @Injectable({ providedIn: 'root' })
@@ -46,6 +44,6 @@ export class BackButton {
 }
 
 async function closeTopmost(): Promise<boolean> {
-  const topmost = [...document.querySelectorAll<HTMLIonModalElement>(overlays)].at(-1);
+  const topmost = shownOverlays().findLast((overlay) => !isCover(overlay));
   return topmost ? topmost.dismiss(undefined, 'backdrop') : false;
 }

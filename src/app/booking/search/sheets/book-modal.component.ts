@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, ElementRef, inject, input, ViewEncapsulation } from '@angular/core';
+import { booleanAttribute, Component, inject, input, ViewEncapsulation } from '@angular/core';
 import { PageHeaderComponent } from '../../../shared/header/page-header.component';
 import { SheetHandleComponent } from '../../../shared/sheets/sheet-handle.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
@@ -28,11 +28,9 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
   styleUrl: './book-modal.component.css',
   // The size of a sheet is a matter of the element around it.
   encapsulation: ViewEncapsulation.None,
-  host: { '(document:keydown.escape)': 'escape($event.target)' },
 })
 export class BookModalComponent {
   readonly #sheet = inject(OpenSheet);
-  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   /** A text or its key. A sheet without one brings a `header` of its own. */
   readonly heading = input<string>();
@@ -49,11 +47,5 @@ export class BookModalComponent {
     const stepBack = this.stepBack();
     if (stepBack) stepBack();
     else this.#sheet.close(this.closeRole());
-  }
-
-  /** The kit ignores the key on a sheet that its backdrop doesn't close. An alert above the sheet keeps it. */
-  protected escape(focused: EventTarget | null): void {
-    if (this.leave() !== 'none' && this.#element.closest('ion-modal')?.contains(focused as Node))
-      this.closeModal();
   }
 }

@@ -31,7 +31,6 @@ export function injectFlightActions(): (code: string) => Promise<FlightAction | 
     const chosen = await overlays.actionSheet({
       mode: 'md',
       backdropDismiss: false,
-      keyboardClose: true,
       htmlAttributes: { 'aria-label': code },
       buttons,
     });
