@@ -56,13 +56,17 @@ export class AppComponent implements OnDestroy {
       sessionStorage.clear();
       location.reload();
     });
-    // Nothing of the phone builds is in the web build's first load.
+    // What can wait for the first page isn't in the first load.
+    const app = inject(ApplicationRef);
+    const firstPage = app.whenStable();
+    void firstPage
+      .then(() => import('./screen-focus'))
+      .then(({ ScreenFocus }) => app.destroyed || app.injector.get(ScreenFocus));
+    // Nor is what only the phone builds need, or only the installable one. A phone's app is kept by its store.
     if (isPhone)
       void import('./phone/phone-start').then(({ PhoneStart }) => this.#injector.get(PhoneStart).run());
-    // Nor is what the installable build needs; and that waits for the first page. A phone's app is kept by its store.
     else if (config.platform === 'pwa')
-      void inject(ApplicationRef)
-        .whenStable()
+      void firstPage
         .then(() => import('./kept-app'))
         .then(({ KeptApp }) => this.#injector.get(KeptApp).run());
   }

@@ -1,4 +1,5 @@
-import { Component, ElementRef, inject, signal } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, Injector, signal } from '@angular/core';
+import { focusHeading } from '../../core/focus-heading';
 import { EventBus } from '../../core/page-state/event-bus';
 import { SimpleWizard } from './simple-wizard.component';
 import { play, WizardAnimations } from './wizard-animations';
@@ -13,6 +14,7 @@ import { play, WizardAnimations } from './wizard-animations';
 export class WizardStep {
   readonly #wizard = inject(SimpleWizard);
   readonly #events = inject(EventBus);
+  readonly #injector = inject(Injector);
   readonly #element = inject<ElementRef<Element>>(ElementRef).nativeElement;
   readonly #number = this.#wizard.addStep();
 
@@ -31,6 +33,9 @@ export class WizardStep {
     const { enter, leave } = WizardAnimations.zoom;
     this.isCurrent.set(isCurrent);
     this.isLeaving.set(!isCurrent);
+    // The page's own heading stays, and the button that was pressed has gone.
+    if (isCurrent)
+      afterNextRender(() => focusHeading(this.#element.querySelector('h2')), { injector: this.#injector });
     await play(this.#element, isCurrent ? enter : leave);
     if (!isCurrent) this.isLeaving.set(false);
   }

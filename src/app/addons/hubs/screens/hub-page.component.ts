@@ -1,13 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import {
-  afterRenderEffect,
-  Component,
-  type ElementRef,
-  inject,
-  input,
-  output,
-  viewChild,
-} from '@angular/core';
+import { afterRenderEffect, Component, type ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -53,8 +45,6 @@ export class HubPageComponent {
   readonly retry = output();
 
   private readonly flowPlace = viewChild<ElementRef<HTMLElement>>('flowPlace');
-  /** The control that has opened the flow, to which the keyboard comes back. */
-  protected lastFocused?: EventTarget | null;
 
   constructor() {
     addIcons({ caretForward });
@@ -62,10 +52,6 @@ export class HubPageComponent {
       const flow = this.flow() && this.flowPlace()?.nativeElement;
       // Like a sheet, it is announced by its heading.
       if (flow) flow.ariaLabel = flow.querySelector('h1, h2')?.textContent ?? null;
-    });
-    afterRenderEffect(() => {
-      const place = this.flow() ? this.flowPlace()?.nativeElement : this.lastFocused;
-      if (place instanceof HTMLElement) place.focus({ preventScroll: true });
     });
   }
 }

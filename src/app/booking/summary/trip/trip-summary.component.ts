@@ -1,12 +1,4 @@
-import {
-  afterNextRender,
-  Component,
-  DestroyRef,
-  ElementRef,
-  inject,
-  Injector,
-  viewChild,
-} from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -37,9 +29,6 @@ import { TripSummaryStore } from './trip-summary.store';
   providers: [StationNames, TripSummaryStore],
 })
 export class TripSummaryComponent {
-  readonly #page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  readonly #injector = inject(Injector);
-  readonly #life = inject(DestroyRef);
   protected readonly store = inject(TripSummaryStore);
   private readonly content = viewChild.required(IonContent);
 
@@ -54,12 +43,9 @@ export class TripSummaryComponent {
     if (this.store.nextStep() === 'passengers') this.#fetchPassengers();
   }
 
-  protected async showDetails(card: JourneyCard): Promise<void> {
-    const closed = this.store.showDetail(card);
+  protected showDetails(card: JourneyCard): void {
+    this.store.showDetail(card);
     void this.content().scrollToTop();
-    this.#focus('app-flight-detail', 0, { preventScroll: true });
-    await closed;
-    if (!this.#life.destroyed) this.#focus('app-sold-journey button', this.store.journeys().indexOf(card));
   }
 
   /** Their page has nothing else to wait for: the button to it would seem dead while it is fetched. */
@@ -68,12 +54,5 @@ export class TripSummaryComponent {
       import('../../passengers/passengers.routes'),
       import('../../passengers/contact.component'),
     ]).catch(() => undefined);
-  }
-
-  /** List and details replace each other, and the keyboard would lose its place with the one that goes. */
-  #focus(selector: string, place: number, options?: FocusOptions): void {
-    afterNextRender(() => this.#page.querySelectorAll<HTMLElement>(selector)[place]?.focus(options), {
-      injector: this.#injector,
-    });
   }
 }

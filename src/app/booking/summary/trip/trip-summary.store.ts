@@ -59,10 +59,9 @@ export class TripSummaryStore {
     this.#hideDetail();
   }
 
-  /** Has ended when the list is back, whether by the page's arrow or the browser's. */
-  showDetail(card: JourneyCard): Promise<void> {
+  showDetail(card: JourneyCard): void {
     this.detail.set(card);
-    return this.#detailPage.open();
+    void this.#detailPage.open();
   }
 
   #hideDetail(): void {

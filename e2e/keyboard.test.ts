@@ -1,0 +1,65 @@
+import type { Locator, Page } from '@playwright/test';
+import { button } from './support/controls.ts';
+import { answerSeatOffer, hub } from './support/extras.ts';
+import { method, payment } from './support/payment.ts';
+import { searchFlights } from './support/search.ts';
+import { expect, test } from './support/test.ts';
+import { said } from './support/words.ts';
+
+async function enter(page: Page, control: Locator): Promise<void> {
+  await expect(control).toBeEnabled();
+  await control.focus();
+  await page.keyboard.press('Enter');
+}
+
+test(
+  'each new step is heard, and each way back leads to the control that was left',
+  { tag: '@wide' },
+  async ({ page }) => {
+    const expectHeard = (title: string) =>
+      expect(page.getByRole('heading', { level: 1, name: new RegExp(`^${said(title)}$`) })).toBeFocused();
+    const flights = page.locator('app-schedule');
+    const fare = button(flights.locator('app-journey-card'), /IDR/).first();
+    const summary = page.locator('app-trip-summary');
+
+    await page.goto('/public/bookcustomer');
+    await searchFlights(page, 'CGK', 'DPS', 'Round Trip');
+    await expectHeard('Select Departure Flight');
+    const details = button(flights, 'Flight details').nth(1);
+    await enter(page, details);
+    await expectHeard('Flight Detail');
+    await enter(page, button(flights, /^Back$/));
+    await expect(details).toBeFocused();
+    await enter(page, fare);
+    await expectHeard('Select Return Flight');
+    await enter(page, fare);
+    await expectHeard('Trip Summary');
+
+    await enter(page, button(summary, 'Add Passenger Detail'));
+    await expectHeard('Book Flight');
+    await page.goBack();
+    await expect(button(summary, 'Add Passenger Detail')).toBeFocused();
+    await page.keyboard.press('Enter');
+    await expectHeard('Book Flight');
+    await page.locator('app-contact').getByRole('checkbox').press('Space');
+    await enter(page, button(page, 'Submit'));
+    await answerSeatOffer(page);
+    await expectHeard('Manage Booking');
+
+    await enter(page, button(hub(page), 'Payment'));
+    await expectHeard('Select Payment Method');
+    await page.goBack();
+    await expect(button(hub(page), 'Payment')).toBeFocused();
+    await page.keyboard.press('Enter');
+    await expectHeard('Select Payment Method');
+    await enter(page, method(page, 'Credit Card'));
+    await expectHeard('Credit Card');
+    await payment(page).getByRole('checkbox').press('Space');
+    const opened = page.waitForEvent('popup');
+    await enter(page, method(page, 'Pay Now'));
+    await expectHeard('Pending Transactions');
+    await (await opened).close();
+    await enter(page, button(page, 'Check Your payment'));
+    await expectHeard('Your Balance Due');
+  },
+);
