@@ -21,7 +21,24 @@ export function provideKit(): EnvironmentProviders {
     provideAppInitializer(() => {
       document.documentElement.classList.add('ion-ce');
       initialize(config);
+      void scrollWholePages();
     }),
     AngularDelegate,
   ]);
+}
+
+/**
+ * On a low window not the content scrolls, but its page (see `low.css`). Whoever asks the content for what scrolls gets
+ * that then: our pages, and the kit itself, which brings a field clear of the keyboard.
+ */
+async function scrollWholePages(): Promise<void> {
+  const { prototype } = (await customElements.whenDefined('ion-content')) as {
+    prototype: HTMLIonContentElement;
+  };
+  const { getScrollElement } = prototype;
+  prototype.getScrollElement = async function () {
+    const own = await getScrollElement.call(this);
+    const isGrown = getComputedStyle(own).overflowY === 'visible';
+    return (isGrown && this.closest<HTMLElement>('.screen, .ion-page')) || own;
+  };
 }

@@ -27,10 +27,10 @@ import { forgetPromotionLink } from '../../payment/purchase/promotion-link';
 import { SystemBrowser } from '../../platform/system-browser';
 import { BrandComponent } from '../../shared/header/brand.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
+import { ListEndComponent } from '../../shared/list-end.component';
 import { AllDestinationsComponent } from './all-destinations.component';
 import { DestinationListsComponent } from './destination-lists.component';
 import { HomeQuickbookStore } from './home-quickbook.store';
-import { isNearEnd } from './paged-list';
 import { QUICKBOOK_HOME } from './quickbook-home';
 import { RecentSearchesComponent } from './recent-searches.component';
 
@@ -44,6 +44,7 @@ import { RecentSearchesComponent } from './recent-searches.component';
     DestinationListsComponent,
     IconComponent,
     IonContent,
+    ListEndComponent,
     MemberWelcomeComponent,
     RecentSearchesComponent,
     RouterLink,
@@ -93,11 +94,6 @@ export class HomeQuickbookComponent {
     // The keyboard's focus goes to the control that leads back, which also brings it into sight.
     afterNextRender(() => this.viewSwitch()?.nativeElement.focus(), { injector: this.#injector });
     if (!viewFavorite) void this.content().scrollToTop();
-  }
-
-  protected async onScroll(): Promise<void> {
-    const { scrollTop, clientHeight, scrollHeight } = await this.content().getScrollElement();
-    if (!this.viewFavorite() && isNearEnd(scrollTop, clientHeight, scrollHeight)) this.store.continueTab();
   }
 
   protected goExplorer(): void {

@@ -1,6 +1,5 @@
 import {
   afterNextRender,
-  afterRenderEffect,
   Component,
   computed,
   DestroyRef,
@@ -18,6 +17,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, of } from 'rxjs';
 import { RouteService } from '../../../../api/route.service';
 import { dateAdd, dateTostring } from '../../../../core/dates/calendar';
+import { ListEndComponent } from '../../../../shared/list-end.component';
 import type { CalendarFlightData, DateChoice, Day } from '../../rules/date-choice';
 import { lastMonth, type Month, monthAfter, searchMonths } from '../../rules/month';
 import { CalendarMonthComponent } from './calendar-month.component';
@@ -38,7 +38,7 @@ const keySteps: Partial<Record<string, [number, 'day' | 'month']>> = {
 /** Months that follow each other as the traveller scrolls, with the fares of a route. Its host keeps the choice. */
 @Component({
   selector: 'app-month-list',
-  imports: [CalendarMonthComponent],
+  imports: [CalendarMonthComponent, ListEndComponent],
   template: `
     @for (month of months(); track month.first) {
       <app-calendar-month
@@ -53,17 +53,21 @@ const keySteps: Partial<Record<string, [number, 'day' | 'month']>> = {
       />
     }
     @if (hasMore()) {
-      <p class="more s muted center" lang="en">Loading more data...</p>
+      <p class="more s muted center" lang="en">
+        Loading more data...
+        <!-- One more month when the end comes into view: each costs a question for its prices. -->
+        <app-list-end [after]="months().length" (reached)="addMonth()" />
+      </p>
     }
   `,
   styleUrl: './month-list.component.css',
-  host: { tabindex: '-1', '(scroll)': 'fill()', '(keydown)': 'move($event)' },
+  host: { tabindex: '-1', '(keydown)': 'move($event)' },
 })
 export class MonthListComponent implements OnInit {
   readonly #routes = inject(RouteService);
   readonly #injector = inject(Injector);
   readonly #destroyed = inject(DestroyRef);
-  readonly #scroller = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly route = input.required<Pick<CalendarFlightData, 'departStation' | 'arrivalStation'>>();
   readonly today = input.required<Day>();
@@ -77,31 +81,14 @@ export class MonthListComponent implements OnInit {
   protected readonly cursor = linkedSignal(() => this.today());
   protected readonly hasMore = computed(() => this.months().length <= lastMonth);
 
-  constructor() {
-    // A tall screen has room for more than the first two months, once the sheet has its size.
-    const resized = new ResizeObserver(() => this.fill());
-    afterNextRender(() => resized.observe(this.#scroller));
-    this.#destroyed.onDestroy(() => resized.disconnect());
-    afterRenderEffect(() => {
-      this.months();
-      this.fill();
-    });
-  }
-
   ngOnInit(): void {
-    this.#addMonth();
-    this.#addMonth();
+    this.addMonth();
+    this.addMonth();
   }
 
   protected pick(day: Day): void {
     this.cursor.set(day);
     this.picked.emit(day);
-  }
-
-  /** One more month when the end of the list comes into view: each costs a question for its prices. */
-  protected fill(): void {
-    const { scrollHeight, scrollTop, clientHeight } = this.#scroller;
-    if (scrollHeight - scrollTop - clientHeight < clientHeight / 6) this.#addMonth();
   }
 
   protected move(event: KeyboardEvent): void {
@@ -114,13 +101,13 @@ export class MonthListComponent implements OnInit {
   }
 
   #focus(day: Day): void {
-    while (this.months().at(-1)!.last < day) this.#addMonth();
+    while (this.months().at(-1)!.last < day) this.addMonth();
     this.cursor.set(day);
-    const focus = () => this.#scroller.querySelector<HTMLElement>(`[data-day="${day}"]`)?.focus();
+    const focus = () => this.#element.querySelector<HTMLElement>(`[data-day="${day}"]`)?.focus();
     afterNextRender(focus, { injector: this.#injector });
   }
 
-  #addMonth(): void {
+  protected addMonth(): void {
     if (!this.hasMore()) return;
     const month = monthAfter(this.today(), this.months().length);
     const fares = signal<ReadonlyMap<Day, number> | undefined>(undefined);
