@@ -61,6 +61,7 @@ const log = new Logger('PaymentCargoMainComponent');
     iframe {
       display: block;
       width: 100%;
+      height: 320px;
       min-height: 100%;
       border: 0;
     }

@@ -43,7 +43,7 @@ import { QrScanner } from '../../platform/qr-scanner';
     }
     i {
       position: relative;
-      width: min(68vw, 300px);
+      width: min(68vw, 50vh, 300px);
       aspect-ratio: 1;
       border: 3px solid;
       border-radius: var(--r-sheet);
