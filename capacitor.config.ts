@@ -12,9 +12,9 @@ const config: CapacitorConfig = {
   appName: 'Navira',
   webDir: 'dist/app',
   android: { minWebViewVersion: oldest('chrome') },
-  // Android updates its web view apart from the system, and an old one gets this page. An iPhone would show it after
-  // any page that fails to load, and needs none: the system itself is too old there, and doesn't install the app.
-  server: process.argv.includes('android') ? { errorPath: 'old-web-view.html' } : {},
+  // Android updates its web view apart from the system, and an old one gets this page. An iPhone would only show it for
+  // a page that didn't load: where its web view is too old, the system is, and doesn't install the app.
+  server: process.argv.includes('ios') ? {} : { errorPath: 'old-web-view.html' },
   plugins: {
     // The app itself takes it away, once there is something to see.
     SplashScreen: { launchAutoHide: false, backgroundColor: '#008c3c' },

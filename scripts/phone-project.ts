@@ -62,13 +62,14 @@ ${data.map((attribute) => `                <data android:${attribute} />\n`).joi
     },
   ]);
   // What shows around the page of a web view that doesn't reach below the system's bars, whose signs are white.
-  add(join(folder, 'android/app/src/main/res/values/styles.xml'), [
-    {
-      mark: 'android:windowBackground',
-      text: '<item name="android:windowBackground">#008c3c</item>\n        ',
-      before: '<item name="android:background">@null</item>',
-    },
-  ]);
+  edit(join(folder, 'android/app/src/main/res/values/styles.xml'), (text) =>
+    text.includes('android:windowBackground')
+      ? text
+      : text.replace(
+          /<style name="AppTheme.NoActionBar"[^>]*>/,
+          (style) => `${style}\n        <item name="android:windowBackground">#008c3c</item>`,
+        ),
+  );
   // Android 7 gets no web view that is new enough.
   edit(join(folder, 'android/variables.gradle'), (text) =>
     text.replace(/(minSdkVersion = )(\d+)/, atLeast('26')),
