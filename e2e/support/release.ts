@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process';
-import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, globSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, relative } from 'node:path';
 import { readConfig } from '../../config/read.ts';
@@ -9,7 +9,7 @@ type Settings = Pick<AppConfig, 'platform' | 'version'>;
 
 /**
  * The built app in a folder of its own, under other settings. A build would take a minute to change just these
- * values in the first file. That keeps its name here: the browser's worker compares contents.
+ * values. Their files keep their names here: the browser's worker compares contents.
  */
 export class Release {
   readonly folder = mkdtempSync(join(tmpdir(), 'navira-'));
@@ -20,20 +20,23 @@ export class Release {
 
   /** Takes the place of what was served from the folder before. */
   publish(settings: Partial<Settings>): void {
-    const start = /main-.{8}\.js/.exec(readFileSync('dist/app/index.html', 'utf8'))![0];
-    const source = readFileSync(join('dist/app', start), 'utf8');
-    writeFileSync(join(this.folder, start), Object.entries(settings).reduce(replaceSetting, source));
+    const all = Object.entries(settings);
+    const isHeld = all.map(() => false);
+    for (const file of globSync('*.js', { cwd: 'dist/app' })) {
+      const source = readFileSync(join('dist/app', file), 'utf8');
+      const changed = all.reduce((text, [name, value], index) => {
+        const before = `${name}:\`${readConfig()[name as keyof Settings]}\``;
+        isHeld[index] ||= text.includes(before);
+        return text.replaceAll(before, `${name}:\`${value}\``);
+      }, source);
+      if (changed !== source) writeFileSync(join(this.folder, file), changed);
+    }
+    if (isHeld.includes(false))
+      throw new Error(`The build doesn't hold each of ${Object.keys(settings).join()}`);
     execFileSync('node_modules/.bin/ngsw-config', [relative('', this.folder), 'ngsw-config.json', '/']);
   }
 
   remove(): void {
     rmSync(this.folder, { recursive: true });
   }
-}
-
-function replaceSetting(source: string, [name, value]: [string, string]): string {
-  const setting = `${name}:\`${readConfig()[name as keyof Settings]}\``;
-  const [before, after, ...more] = source.split(setting);
-  if (after === undefined || more.length) throw new Error(`The build doesn't hold ${setting} once`);
-  return `${before}${name}:\`${value}\`${after}`;
 }
