@@ -41,7 +41,11 @@ test(
     await expect(button(summary, 'Add Passenger Detail')).toBeFocused();
     await page.keyboard.press('Enter');
     await expectHeard('Book Flight');
+    const missing = page.getByText(new RegExp(said('Please accept term and condition')));
+    await button(page, 'Submit').press('Enter');
+    await expect(missing).toBeVisible();
     await page.locator('app-contact').getByRole('checkbox').press('Space');
+    await expect(missing).toBeHidden();
     await enter(page, button(page, 'Submit'));
     await answerSeatOffer(page);
     await expectHeard('Manage Booking');

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -41,7 +41,6 @@ export class ContactComponent {
 
   protected readonly store = inject(PassengersStore);
   protected readonly submission = inject(PassengerSubmission);
-  protected readonly wasRefused = signal(false);
   protected readonly rows = computed(() =>
     this.store
       .paxes()

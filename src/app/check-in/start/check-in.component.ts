@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -50,7 +50,6 @@ const acceptances: { notice: NoticeName; text: string }[][] = [
 export class CheckInComponent {
   protected readonly store = inject(CheckInStore);
   protected readonly ways = inject(EmptyScreenWays);
-  protected readonly wasRefused = signal(false);
   protected readonly trail = trail('checkIn', 'Finalize');
   protected readonly acceptances = acceptances;
   protected readonly conditions = [1, 2, 3, 4, 5].map((number) => `page.checkin.finalize.option${number}`);

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { useAirline, watchRequests } from '../../../testing/airline';
+import { isOff } from '../../../testing/is-off';
 import { memberWithTrips } from '../../../testing/member-trips';
 import { wordsOf } from '../../../testing/words';
 import { LiftStatusEnum } from '../../core/constants/enums';
@@ -41,7 +42,7 @@ function giveStars(form: Element, stars: number): void {
 
 function canSend(form: Element): boolean {
   TestBed.tick();
-  return !form.querySelector('ion-button')!.disabled;
+  return !isOff(form.querySelector('ion-button'));
 }
 
 async function formOfFirstFlight(trip: RatedTrip) {

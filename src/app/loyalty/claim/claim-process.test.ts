@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import type { RetroClaimRequest } from 'contract/loyalty';
 import { useAirline, watchRequests } from '../../../testing/airline';
+import { isOff } from '../../../testing/is-off';
 import { show } from '../../../testing/show';
 import { watchToasts } from '../../../testing/toasts';
 import { arrivesAt, provideAnyPage, startSession } from '../../../testing/visitor';
@@ -101,7 +102,7 @@ it.each(['8778646259', ''])(
     await TestBed.inject(Router).navigateByUrl(claimAddress, { state });
     const form = await show(ClaimMileageComponent);
     const [number] = form.all<HTMLIonInputElement>('ion-input');
-    const [submit] = form.all<HTMLIonButtonElement>('ion-button');
-    expect([number!.value, number!.readonly, submit!.disabled]).toEqual([memberId, true, !memberId]);
+    const [submit] = form.all('ion-button');
+    expect([number!.value, number!.readonly, isOff(submit)]).toEqual([memberId, true, !memberId]);
   },
 );

@@ -67,8 +67,8 @@ import { ChoiceStore } from './choice.store';
     @if (!store.isLoading()) {
       <ion-footer>
         <div class="foot">
-          <div (appRefused)="refused.emit()">
-            <ion-button expand="block" [disabled]="!validation()" (click)="next.emit()">Next</ion-button>
+          <div [appRefused]="!validation()" (refused)="refused.emit()">
+            <ion-button expand="block" (click)="next.emit()">Next</ion-button>
           </div>
         </div>
       </ion-footer>
@@ -82,7 +82,7 @@ export class ChoicePageComponent {
 
   /** Above the page's own content. */
   readonly heading = input('');
-  /** Whether "Next" can be pressed. */
+  /** Whether "Next" leads on. */
   readonly validation = input.required<boolean>();
   readonly next = output<void>();
   /** "Next" was tapped all the same. */

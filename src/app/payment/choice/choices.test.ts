@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { useAirline } from '../../../testing/airline';
+import { isOff } from '../../../testing/is-off';
 import { sampleStep, showView, signIn } from '../../../testing/payment-step';
 import { wordsOf } from '../../../testing/words';
 import { PageStateService } from '../../core/page-state/page-state.service';
@@ -43,7 +44,7 @@ it.each([
   sessionStorage.setItem('PromoPaymentCode', code);
   const choice = await open(name);
   expect(choice.rows()).toEqual(rows);
-  expect(choice.button()!.disabled).toBe(true);
+  expect(isOff(choice.button())).toBe(true);
 });
 
 it('names rupiah on the total while the rate to the chosen currency is unknown', async () => {
@@ -115,7 +116,7 @@ describe('the choice of a wallet', () => {
     const choice = await open('wallet');
     await choice.take('ovo');
     expect(choice.toasts()).toEqual(['Only a booking that is held can be paid.']);
-    expect(choice.button()!.disabled).toBe(false);
+    expect(isOff(choice.button())).toBe(false);
     expect(choice.state().selectedPayType?.name).not.toBe('ovo');
   });
 });

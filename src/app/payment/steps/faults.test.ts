@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { demoVouchers } from '../../../../backend/demo/funds';
 import { balanceOf, costOf, milesOf } from '../../../../backend/reservations/booking';
 import { useAirline } from '../../../testing/airline';
+import { isOff } from '../../../testing/is-off';
 import {
   buySeat,
   faults,
@@ -198,7 +199,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
         expectToKnowIt();
         expect(amount()).toBe(shown);
         // Nothing that was ticked or typed is lost.
-        expect(step.button()!.disabled).toBe(false);
+        expect(isOff(step.button())).toBe(false);
         step.button()!.click();
         await step.rest();
       }

@@ -1,6 +1,7 @@
 import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { useAirline, watchRequests } from '../../../testing/airline';
+import { isOff } from '../../../testing/is-off';
 import { show } from '../../../testing/show';
 import { watchToasts } from '../../../testing/toasts';
 import { provideAnyPage, startSession } from '../../../testing/visitor';
@@ -193,15 +194,15 @@ describe('The sheet', () => {
       select.dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
       await page.settle();
     };
-    const button = page.all<HTMLIonButtonElement>('app-submit-button ion-button')[0]!;
+    const button = page.all('app-submit-button ion-button')[0]!;
     return { ...page, close, button, province: province!, city: city!, choose };
   }
 
   it('asks for a city of the new province before it saves', async () => {
     const { province, city, choose, button, all, close, element, settle } = await open();
-    expect(button.disabled).toBe(false);
+    expect(isOff(button)).toBe(false);
     await choose(province, 'JI');
-    expect(button.disabled).toBe(true);
+    expect(isOff(button)).toBe(true);
     await vi.waitFor(() => expect(all('ion-select:nth-of-type(2) ion-select-option').length).toBe(38));
     await choose(city, 'KOTA-MALANG');
     element.querySelector('form')!.requestSubmit();
@@ -218,7 +219,7 @@ describe('The sheet', () => {
     for (const _ of ['once', 'twice']) {
       await choose(province, 'JI');
       await vi.waitFor(() => expect(province.value).toBe(''));
-      expect(button.disabled).toBe(true);
+      expect(isOff(button)).toBe(true);
     }
     connection.mockRestore();
     await choose(province, 'JI');

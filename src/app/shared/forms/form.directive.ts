@@ -3,8 +3,8 @@ import { FormRoot } from '@angular/forms/signals';
 import { showFaults } from './show-faults';
 
 /**
- * A form whose submit button is disabled while something is missing. That would also silence the enter key and a
- * tap on the button: here they lead to the first field that isn't right yet, and show what is wrong with it.
+ * A form that is sent only when nothing is missing. Until then, the enter key does what its submit button does: it
+ * leads to the first field that isn't right yet, and shows what is wrong with it.
  */
 @Directive({
   selector: 'form[appForm]',
@@ -17,14 +17,8 @@ export class FormDirective {
   readonly state = computed(() => this.#form()());
 
   protected enter(event: Event): void {
-    const { target, defaultPrevented, isComposing } = event as KeyboardEvent;
-    if (!(target instanceof HTMLInputElement)) return;
-    const form = this.state();
-    if (form.invalid()) showFaults([form]);
-    else if (target.form?.querySelector('app-submit-button') && !defaultPrevented && !isComposing) {
-      // Not left to the browser: the kit enables the button some frames after the last letter, maybe after this key.
-      event.preventDefault();
-      if (!form.submitting()) target.form.requestSubmit();
-    }
+    if (!(event.target instanceof HTMLInputElement) || !this.state().invalid()) return;
+    event.preventDefault();
+    showFaults([this.state()]);
   }
 }

@@ -9,12 +9,8 @@ import { showFaults } from './show-faults';
   selector: 'app-submit-button',
   imports: [IonButton, RefusedDirective],
   template: `
-    <div (appRefused)="showFaults([form.state()])">
-      <ion-button
-        type="submit"
-        expand="block"
-        [disabled]="form.state().invalid() || form.state().submitting()"
-      >
+    <div [appRefused]="form.state().invalid()" (refused)="showFaults([form.state()])">
+      <ion-button type="submit" expand="block" [disabled]="form.state().submitting()">
         <ng-content />
       </ion-button>
     </div>

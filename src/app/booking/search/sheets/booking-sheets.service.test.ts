@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { useAirline } from '../../../../testing/airline';
+import { isOff } from '../../../../testing/is-off';
 import { startSession } from '../../../../testing/visitor';
 import { clock } from '../../../core/dates/clock';
 import { CurrencyService } from '../../../core/money/currency.service';
@@ -114,12 +115,12 @@ it.each([
 ])('shows $notices notices with the health declaration on $today', async ({ today, notices }) => {
   clock.set(`${today}T15:00:00`);
   const answer = sheets.healthDeclaration();
-  const next = (await shown('footer ion-button')) as HTMLIonButtonElement;
-  await vi.waitFor(() => expect(next.disabled).toBe(true));
+  const next = await shown('footer ion-button');
+  await vi.waitFor(() => expect(isOff(next)).toBe(true));
   expect(all('.notice')).toHaveLength(notices);
   expect(all(wayOut)).toEqual([]);
   await tap('ion-checkbox');
-  await vi.waitFor(() => expect(next.disabled).toBe(false));
+  await vi.waitFor(() => expect(isOff(next)).toBe(false));
   next.click();
   expect(await answer).toBe(true);
 });

@@ -11,7 +11,7 @@ import { BrandComponent } from '../../../shared/header/brand.component';
 import { BookModalComponent } from './book-modal.component';
 import { OpenSheet } from '../../../core/overlays/open-sheet';
 
-/** What travellers declare before they fly under the health rules. Only the agreement closes it. */
+/** What travellers declare before they fly under the health rules. The search goes on only with their agreement. */
 @Component({
   selector: 'app-health-declaration',
   imports: [BookModalComponent, BrandComponent, IonButton, RefusedDirective, TickBoxComponent, TranslatePipe],
@@ -24,7 +24,6 @@ export class HealthDeclarationComponent {
 
   protected readonly points = ['kesehatan', 'peraturan', 'dokumen'];
   protected readonly isHealthCheck = signal(false);
-  protected readonly wasRefused = signal(false);
   protected readonly isNotificationShow = isDateInRangeAndEquals(
     dateTostring(clock.now()),
     '2021-07-19',

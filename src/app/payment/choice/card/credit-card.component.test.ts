@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { demoVouchers } from '../../../../../backend/demo/funds';
 import { useAirline } from '../../../../testing/airline';
+import { isOff } from '../../../../testing/is-off';
 import { sampleStep, showView, signIn } from '../../../../testing/payment-step';
 import { PaymentService } from '../../../api/payment.service';
 import { SamplePurchase } from '../../sample-purchase';
@@ -50,7 +51,7 @@ async function open(who: 'guest' | 'member', voucher?: { reference: string }) {
 
 it('keeps "Next" for a card that is complete', async () => {
   const form = await open('member');
-  expect(form.button()!.disabled).toBe(false);
+  expect(isOff(form.button())).toBe(false);
   const faults = {
     'Credit card number': '41111111111111',
     'Exp Month': '',
@@ -60,7 +61,7 @@ it('keeps "Next" for a card that is complete', async () => {
   };
   for (const [name, value] of Object.entries(faults)) {
     await form.type({ ...goodCard, [name]: value });
-    expect(form.button()!.disabled, name).toBe(true);
+    expect(isOff(form.button()), name).toBe(true);
   }
 });
 

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { of } from 'rxjs';
 import { demoVouchers } from '../../../../../backend/demo/funds';
 import { useAirline } from '../../../../testing/airline';
+import { isOff } from '../../../../testing/is-off';
 import { sampleStep, showStep, signIn, type StepName, steps } from '../../../../testing/payment-step';
 import { PaymentService } from '../../../api/payment.service';
 import { CurrencyService } from '../../../core/money/currency.service';
@@ -38,7 +39,7 @@ it.each<[StepName, string, unknown]>([
   const { paymentStorage } = await prepare(name);
   const step = showStep(name);
   expect(step.text()).toContain(words);
-  expect(step.button()!.disabled).toBe(true);
+  expect(isOff(step.button())).toBe(true);
   step.button()!.click();
   step.back();
   expect(step.calls()).toEqual([]);

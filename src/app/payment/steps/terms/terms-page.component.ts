@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -43,7 +43,6 @@ import { StepStore } from '../engine/step.store';
 })
 export class TermsPageComponent {
   protected readonly store = inject(StepStore);
-  protected readonly wasRefused = signal(false);
   protected readonly trail = trail('managing', 'Payment');
 
   constructor() {

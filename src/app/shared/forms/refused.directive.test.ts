@@ -1,0 +1,37 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { show } from '../../../testing/show';
+import { RefusedDirective } from './refused.directive';
+import { TickBoxComponent } from './tick-box.component';
+
+@Component({
+  imports: [RefusedDirective, TickBoxComponent],
+  template: `
+    <app-tick-box [isTicked]="accepts()" [isMissed]="refusal.wasTried()" (ticked)="accepts.set($event)" />
+    <div #refusal="refusal" [appRefused]="!accepts()"><button (click)="go()">Next</button></div>
+  `,
+})
+class Terms {
+  readonly accepts = signal(false);
+  readonly go = vi.fn();
+}
+
+it('blames nobody again whose acceptance was taken back after they had gone on', async () => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const { fixture, read, settle, tap } = await show(Terms);
+  const { accepts, go } = fixture.componentInstance;
+  const fault = () => read('[role=alert]');
+  expect(fault()).toEqual(['']);
+  await tap('button');
+  expect(fault()).toEqual(['Please accept term and condition']);
+  expect(go).not.toHaveBeenCalled();
+
+  accepts.set(true);
+  await settle();
+  await tap('button');
+  expect(go).toHaveBeenCalledOnce();
+  accepts.set(false);
+  await settle();
+  expect(fault()).toEqual(['']);
+});
