@@ -12,6 +12,8 @@ export type AnyFlow = Omit<AddOnFlow, 'handover'>;
 
 /** A flow that stands in the hub's own page. */
 export interface FlowPage {
+  /** What the add-on is called, as a key or a text. */
+  label?: string;
   screen: Type<unknown>;
   injector: Injector;
 }
@@ -36,12 +38,12 @@ export class FlowHost {
     flow: AnyFlow,
     screen: Type<unknown>,
     trip: AddOnTrip,
-    { segmentIndex, asSheet }: { segmentIndex?: number; asSheet?: boolean } = {},
+    { label, segmentIndex, asSheet }: { label?: string; segmentIndex?: number; asSheet?: boolean } = {},
   ): Promise<FlowEnd> {
     this.#pageState.merge(HELD_LABEL, { heldLabel: heldLabel(trip) });
     this.#pageState.merge(ANY_HANDOVER, flow.keys(trip, segmentIndex));
     flow.proposes?.(trip);
-    const role = await (asSheet ? this.#inSheet(screen) : this.#inPage(screen));
+    const role = await (asSheet ? this.#inSheet(screen) : this.#inPage(screen, label));
     return role === 'NEXTFLIGHT' ? role : 'MMB';
   }
 
@@ -62,14 +64,14 @@ export class FlowHost {
   }
 
   /** A new injector makes a new screen, also of the same flow. */
-  #inPage(screen: Type<unknown>): Promise<string | undefined> {
+  #inPage(screen: Type<unknown>, label?: string): Promise<string | undefined> {
     return new Promise((close) => {
       this.#end = close;
       const providers = [
         { provide: OpenSheet, useValue: { close } satisfies OpenSheet },
         { provide: FlowSteps, useValue: new FlowSteps() },
       ];
-      this.#page.set({ screen, injector: Injector.create({ parent: this.#injector, providers }) });
+      this.#page.set({ label, screen, injector: Injector.create({ parent: this.#injector, providers }) });
     });
   }
 }

@@ -25,6 +25,11 @@ export interface Where {
   segmentIndex?: number;
 }
 
+export interface Tapped extends Where {
+  /** What the control calls the add-on, as a key or a text. */
+  label?: string;
+}
+
 /** Takes a tap on a tile through its hub's gates to the add-on's flow, and from there on to the next journey. */
 @Injectable()
 export class HubMenuStore {
@@ -68,7 +73,7 @@ export class HubMenuStore {
   /** Has ended when the traveller is back at the hub. An offer may open the add-on's screen with a flow of its own. */
   async open(
     addOn: AddOn,
-    { journeyIndex, segmentIndex }: Where = {},
+    { label, journeyIndex, segmentIndex }: Tapped = {},
     flow: AnyFlow = flows[addOn],
   ): Promise<void> {
     const opener = this.#openers[addOn];
@@ -88,7 +93,12 @@ export class HubMenuStore {
         for (let ahead = served; ahead.length; ahead = ahead.slice(1)) {
           const trip = this.#hub.trip()!;
           const journeys = trip.journeys.filter(({ index }) => ahead.includes(index));
-          const end = await this.#host.show(flow, screen, { ...trip, journeys }, { segmentIndex, asSheet });
+          const end = await this.#host.show(
+            flow,
+            screen,
+            { ...trip, journeys },
+            { label, segmentIndex, asSheet },
+          );
           if (end !== 'NEXTFLIGHT') break;
         }
         this.#host.close();

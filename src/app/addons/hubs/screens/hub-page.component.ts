@@ -1,13 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import {
-  afterRenderEffect,
-  Component,
-  type ElementRef,
-  inject,
-  input,
-  output,
-  viewChild,
-} from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -52,14 +44,7 @@ export class HubPageComponent {
   /** The booking didn't load, and the traveller wants to enter anew. */
   readonly retry = output();
 
-  private readonly flowPlace = viewChild<ElementRef<HTMLElement>>('flowPlace');
-
   constructor() {
     addIcons({ caretForward });
-    afterRenderEffect(() => {
-      const flow = this.flow() && this.flowPlace()?.nativeElement;
-      // Like a sheet, it is announced by its heading.
-      if (flow) flow.ariaLabel = flow.querySelector('h1, h2')?.textContent ?? null;
-    });
   }
 }

@@ -64,7 +64,7 @@ export class MmbRetailComponent {
     const trip = this.hub.trip();
     if (!this.menu.has('rapid') || !trip || !offersRapidTest(trip) || hasRapidTest(trip)) return;
     const { role, data } = await this.menu.offer<HealthAnswer>(healthQuestion(), 'RAPID_BOOKING');
-    if (role === 'learn') return this.menu.open('rapid', {}, proposedRapidFlow);
+    if (role === 'learn') return this.menu.open('rapid', { label: 'Rapid Test' }, proposedRapidFlow);
     if (role !== 'confirm' || !data?.isRapidAgree) return;
     this.hub.change(chooseRapidForAll);
   }

@@ -88,7 +88,7 @@ export class MmbComponent {
   /** For a campaign of the swab tests. Nothing calls it at present. */
   async showModalPcrSwab(): Promise<void> {
     const { role } = await this.menu.offer(healthQuestion(), 'PCRSWAB');
-    if (role === 'learn') await this.menu.open('swab');
+    if (role === 'learn') await this.menu.open('swab', { label: 'ZudaDaduvi' });
   }
 
   protected goToTripSummary(): void {
