@@ -6,7 +6,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 @Component({
   selector: 'app-add-trip-button',
   imports: [IconComponent],
-  template: `<button type="button" aria-label="Add Trip" (click)="add.emit()">
+  template: `<button type="button" lang="en" aria-label="Add Trip" (click)="add.emit()">
     <app-icon name="add" />
   </button>`,
   styles: `

@@ -21,7 +21,7 @@ const retailLookup = { session: 'fresh', paths: 'plain', beside: ['stations', 't
     <app-header [isShowBackButton]="false" />
     <ion-content>
       <div class="page">
-        <h1 class="for-readers">Find My Booking</h1>
+        <h1 class="for-readers" lang="en">Find My Booking</h1>
         <app-find-booking withIds [search]="search" />
       </div>
     </ion-content>

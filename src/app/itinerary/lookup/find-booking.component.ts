@@ -22,7 +22,7 @@ import type { BookingSearch } from './booking-search';
     } @else {
       <form class="card stack" [appForm]="search().fields">
         <app-booking-code-fields [withIds]="withIds()" [fields]="search().fields" />
-        <app-submit-button>Find My Booking</app-submit-button>
+        <app-submit-button lang="en">Find My Booking</app-submit-button>
       </form>
       <app-picture path="/pictures/above-the-clouds.svg" alt="" [width]="640" [height]="280" cover />
     }

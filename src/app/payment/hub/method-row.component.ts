@@ -21,7 +21,7 @@ import { PictureComponent } from '../../shared/picture.component';
       @if (!isAvailable()) {
         <small class="muted">{{ 'label.common.notAvailable' | translate }}</small>
       } @else if (note()) {
-        <small class="muted">{{ note() }}</small>
+        <small class="muted" lang="id">{{ note() }}</small>
       }
     </span>
     @if (isAvailable()) {
@@ -46,7 +46,7 @@ export class MethodRowComponent {
   readonly logo = input<string>();
   readonly icon = input<string>();
   readonly isAvailable = input(true);
-  /** Under the name. */
+  /** Under the name, in Indonesian for everybody. */
   readonly note = input<string>();
 
   constructor() {

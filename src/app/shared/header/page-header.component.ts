@@ -22,6 +22,8 @@ export class PageHeaderComponent {
 
   /** A translation key, or a text as it is. */
   readonly pageTitle = input<string>('');
+  /** Of a title that is no key. Null if the page has translated it. */
+  readonly titleLang = input<string | null>('en');
   readonly subtitle = input<string>('');
   /** The steps of the flow that the page belongs to, in place of a subtitle. */
   readonly trail = input<readonly BreadCrumb[]>();

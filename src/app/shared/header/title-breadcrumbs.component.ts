@@ -14,9 +14,9 @@ export interface BreadCrumb {
   selector: 'title-breadcrumbs',
   imports: [IconComponent],
   template: `
-    <h1>{{ titleBreadcrumbs() }}</h1>
+    <h1 [attr.lang]="titleBreadcrumbs() === title() ? 'en' : null">{{ titleBreadcrumbs() }}</h1>
     @if (breadCrumbs()?.[0]?.name) {
-      <ol>
+      <ol lang="en">
         @for (step of breadCrumbs(); track $index) {
           <li [attr.aria-current]="step.isActive ? 'step' : null">
             {{ step.name }}

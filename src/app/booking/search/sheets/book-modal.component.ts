@@ -17,7 +17,12 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
     @if (heading() === undefined) {
       <ng-content select="header" />
     } @else {
-      <app-page-header [leave]="leave()" [pageTitle]="heading()!" (back)="closeModal()">
+      <app-page-header
+        [leave]="leave()"
+        [pageTitle]="heading()!"
+        [titleLang]="headingLang()"
+        (back)="closeModal()"
+      >
         <ng-container slot="top"><ng-content select="app-brand" /></ng-container>
         <ng-content select="[head]" />
       </app-page-header>
@@ -34,6 +39,8 @@ export class BookModalComponent {
 
   /** A text or its key. A sheet without one brings a `header` of its own. */
   readonly heading = input<string>();
+  /** Of a heading that is no key. Null if the sheet has translated it. */
+  readonly headingLang = input<string | null>('en');
   /** The sign of the way out, if there is one. */
   readonly leave = input<'close' | 'back' | 'none'>('close');
   /** A bar at the top closes it on a downward swipe. */

@@ -28,7 +28,7 @@ const headings: Partial<Record<HotelPicker['TypeModal'], string>> = {
   selector: 'app-hotel-modal',
   imports: [BookModalComponent, CalendarHotelComponent, GuestHotelOptionComponent, HotelOptionComponent],
   template: `
-    <app-book-modal leave="back" [heading]="heading()">
+    <app-book-modal leave="back" [heading]="heading()" [headingLang]="DataGuest() ? 'en' : 'id'">
       @if (FlightData(); as dates) {
         <app-calendar-hotel [FlightDataInput]="dates" (choosing)="confirm($event)" />
       }

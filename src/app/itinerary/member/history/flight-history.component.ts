@@ -46,7 +46,7 @@ import { FlightHistoryStore } from './flight-history.store';
         } @else if (store.isIncomplete()) {
           <app-load-failed (retry)="store.getHistoriesFlight()" />
         } @else if (!store.cards().length) {
-          <app-empty-state class="card" heading="No Trip Found" />
+          <app-empty-state class="card" lang="en" heading="No Trip Found" />
         }
       </div>
     </ion-content>
