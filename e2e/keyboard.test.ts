@@ -58,6 +58,10 @@ test(
     await expectHeard('Select Payment Method');
     await enter(page, method(page, 'Credit Card'));
     await expectHeard('Credit Card');
+    await page.keyboard.press('Escape');
+    await expect(method(page, 'Credit Card')).toBeFocused();
+    await page.keyboard.press('Enter');
+    await expectHeard('Credit Card');
     await payment(page).getByRole('checkbox').press('Space');
     const opened = page.waitForEvent('popup');
     await enter(page, method(page, 'Pay Now'));
@@ -67,3 +71,35 @@ test(
     await expectHeard('Your Balance Due');
   },
 );
+
+test(
+  'a way back by the tab bar ends at the tab that was pressed, and the page stands where it stood',
+  { tag: '@wide' },
+  async ({ page }) => {
+    await page.setViewportSize({ width: page.viewportSize()!.width, height: 500 });
+    await page.goto('/public/bookcustomer');
+    await page.getByRole('radio', { name: 'One Way' }).click();
+    const end = page.getByText('Tanjung Pandan');
+    await end.scrollIntoViewIfNeeded();
+    const top = async () => (await end.boundingBox())!.y;
+    const before = await top();
+    for (const name of ['More', 'Check-In']) {
+      const tab = page.getByRole('tab', { name });
+      await tab.click();
+      await expect(page.getByRole('heading', { level: 1, name })).toBeFocused();
+      await page.goBack();
+      await expect(tab).toBeFocused();
+      expect(await top()).toBe(before);
+    }
+  },
+);
+
+test('the escape key calls off a sheet that is on its way', async ({ page }) => {
+  await page.goto('/public/bookcustomer');
+  const passengers = button(page, 'Passengers');
+  await passengers.press('Enter');
+  await page.locator('ion-modal').waitFor({ state: 'attached' });
+  await page.keyboard.press('Escape');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(passengers).toBeFocused();
+});

@@ -8,7 +8,7 @@ import { Injectable, type OnDestroy } from '@angular/core';
 @Injectable({ providedIn: 'root' })
 export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy {
   /** What lies over the page, the topmost last. */
-  readonly #layers = new Set<{ close: () => void | false; isLeft: () => boolean }>();
+  readonly #layers = new Set<{ close: () => void | false; isLeft: (place: number) => boolean }>();
   /** The entry whose page is on screen. The router may still refuse a step to another page. */
   #shown = { place: -1, page: -1 };
   /** What the newest entry of each page says. An older one may still name a page whose place this one has taken. */
@@ -100,14 +100,21 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
   }
 
   /** A step closes what lies over the page; if `close` answers false, the page stays. Answers with what ends that. */
-  cover(close: () => void | false, isLeft?: () => boolean): () => void {
+  cover(close: () => void | false, isLeft?: (place: number) => boolean): () => void {
     // A step from a visit's first entry would leave the app unheard. Browsers skip one that was added before any tap.
     if (!isLeft && !this.#shown.place) this.fill();
     // While a step is being taken back, that is where the page will stand again.
     const { place } = this.#shown;
-    const layer = { close, isLeft: isLeft ?? (() => this.entry.place !== place) };
+    const layer = { close, isLeft: isLeft ?? ((now: number) => now !== place) };
     this.#layers.add(layer);
     return () => this.#layers.delete(layer);
+  }
+
+  /** Closes what a step back would close, without the step. Answers whether there was something. */
+  closeTopmost(): boolean {
+    const topmost = [...this.#layers].findLast(({ isLeft }) => isLeft(this.entry.place - 1));
+    topmost?.close();
+    return !!topmost;
   }
 
   readonly #tellOfStep = () => void this.#tellRouter({ type: 'popstate', state: this.getState() });
@@ -120,7 +127,7 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     if (own) return super.historyGo(own.place - place);
     this.#renewEntry();
     const from = this.#shown;
-    const left = [...this.#layers].filter(({ isLeft }) => isLeft());
+    const left = [...this.#layers].filter(({ isLeft }) => isLeft(place));
     if (left.toReversed().some(({ close }) => close() === false)) return void this.goTo(from.place);
     if (page === from.page) this.#shown = this.entry;
     // Who is here again has left for a page that hasn't opened yet: it would still open, in place of this one.

@@ -60,8 +60,8 @@ export class AppComponent implements OnDestroy {
     const app = inject(ApplicationRef);
     const firstPage = app.whenStable();
     void firstPage
-      .then(() => import('./screen-focus'))
-      .then(({ ScreenFocus }) => app.destroyed || app.injector.get(ScreenFocus));
+      .then(() => import('./keyboard'))
+      .then(({ Keyboard }) => app.destroyed || app.injector.get(Keyboard));
     // Nor is what only the phone builds need, or only the installable one. A phone's app is kept by its store.
     if (isPhone)
       void import('./phone/phone-start').then(({ PhoneStart }) => this.#injector.get(PhoneStart).run());

@@ -1,104 +1,128 @@
-import { afterEveryRender, DestroyRef, inject, Injectable } from '@angular/core';
+import { afterEveryRender, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent, merge } from 'rxjs';
 import { focusHeading } from '../core/focus-heading';
+import { BrowserHistory } from '../platform/browser-history';
 
-/** Whatever has a heading of its own: a page, or a step that fills one. */
+/** A page, or what fills one for a while: an entry of the history. Steps that share one differ in their title. */
 interface Screen {
-  page: Element;
+  place: number;
   title: string;
-  heading: HTMLElement;
-  /** What the traveller used last on it, and its place among those of its kind. */
-  left?: { control: HTMLElement; place: number };
+  /** What was used last while it showed, also beside it: a tab, say. */
+  used?: Control;
+}
+
+interface Control {
+  element: HTMLElement;
+  /** The element itself, or the kit's around it. */
+  host: Element;
+  page: Element;
+  /** Among those of its kind. A list that was drawn anew has the same control in the same place. */
+  index: number;
 }
 
 /** After these, without a render, another heading may be in reach. */
-const changes = ['ionViewDidEnter', 'ionViewDidLeave', 'didDismiss'];
+const changes = ['ionViewDidEnter', 'ionViewDidLeave', 'didDismiss', 'popstate'];
 const outOfReach = '[inert], [aria-hidden=true], .ion-page-invisible';
 const typedInto = 'textarea, input:not([type=checkbox], [type=radio])';
 
 /**
  * A new screen's heading takes the focus: screen readers tell of it, and the keyboard goes on from there. Who comes back
- * finds the control that they left.
+ * finds the control that they left. Nothing scrolls for it: who has used a mouse or a finger may be looking elsewhere.
  */
 @Injectable({ providedIn: 'root' })
 export class ScreenFocus {
+  readonly #history = inject(BrowserHistory);
   /** The way to what is on screen, which is the last. */
-  #screens: Screen[] = [];
-  /** The control that was left can't be used yet: its page still loads. */
-  #isWaiting = false;
+  #way: Screen[] = [];
+  #place = this.#history.entry.place;
+  #heading?: HTMLElement;
+  #title = '';
+  /** From a step to another screen until the traveller does something there: it may still load, or be drawn anew. */
+  #isArriving = false;
+  /** What they come back to. */
+  #left?: Control;
+  #isOwn = false;
 
   constructor() {
-    const end = new AbortController();
-    inject(DestroyRef).onDestroy(() => end.abort());
-    const options = { capture: true, signal: end.signal };
+    const on = (...types: string[]) =>
+      merge(...types.map((type) => fromEvent(window, type, { capture: true }))).pipe(takeUntilDestroyed());
     // A screen that puts the focus somewhere itself mostly waits for a frame, too.
     const follow = () => requestAnimationFrame(() => this.#follow());
     afterEveryRender({ read: follow });
-    for (const change of changes) document.addEventListener(change, follow, options);
-    for (const use of ['focusin', 'click']) document.addEventListener(use, this.#note, options);
+    on(...changes).subscribe(follow);
+    on('focusin', 'click').subscribe((event) => this.#note(event));
   }
 
   #follow(): void {
-    const last = this.#screens.at(-1);
     const heading = headingInReach();
     if (!heading) return;
-    if (last?.heading === heading && last.title === heading.textContent) {
-      if (this.#isWaiting) takesFocus(controlLeftOn(last));
-      return;
-    }
-    // A tab within the screen gives it another title, and what has loaded another header: the focus stays.
-    const known = this.#placeOf(heading);
-    const isSame = known < 0 ? last?.heading === heading : known === this.#screens.length - 1;
-    if (last && isSame && isInReach(document.activeElement)) {
-      Object.assign(last, { heading, title: heading.textContent });
-      return;
-    }
-    const screen = this.#arrive(heading);
+    const { place } = this.#history.entry;
+    const [before, title] = [this.#heading, heading.textContent];
+    const hasMoved = place !== this.#place;
+    const isNamedAnew = heading !== before || title !== this.#title;
+    this.#see(heading);
     // The browser itself takes care of the first screen.
-    if (!last || takesFocus(controlLeftOn(screen))) return;
-    focusHeading(heading);
-    this.#isWaiting = !!screen.left;
+    if (!before) return;
+    // A tab within the screen gives it another title, and what has loaded another header: there, the focus stays.
+    const isOther = isNamedAnew && (pageOf(heading) !== pageOf(before) || !isInReach(document.activeElement));
+    if (hasMoved || isOther) {
+      this.#isArriving = true;
+      const known = this.#placeOnWay();
+      if (known < this.#way.length - 1) this.#left = this.#way[known]?.used;
+    }
+    if (!this.#isArriving) return;
+    this.#isOwn = true;
+    if (!takesFocus(this.#left) && isNamedAnew) focusHeading(heading);
+    this.#isOwn = false;
   }
 
-  /** What takes the focus before the heading does was chosen by the screen itself, or by the traveller. */
-  readonly #note = (event: Event): void => {
-    this.#isWaiting = false;
+  #note(event: Event): void {
     const heading = headingInReach();
     const path = event.composedPath();
-    if (!heading || !path.includes(pageOf(heading))) return;
-    const screen = this.#arrive(heading);
-    const control = path.find(
+    if (!heading || !isInReach(event.target as Element)) return;
+    // What takes the focus before the heading does was chosen by the screen itself, or by the traveller.
+    if (!this.#isOwn) {
+      this.#isArriving = false;
+      this.#left = undefined;
+      this.#see(heading);
+    }
+    const element = path.find(
       (element): element is HTMLElement => element instanceof HTMLElement && element.tabIndex >= 0,
     );
-    if (control) screen.left = { control, place: likeIn(screen.page, control).indexOf(control) };
-  };
-
-  /** On another screen, or back on one from which the traveller went on. */
-  #arrive(heading: HTMLElement): Screen {
-    const known = this.#placeOf(heading);
-    const { left } = this.#screens[known] ?? {};
-    const screen = { page: pageOf(heading), title: heading.textContent, heading, left };
-    const before = known < 0 ? this.#screens : this.#screens.slice(0, known);
+    const known = this.#placeOnWay();
+    const used = element ? controlOf(element) : this.#way[known]?.used;
+    const before = known < 0 ? this.#way : this.#way.slice(0, known);
     // Pages that are gone would be kept in memory.
-    this.#screens = [...before.filter((one) => one.page.isConnected), screen];
-    return screen;
+    this.#way = before.filter((screen) => screen.place <= this.#place && screen.used?.page.isConnected);
+    this.#way.push({ place: this.#place, title: this.#title, used });
   }
 
-  #placeOf(heading: HTMLElement): number {
-    const [page, name] = [pageOf(heading), heading.textContent];
-    return this.#screens.findLastIndex((screen) => screen.page === page && screen.title === name);
+  #see(heading: HTMLElement): void {
+    this.#place = this.#history.entry.place;
+    this.#heading = heading;
+    this.#title = heading.textContent;
+  }
+
+  #placeOnWay(): number {
+    return this.#way.findLastIndex(({ place, title }) => place === this.#place && title === this.#title);
   }
 }
 
-const pageOf = (heading: HTMLElement) => heading.closest('.ion-page')!;
-const likeIn = (page: Element, control: HTMLElement) => [
-  ...page.querySelectorAll<HTMLElement>(control.localName),
-];
+const pageOf = (element: Element) => element.closest('.ion-page')!;
+const likeIn = (page: Element, host: Element) => [...page.querySelectorAll<HTMLElement>(host.localName)];
 
-/** A list that was drawn anew has the same control in the same place. */
-function controlLeftOn({ page, left }: Screen): HTMLElement | undefined {
-  if (!left || left.control.isConnected) return left?.control;
-  const again = likeIn(page, left.control)[left.place];
-  return again?.textContent === left.control.textContent ? again : undefined;
+function controlOf(element: HTMLElement): Control {
+  const root = element.getRootNode();
+  const host = root instanceof ShadowRoot ? root.host : element;
+  const page = pageOf(host);
+  return { element, host, page, index: likeIn(page, host).indexOf(host as HTMLElement) };
+}
+
+function drawnAnew({ element, host, page, index }: Control): HTMLElement | undefined {
+  const again = likeIn(page, host)[index];
+  if (again?.textContent !== host.textContent) return undefined;
+  return again.shadowRoot?.querySelector<HTMLElement>(element.localName) ?? again;
 }
 
 /** The first one of the topmost page. Below a sheet there is none. */
@@ -117,10 +141,9 @@ function isInReach(element: Element | null): boolean {
 }
 
 /** On a phone, a field would bring up the keyboard, which hides half of the page. */
-function takesFocus(control: HTMLElement | undefined): boolean {
-  if (!control || (control.matches(typedInto) && matchMedia('(pointer: coarse)').matches)) return false;
-  control.focus({ preventScroll: true });
-  const isFocused = control.matches(':focus');
-  if (isFocused) control.scrollIntoView({ block: 'nearest' });
-  return isFocused;
+function takesFocus(control: Control | undefined): boolean {
+  const element = control?.element.isConnected ? control.element : control && drawnAnew(control);
+  if (!element || (element.matches(typedInto) && matchMedia('(pointer: coarse)').matches)) return false;
+  element.focus({ preventScroll: true });
+  return element.matches(':focus');
 }

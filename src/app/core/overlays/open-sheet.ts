@@ -13,7 +13,7 @@ export interface SheetAnswer<Result> {
   data?: Result;
 }
 
-/** Without `keyboardClose`: it isn't about a phone's keyboard alone, a sheet without it never gets the focus. */
+/** `keyboardClose` is left to the kit: where it's off, a sheet doesn't take the focus. */
 export interface SheetOptions extends Omit<ModalOptions, 'component' | 'componentProps' | 'keyboardClose'> {
   /** Calls the sheet off, or closes it. For one that nobody has asked for, and that the traveller may outrun. */
   signal?: AbortSignal;

@@ -13,9 +13,8 @@ import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angu
 import type { ModalController } from '@ionic/angular/modal-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { BrowserHistory } from '../../platform/browser-history';
-import { EscapeKey } from './escape-key';
+import { openOverlays } from './open-overlays';
 import { OpenSheet, type SheetAnswer, type SheetOptions } from './open-sheet';
-import { shownOverlays } from './shown-overlays';
 
 /** Each kind of overlay brings its own part of the kit, and no other. */
 const kit = {
@@ -58,8 +57,6 @@ export class OverlayPresenter {
   readonly #onTheirWay = new Map<unknown, Promise<unknown>>();
 
   constructor() {
-    // It listens from now on.
-    inject(EscapeKey);
     createComponent(Look, { environmentInjector: inject(EnvironmentInjector) });
   }
 
@@ -277,7 +274,7 @@ async function dismissal<Result>(
   overlay: Pick<HTMLIonModalElement, 'onDidDismiss'>,
 ): Promise<SheetAnswer<Result>> {
   const answer = await overlay.onDidDismiss<Result>();
-  const [another] = shownOverlays();
+  const another = openOverlays().find((overlay) => !overlay.matches('.overlay-hidden'));
   if (another) {
     // The choices of a select, which the kit opens by itself, may outlast the sheet that it stands in.
     void dismissal(another);

@@ -10,6 +10,7 @@ import {
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BrowserHistory } from '../../platform/browser-history';
+import { EscapeKey } from './escape-key';
 import { OpenSheet } from './open-sheet';
 import { Overlays } from './overlays.service';
 import { injectSheets } from './sheets';
@@ -101,6 +102,7 @@ describe('A sheet', () => {
 });
 
 it('closes what lies on top with the escape key, but for a cover', async () => {
+  TestBed.inject(EscapeKey);
   const escape = async () => {
     await settled();
     document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));

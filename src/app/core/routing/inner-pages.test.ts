@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BrowserHistory } from '../../platform/browser-history';
+import { EscapeKey } from '../overlays/escape-key';
 import { Overlays } from '../overlays/overlays.service';
 import { InnerPages } from './inner-pages';
 
@@ -74,6 +75,7 @@ it('closes one inner page after the other, however the upper one ends', async ()
 });
 
 it('closes one inner page at a time by the escape key, which never leaves the page', async () => {
+  TestBed.inject(EscapeKey);
   TestBed.inject(BrowserHistory).pushState(null, '', '');
   const [lower, upper] = [open(), open()];
   const closed = () => [lower, upper].map(({ close }) => close.mock.calls.length);

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { BrowserHistory } from '../../platform/browser-history';
-import { EscapeKey } from '../overlays/escape-key';
 
 /**
  * For what fills a page without an address of its own. While it shows, the history holds one more entry for the same
@@ -11,16 +10,12 @@ export class InnerPages {
   readonly #history = inject(BrowserHistory);
   #shown = 0;
 
-  constructor() {
-    inject(EscapeKey).onPage = () => this.back();
-  }
-
   /** `close` has to bring `show` to its end, or answers false: then the page stays. */
   async during(show: () => Promise<void>, close: () => void | false): Promise<void> {
     const below = this.#history.entry;
     this.#history.fill();
     // Steps among the pages that were opened from here are theirs: this one still waits behind them.
-    const uncover = this.#history.cover(close, () => this.#history.entry.place <= below.place);
+    const uncover = this.#history.cover(close, (place) => place <= below.place);
     this.#shown++;
     try {
       await show();
@@ -32,7 +27,7 @@ export class InnerPages {
     }
   }
 
-  /** For the phone's own button and the escape key. Answers whether there was something to close. */
+  /** For the phone's own button. Answers whether there was something to close. */
   back(): boolean {
     const isFilled = this.#shown > 0 && this.#history.entry.place > this.#history.entry.page;
     if (isFilled) this.#history.back();

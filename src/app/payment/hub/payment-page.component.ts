@@ -25,7 +25,11 @@ import { WayOut } from './way-out';
     }
   `,
   providers: [WayOut],
-  host: { class: 'screen', '(window:pageshow)': 'comeBack($event)' },
+  host: {
+    class: 'screen',
+    '(window:pageshow)': 'comeBack($event)',
+    '(body:keydown.escape)': 'closeStep($event)',
+  },
 })
 export class PaymentPageComponent {
   readonly #navigation = inject(NavController);
@@ -63,6 +67,12 @@ export class PaymentPageComponent {
   /** For the route's guard. */
   leave(): boolean | RedirectCommand {
     return this.#wayOut.leave(() => !!this.hub()?.store.backFromChild());
+  }
+
+  /** Like "back". What lies over the page has closed first. */
+  protected closeStep(press: Event): void {
+    if (press.defaultPrevented || this.#isPaying() || this.#wayOut.isHeld) return;
+    if (this.hub()?.store.backFromChild()) press.preventDefault();
   }
 
   protected goBack(to: 'BACK' | 'FLIGHTS' = 'BACK'): void {

@@ -29,6 +29,13 @@ export class WayOut {
     heldBooking.note(this.#code);
   }
 
+  /** What is held is paid from its itinerary: no way leads back to the list of ways to pay. */
+  get isHeld(): boolean {
+    const { fromPage } = this.#pageState.peek(STEP_HANDOVER);
+    const visit = this.#visit;
+    return !!fromPage || (!!visit && (visit.order !== undefined || visit.code !== this.#code));
+  }
+
   /** `closeStep` answers whether there was one to close: going back leads from there to the list of ways to pay. */
   leave(closeStep: () => boolean): boolean | RedirectCommand {
     const navigation = this.#router.currentNavigation();
@@ -36,19 +43,16 @@ export class WayOut {
     if (isUnasked(navigation) && this.#chain.isRunning()) return false;
     const isBack = navigation?.trigger === 'popstate';
     const handover = this.#pageState.peek(STEP_HANDOVER);
-    const visit = this.#visit;
-    if (!visit) return !(isBack && !handover.fromPage && closeStep());
-
-    // What is held is paid from its itinerary.
-    if (handover.fromPage || this.#code !== visit.code) visit.order ??= this.#code;
-    // Known from then on: "back" may overtake the page's own way to the itinerary, and be asked about here after it.
-    if (visit.order !== undefined) {
+    const [visit, isHeld] = [this.#visit, this.isHeld];
+    if (visit && isHeld) {
+      // Known from then on: "back" may overtake the page's own way to the itinerary, and be asked about here after it.
+      visit.order ??= this.#code;
       // The itinerary asks how the booking is paid. No other page opens with just that.
       this.#pageState.replace(STEP_HANDOVER, { fromPage: handover.fromPage, recordLocator: visit.order });
       return isBack ? this.#toItinerary(visit.order) : true;
     }
-    restoreHub(this.#pageState, handover);
-    return !(isBack && closeStep());
+    if (visit) restoreHub(this.#pageState, handover);
+    return !(isBack && !isHeld && closeStep());
   }
 
   #toItinerary(pnr: string): RedirectCommand {

@@ -4,7 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { clock } from '../../core/dates/clock';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { isCover, shownOverlays } from '../../core/overlays/shown-overlays';
+import { isCover, openOverlays } from '../../core/overlays/open-overlays';
 import { InnerPages } from '../../core/routing/inner-pages';
 import { pathOf } from '../../core/routing/true-history';
 import { PhoneApp } from '../../platform/phone-app';
@@ -44,6 +44,6 @@ export class BackButton {
 }
 
 async function closeTopmost(): Promise<boolean> {
-  const topmost = shownOverlays().findLast((overlay) => !isCover(overlay));
+  const topmost = openOverlays().findLast((overlay) => !isCover(overlay));
   return topmost ? topmost.dismiss(undefined, 'backdrop') : false;
 }
