@@ -12,18 +12,20 @@ interface Screen {
   used?: Control;
 }
 
+/** With what finds it again once its part of the page was drawn anew. */
 interface Control {
   element: HTMLElement;
-  /** The element itself, or the kit's around it. */
-  host: Element;
   page: Element;
-  /** Among those of its kind. A list that was drawn anew has the same control in the same place. */
+  text: string;
+  /** Among those that say the same. */
   index: number;
 }
 
 /** After these, without a render, another heading may be in reach. */
 const changes = ['ionViewDidEnter', 'ionViewDidLeave', 'didDismiss', 'popstate'];
 const outOfReach = '[inert], [aria-hidden=true], .ion-page-invisible';
+/** Of the kit's own controls it's a part that takes the focus, which is drawn anew by itself. */
+const partInFocus = 'button, a, input';
 const typedInto = 'textarea, input:not([type=checkbox], [type=radio])';
 
 /**
@@ -79,7 +81,6 @@ export class ScreenFocus {
 
   #note(event: Event): void {
     const heading = headingInReach();
-    const path = event.composedPath();
     if (!heading || !isInReach(event.target as Element)) return;
     // What takes the focus before the heading does was chosen by the screen itself, or by the traveller.
     if (!this.#isOwn) {
@@ -87,9 +88,7 @@ export class ScreenFocus {
       this.#left = undefined;
       this.#see(heading);
     }
-    const element = path.find(
-      (element): element is HTMLElement => element instanceof HTMLElement && element.tabIndex >= 0,
-    );
+    const element = event.composedPath().find(isControl);
     const known = this.#placeOnWay();
     const used = element ? controlOf(element) : this.#way[known]?.used;
     const before = known < 0 ? this.#way : this.#way.slice(0, known);
@@ -110,19 +109,18 @@ export class ScreenFocus {
 }
 
 const pageOf = (element: Element) => element.closest('.ion-page')!;
-const likeIn = (page: Element, host: Element) => [...page.querySelectorAll<HTMLElement>(host.localName)];
+const textOf = (element: Element) => element.textContent.trim();
+const likeIn = (page: Element, { localName }: Element, text: string) =>
+  [...page.querySelectorAll<HTMLElement>(localName)].filter((like) => textOf(like) === text);
 
-function controlOf(element: HTMLElement): Control {
-  const root = element.getRootNode();
-  const host = root instanceof ShadowRoot ? root.host : element;
-  const page = pageOf(host);
-  return { element, host, page, index: likeIn(page, host).indexOf(host as HTMLElement) };
+function isControl(target: EventTarget): target is HTMLElement {
+  if (!(target instanceof HTMLElement) || target.getRootNode() !== document) return false;
+  return target.tabIndex >= 0 || !!target.shadowRoot?.querySelector(partInFocus);
 }
 
-function drawnAnew({ element, host, page, index }: Control): HTMLElement | undefined {
-  const again = likeIn(page, host)[index];
-  if (again?.textContent !== host.textContent) return undefined;
-  return again.shadowRoot?.querySelector<HTMLElement>(element.localName) ?? again;
+function controlOf(element: HTMLElement): Control {
+  const [page, text] = [pageOf(element), textOf(element)];
+  return { element, page, text, index: likeIn(page, element, text).indexOf(element) };
 }
 
 /** The first one of the topmost page. Below a sheet there is none. */
@@ -142,8 +140,10 @@ function isInReach(element: Element | null): boolean {
 
 /** On a phone, a field would bring up the keyboard, which hides half of the page. */
 function takesFocus(control: Control | undefined): boolean {
-  const element = control?.element.isConnected ? control.element : control && drawnAnew(control);
-  if (!element || (element.matches(typedInto) && matchMedia('(pointer: coarse)').matches)) return false;
-  element.focus({ preventScroll: true });
-  return element.matches(':focus');
+  if (!control) return false;
+  const { element, page, text, index } = control;
+  const now = element.isConnected ? element : likeIn(page, element, text)[index];
+  if (!now || (now.matches(typedInto) && matchMedia('(pointer: coarse)').matches)) return false;
+  (now.shadowRoot?.querySelector<HTMLElement>(partInFocus) ?? now).focus({ preventScroll: true });
+  return now.matches(':focus');
 }
