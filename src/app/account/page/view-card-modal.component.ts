@@ -33,12 +33,13 @@ const log = new Logger('AccountViewCardModalComponent');
     :host {
       display: grid;
       grid-template-columns: minmax(0, 560px);
-      place-content: center;
+      place-content: safe center;
       justify-items: center;
       gap: var(--s5);
       width: 100%;
       height: 100%;
       padding: var(--s4) var(--s4) calc(var(--s4) + var(--ion-safe-area-bottom, 0px));
+      overflow: auto;
     }
     .icon-button {
       justify-self: end;
@@ -48,7 +49,8 @@ const log = new Logger('AccountViewCardModalComponent');
       font-size: 1.125rem;
     }
     img {
-      width: 100%;
+      /* On a low window, both buttons keep their room. */
+      width: min(100%, 80vh);
       border-radius: 8px;
     }
     ion-button {

@@ -12,6 +12,7 @@ import {
   PendingTasks,
 } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { isLowWindow, onArrival } from '../../core/low-window';
 import { CurrencyService } from '../../core/money/currency.service';
 import { showFigure } from '../../core/money/figure.pipe';
 import { PriceComponent } from '../../shared/price.component';
@@ -106,18 +107,13 @@ export class CabinGridComponent {
   constructor() {
     // An earlier tap has left a caret, whose place the browser would look for among all seats with every layout.
     getSelection()?.removeAllRanges();
-    // Whoever begins at the nose of an A330 would see only the cabins of other classes.
-    // The cabin is there before its sheet has come onto the screen.
-    afterNextRender(() => {
-      const own = this.#element.querySelector('.closed ~ [role=rowgroup]:not(.closed)');
-      if (!own) return;
-      const arrival = new IntersectionObserver(([cabin]) => {
-        if (!cabin?.isIntersecting) return;
-        arrival.disconnect();
-        own.scrollIntoView();
-      });
-      arrival.observe(this.#element);
-    });
+    // Whoever begins at the nose of an A330 would see only the cabins of other classes, and on a low window no seat.
+    afterNextRender(() =>
+      onArrival(this.#element, () => {
+        const before = isLowWindow() ? '' : '.closed ~ ';
+        this.#element.querySelector(`${before}[role=rowgroup]:not(.closed)`)?.scrollIntoView();
+      }),
+    );
   }
 
   protected tap({ target }: Event): void {

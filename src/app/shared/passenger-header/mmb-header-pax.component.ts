@@ -37,6 +37,7 @@ export interface PaxHeaderChoice {
       />
     </app-passenger-header>
   `,
+  styles: ':host { display: contents }',
 })
 export class MmbHeaderPaxComponent {
   readonly #isMember = injectIsMember();

@@ -43,7 +43,7 @@ export function flightHeading(
     :host {
       position: relative;
       z-index: 10;
-      display: block;
+      display: var(--header-box, block);
       border-bottom: 1px solid var(--line);
       background: var(--surface);
     }

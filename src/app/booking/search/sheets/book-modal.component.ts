@@ -33,6 +33,7 @@ import { OpenSheet } from '../../../core/overlays/open-sheet';
   styleUrl: './book-modal.component.css',
   // The size of a sheet is a matter of the element around it.
   encapsulation: ViewEncapsulation.None,
+  host: { class: 'screen' },
 })
 export class BookModalComponent {
   readonly #sheet = inject(OpenSheet);

@@ -17,6 +17,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, of } from 'rxjs';
 import { RouteService } from '../../../../api/route.service';
 import { dateAdd, dateTostring } from '../../../../core/dates/calendar';
+import { isLowWindow, onArrival } from '../../../../core/low-window';
 import { ListEndComponent } from '../../../../shared/list-end.component';
 import type { CalendarFlightData, DateChoice, Day } from '../../rules/date-choice';
 import { lastMonth, type Month, monthAfter, searchMonths } from '../../rules/month';
@@ -81,6 +82,15 @@ export class MonthListComponent implements OnInit {
   protected readonly cursor = linkedSignal(() => this.today());
   protected readonly hasMore = computed(() => this.months().length <= lastMonth);
 
+  constructor() {
+    // Above the months, a low window has room for nothing else.
+    afterNextRender(() =>
+      onArrival(this.#element, () => {
+        if (isLowWindow()) this.#dayElement(this.today())?.scrollIntoView({ block: 'center' });
+      }),
+    );
+  }
+
   ngOnInit(): void {
     this.addMonth();
     this.addMonth();
@@ -103,8 +113,11 @@ export class MonthListComponent implements OnInit {
   #focus(day: Day): void {
     while (this.months().at(-1)!.last < day) this.addMonth();
     this.cursor.set(day);
-    const focus = () => this.#element.querySelector<HTMLElement>(`[data-day="${day}"]`)?.focus();
-    afterNextRender(focus, { injector: this.#injector });
+    afterNextRender(() => this.#dayElement(day)?.focus(), { injector: this.#injector });
+  }
+
+  #dayElement(day: Day): HTMLElement | null {
+    return this.#element.querySelector(`[data-day="${day}"]`);
   }
 
   protected addMonth(): void {
