@@ -1,6 +1,8 @@
+import type { Locator, Page } from '@playwright/test';
 import { button } from './support/controls.ts';
-import { goToPayment } from './support/extras.ts';
+import { addExtra, freeSeats, goToHub, goToPayment, passengerTab, takeSeat } from './support/extras.ts';
 import { method, payment } from './support/payment.ts';
+import { searchFlights } from './support/search.ts';
 import { expect, test } from './support/test.ts';
 
 test.use({ viewport: { width: 568, height: 320 } });
@@ -23,4 +25,46 @@ test('a phone held sideways shows days to fly on, and a page at 400 % lets its r
   await expect(method(page, 'Pay Now')).toBeInViewport({ ratio: 1 });
   await payment(page).getByRole('checkbox').click();
   await Promise.all([page.waitForEvent('popup'), method(page, 'Pay Now').click()]);
+});
+
+test('seats can be chosen one passenger after the other, without a way back to the top', async ({ page }) => {
+  await page.goto('/public/bookcustomer');
+  await goToHub(page, { from: 'CGK', to: 'DPS', companions: ['Adult'], aircraft: 'A330' });
+  await addExtra(page, 'Seat Selection');
+  await expect(page.locator('[role=rowgroup]:not(.closed) button.seat').first()).toBeInViewport({ ratio: 1 });
+  await takeSeat(page, freeSeats(page).nth(40));
+  await expect(passengerTab(page, 1)).toBeInViewport({ ratio: 1 });
+});
+
+test('a phone that is turned keeps the place', async ({ page }) => {
+  const upright = { width: 390, height: 844 };
+  const sideways = { width: 844, height: 390 };
+  /** Scrolls to something, and turns the phone there and back. */
+  async function turn(page: Page, place: Locator): Promise<void> {
+    await place.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+    // The traveller reads.
+    await page.waitForTimeout(500);
+    for (const size of [sideways, upright, sideways, upright]) {
+      await page.setViewportSize(size);
+      await expect(place).toBeInViewport({ ratio: 1 });
+    }
+  }
+
+  await page.setViewportSize(upright);
+  await page.goto('/public/bookcustomer');
+  await button(page, /^Departure/).click();
+  await page.getByRole('gridcell', { name: /\b4 March 2027/ }).focus();
+  for (let month = 0; month < 5; month++) await page.keyboard.press('PageDown');
+  await turn(page, page.getByRole('gridcell', { name: /\b4 August 2027/ }));
+  await page.goBack();
+
+  await searchFlights(page, 'CGK', 'DPS');
+  const details = button(page, 'Flight details').nth(5);
+  await details.hover();
+  await turn(page, details);
+  await details.click();
+  await expect(details).toBeHidden();
+  await page.setViewportSize(sideways);
+  await button(page, 'Back').click();
+  await expect(details).toBeInViewport({ ratio: 1 });
 });

@@ -62,6 +62,7 @@ export class AppComponent implements OnDestroy {
     void firstPage
       .then(() => import('./keyboard'))
       .then(({ Keyboard }) => app.destroyed || app.injector.get(Keyboard));
+    void firstPage.then(() => import('./kept-place')).then(({ keepPlace }) => keepPlace());
     // Nor is what only the phone builds need, or only the installable one. A phone's app is kept by its store.
     if (isPhone)
       void import('./phone/phone-start').then(({ PhoneStart }) => this.#injector.get(PhoneStart).run());

@@ -1,5 +1,16 @@
 import { LowerCasePipe } from '@angular/common';
-import { Component, computed, effect, inject, linkedSignal, untracked, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  linkedSignal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -57,12 +68,16 @@ const wide = matchMedia('(min-width: 1100px)');
   providers: scheduleProviders,
 })
 export class ScheduleComponent {
+  readonly #injector = inject(Injector);
   readonly #sheets = injectSheets();
   readonly #navigation = inject(NavController);
   readonly #i18n = inject(I18nService);
   readonly #road = inject(BOOKING_ROAD);
   readonly #names = inject(StationNames).all;
   private readonly content = viewChild(IonContent);
+  private readonly list = viewChild<JourneyListComponent, ElementRef<HTMLElement>>(JourneyListComponent, {
+    read: ElementRef,
+  });
 
   protected readonly search = inject(ScheduleSearch);
   readonly store = inject(ScheduleStore);
@@ -78,7 +93,7 @@ export class ScheduleComponent {
   });
   readonly #details = injectInnerPage(() => void this.toggleFlightDetailMode());
   /** Where the list was left for the details. */
-  #scrolled = 0;
+  #left?: { scroller?: HTMLElement; top?: number };
 
   protected readonly title = computed(() => {
     if (this.detailed() && this.view() === 'list') return 'schedule.detail';
@@ -162,12 +177,20 @@ export class ScheduleComponent {
   }
 
   protected async toggleFlightDetailMode(item?: ScheduleJourneyItem): Promise<void> {
+    const last = this.detailed();
     const scroller = await this.content()?.getScrollElement();
-    if (item) this.#scrolled = scroller?.scrollTop ?? 0;
+    if (item) this.#left = { scroller, top: scroller?.scrollTop };
     this.detailed.set(item);
     if (item) void this.#details.open();
     else this.#details.end();
-    setTimeout(() => scroller?.scrollTo({ top: item ? 0 : this.#scrolled }));
+    const scroll = () => {
+      if (item) return scroller?.scrollTo({ top: 0 });
+      if (scroller === this.#left?.scroller) return scroller?.scrollTo({ top: this.#left?.top });
+      // A phone that was turned meanwhile scrolls another element.
+      const place = this.store.availableFlightJourney().indexOf(last!);
+      this.list()?.nativeElement.children[place]?.scrollIntoView({ block: 'center' });
+    };
+    afterNextRender(scroll, { injector: this.#injector });
   }
 
   protected handleBackButton(): void {
