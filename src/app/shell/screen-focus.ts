@@ -30,7 +30,7 @@ const typedInto = 'textarea, input:not([type=checkbox], [type=radio])';
 
 /**
  * A new screen's heading takes the focus: screen readers tell of it, and the keyboard goes on from there. Who comes back
- * finds the control that they left. Nothing scrolls for it: who has used a mouse or a finger may be looking elsewhere.
+ * finds the control that they left.
  */
 @Injectable({ providedIn: 'root' })
 export class ScreenFocus {
@@ -144,6 +144,10 @@ function takesFocus(control: Control | undefined): boolean {
   const { element, page, text, index } = control;
   const now = element.isConnected ? element : likeIn(page, element, text)[index];
   if (!now || (now.matches(typedInto) && matchMedia('(pointer: coarse)').matches)) return false;
-  (now.shadowRoot?.querySelector<HTMLElement>(partInFocus) ?? now).focus({ preventScroll: true });
+  const part = now.shadowRoot?.querySelector<HTMLElement>(partInFocus) ?? now;
+  const isNew = !part.matches(':focus');
+  part.focus({ preventScroll: true });
+  // Only whoever goes by keyboard sees where they are. To all others, the page stays as it stands.
+  if (isNew && part.matches(':focus-visible:not(input, textarea)')) part.scrollIntoView({ block: 'nearest' });
   return now.matches(':focus');
 }

@@ -13,18 +13,23 @@ export class EscapeKey {
     // The kit listens above the body, and would leave open what a tap beside it doesn't close.
     fromEvent<KeyboardEvent>(document.body, 'keydown')
       .pipe(takeUntilDestroyed())
-      .subscribe((press) => void this.#hear(press));
+      .subscribe((press) => this.#hear(press));
   }
 
-  async #hear(press: KeyboardEvent): Promise<void> {
+  #hear(press: KeyboardEvent): void {
     if (press.key !== 'Escape') return;
     press.stopPropagation();
-    // A field may have a use for the key, and who holds it down means one thing.
-    if (press.defaultPrevented || press.isComposing || press.repeat) return;
+    // A field may have a use for the key.
+    if (press.defaultPrevented || press.isComposing) return;
+    // Some phones take a key that nobody has used for their back button. Whoever holds it down means one thing.
+    if (press.repeat || this.#close()) press.preventDefault();
+  }
+
+  #close(): boolean {
     const topmost = openOverlays().at(-1);
-    // Some phones take a key that nobody has used for their back button.
-    if (topmost || this.#history.closeTopmost()) press.preventDefault();
-    // The kit can't dismiss one that has yet to be presented: that is called off.
-    if (topmost && !isCover(topmost) && !(await topmost.dismiss())) this.#history.closeTopmost();
+    // The kit can't dismiss a sheet that has yet to be presented: it is called off.
+    if (!topmost || topmost.matches('ion-modal.overlay-hidden')) return this.#history.closeTopmost();
+    if (!isCover(topmost)) void topmost.dismiss();
+    return true;
   }
 }

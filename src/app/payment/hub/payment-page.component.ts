@@ -71,7 +71,13 @@ export class PaymentPageComponent {
 
   /** Like "back". What lies over the page has closed first. */
   protected closeStep(press: Event): void {
-    if (press.defaultPrevented || this.#isPaying() || this.#wayOut.isHeld) return;
+    if (
+      press.defaultPrevented ||
+      (press as KeyboardEvent).isComposing ||
+      this.#isPaying() ||
+      this.#wayOut.isHeld
+    )
+      return;
     if (this.hub()?.store.backFromChild()) press.preventDefault();
   }
 

@@ -17,6 +17,15 @@ class Terms {
   readonly go = vi.fn();
 }
 
+it('lets through a press that follows the last tick at once', async () => {
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const { fixture, all } = await show(Terms);
+  const { accepts, go } = fixture.componentInstance;
+  accepts.set(true);
+  all('button')[0]!.click();
+  expect(go).toHaveBeenCalledOnce();
+});
+
 it('blames nobody again whose acceptance was taken back after they had gone on', async () => {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   const { fixture, read, settle, tap } = await show(Terms);

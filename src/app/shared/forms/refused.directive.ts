@@ -1,4 +1,4 @@
-import { Directive, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
+import { ApplicationRef, Directive, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
 
 /**
  * Around a button that leads on only once nothing is missing. Until then it looks disabled and says so, but takes the
@@ -19,7 +19,10 @@ export class RefusedDirective {
   readonly wasTried = linkedSignal({ source: this.appRefused, computation: () => false });
 
   constructor() {
+    const app = inject(ApplicationRef);
     const refuse = (press: Event) => {
+      // The last tick or letter may just have come, and isn't drawn yet.
+      app.tick();
       if (!this.appRefused()) return;
       press.preventDefault();
       press.stopPropagation();
