@@ -43,6 +43,9 @@ for (const [plane, count] of [
     expect(row[0]!.left).toBeGreaterThan(0);
     expect(row.at(-1)!.right).toBeLessThan(360);
     expect(row[0]!.height).toBeGreaterThanOrEqual(44);
+    const legend = page.getByRole('list', { name: 'Kinds of seat' }).getByRole('listitem');
+    const { x, width } = (await legend.filter({ hasText: 'Not available' }).boundingBox())!;
+    expect(x + width).toBeLessThanOrEqual(360);
     const regular = page.locator('button.regularseat').first();
     const name = await regular.getAttribute('name');
     await regular.click();
@@ -55,7 +58,7 @@ test('the keyboard stops once in the cabin, and walks it with the arrows', async
   await openSeats(page);
   const focused = page.locator(':focus');
   await page.locator('[name="31F"]').waitFor();
-  await page.getByRole('list', { name: 'Kinds of seat' }).focus();
+  await passengerTab(page, 1).focus();
   await page.keyboard.press('Tab');
   await expect(focused).toHaveAccessibleName(/^1[A-F], Jade Zone, IDR 149,000, free$/);
 

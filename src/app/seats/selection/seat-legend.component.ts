@@ -30,12 +30,7 @@ interface LegendEntry {
     }
   `,
   styleUrls: ['../map/seat-looks.css', './seat-legend.component.css'],
-  host: {
-    role: 'list',
-    '[class.brief]': 'brief()',
-    // The strip scrolls, which a keyboard can only do from a stop.
-    '[attr.tabindex]': 'brief() ? 0 : null',
-  },
+  host: { role: 'list', '[class.brief]': 'brief()' },
 })
 export class SeatLegendComponent {
   readonly isCrestline = input(false);
