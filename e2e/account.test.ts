@@ -90,7 +90,7 @@ test('a second member on the same device sees nothing of the first', async ({ pa
   await expect(page).toHaveURL('/members/book');
   await openAccountTab(page);
   await expect(account(page)).toContainText('Ratna Puspitasari');
-  await expect(page.locator('body')).not.toContainText(/sari@|Sari W|24650/i);
+  await expect(page.locator('body')).not.toContainText(/sari@|Sari W|24,650/i);
   expect(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))).not.toMatch(
     /sari@|Wulandari/,
   );

@@ -266,9 +266,9 @@ test('where the browser blocks the gateway’s window, the status offers it', as
   await payAtGateway(await opened, amount);
 });
 
-test('the caret opens the prices behind the total, and a reload leads home', async ({ page }) => {
+test('the line of the total opens the prices behind it, and a reload leads home', async ({ page }) => {
   const amount = await asGuest(page);
-  await payment(page).locator('app-header .cost button').dblclick();
+  await payment(page).locator('app-header .cost').dblclick();
   const prices = page.locator('app-price-detail-header');
   await expect(prices).toHaveCount(1);
   await expect(prices).toContainText(

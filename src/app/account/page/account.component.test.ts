@@ -39,7 +39,7 @@ it('shows a second member nothing of the first, also on a page that is still the
   const page = await open('member');
   const figures = () => page.read('h2, .miles b, .progress b');
   const end = expect.stringMatching(/^11,800 points by 31 Dec \d{4}$/) as string;
-  expect(figures()).toEqual(['Sari Wulandari', '24650', 'Qualify for Zenith', '18,200', '30,000', end]);
+  expect(figures()).toEqual(['Sari Wulandari', '24,650', 'Qualify for Zenith', '18,200', '30,000', end]);
 
   await startSession('budi@skyvale.test');
   await page.settle();

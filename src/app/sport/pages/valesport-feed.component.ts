@@ -40,8 +40,11 @@ import { NavigationService } from '../navigation.service';
     h2 {
       font-size: var(--t-xl);
     }
-    .prose {
-      text-align: justify;
+    /* In shorter lines, even edges would tear holes. */
+    @media (min-width: 768px) {
+      .prose {
+        text-align: justify;
+      }
     }
   `,
 })
