@@ -1,11 +1,10 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import mailOutline from 'ionicons/svg/mail-outline.svg' with { loader: 'text' };
 import type { SportProgramme } from 'contract/sport';
 import { FoldComponent } from '../../shared/fold.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
-import { CommonService } from '../common.service';
 import { ProgrammePriceComponent } from '../programme-price.component';
 import { SheetHeadComponent } from '../sheet-head.component';
 
@@ -30,7 +29,7 @@ import { SheetHeadComponent } from '../sheet-head.component';
             @for (row of rows; track row.label) {
               <div class="row between s">
                 <dt>{{ row.label }}</dt>
-                <dd>{{ common.getPriceFormat(row.amount) }}</dd>
+                <dd>{{ row.amount }}</dd>
               </div>
             }
           </dl>
@@ -60,8 +59,6 @@ import { SheetHeadComponent } from '../sheet-head.component';
   `,
 })
 export class ValeSportPaymentDetailComponent {
-  protected readonly common = inject(CommonService);
-
   readonly valeSportData = input<Pick<SportProgramme, 'name' | 'price'>>();
 
   /** The same for every membership. */
