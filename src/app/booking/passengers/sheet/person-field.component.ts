@@ -38,10 +38,7 @@ const keyboards = {
     :host {
       display: block;
     }
-    .locked {
-      background: var(--ground);
-      color: var(--ink-2);
-      cursor: default;
+    .field {
       overflow-wrap: anywhere;
     }
   `,
