@@ -4,7 +4,7 @@ import type { FlightScheduleEntry } from 'contract/trips';
 import type { OneOrMore } from 'contract/wire';
 import { Handover } from '../core/page-state/handover';
 import type { CheckinHandover } from '../travel/bookings/checkin-handover';
-import type { Departure } from './check-in-window';
+import type { Departure } from '../travel/bookings/check-in-window';
 
 /** What each step passes on, so that the start page and the boarding passes can be opened from it. */
 interface CheckinUnderWay extends Required<CheckinHandover> {

@@ -1,6 +1,6 @@
 import type { BookedJourney, BookedPassenger, BookedSegment } from 'contract/reservation';
 import { LiftStatusEnum } from '../../core/constants/enums';
-import { isPastCutOff } from '../check-in-window';
+import { isPastCutOff } from '../../travel/bookings/check-in-window';
 import { checkinName } from '../checkin-name';
 import type { CheckinEntry, CheckPaxHandover } from '../step-handovers';
 

@@ -6,7 +6,7 @@ import { getNowDate } from '../../core/dates/calendar';
 import { type ApiErrorBody, errorBody } from '../../core/http/api-error-body';
 import { PageStateService } from '../../core/page-state/page-state.service';
 import { CHECKIN_HANDOVER } from '../../travel/bookings/checkin-handover';
-import { isPastCutOff } from '../check-in-window';
+import { isPastCutOff } from '../../travel/bookings/check-in-window';
 import { CheckInService } from '../check-in.service';
 import { CHECKIN_FLOW } from '../checkin-flow';
 import { CHECKIN_SELECTION, type CheckinEntry } from '../step-handovers';

@@ -15,7 +15,7 @@ import { CHECKIN_HANDOVER, type CheckinHandover } from '../../travel/bookings/ch
 import { CHECKIN_FLOW } from '../checkin-flow';
 import { type NoticeName, noticePaths } from '../notices/notice-paths';
 import { CHECK_PAX_HANDOVER } from '../step-handovers';
-import { isCheckedInOrBoarded, refusalsOf } from './eligibility';
+import { isCheckedInOrBoarded, refusalsOf } from '../../travel/bookings/check-in-eligibility';
 
 const log = new Logger('CheckInComponent');
 

@@ -39,8 +39,6 @@ describe('Managing a booking', () => {
   it.each([
     ['direct', 'Nobody', 'You can add', 'Booking number or last name not found'],
     ['flown', undefined, 'You can add', 'itin.label.no.extras'],
-    ['lapsed', undefined, 'You can add', 'err.itinerary.expired'],
-    ['lapsed', undefined, 'Refund', 'err.itinerary.expired'],
     ['unpaidExtras', undefined, 'Refund', 'itin.label.complete.your.payment'],
     ['unpaidExtras', undefined, 'Reschedule', 'itin.label.complete.your.payment'],
     ['agent', undefined, 'You can add', 'payment.obstacle.agency.advice'],

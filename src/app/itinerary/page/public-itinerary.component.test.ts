@@ -29,7 +29,7 @@ describe('Opening a booking', () => {
     ['direct', ['Other Menu', 'Upgrade Now', 'Check-in']],
     ['unpaidExtras', ['Your Balance Due', 'Pay Now', 'How To Pay', 'Other Menu', 'Upgrade Now', 'Check-in']],
     ['membership', ['Your Balance Due', 'Waiting Payment', 'Pay Now']],
-    ['lapsed', ['Other Menu']],
+    ['lapsed', []],
     ['crestline', ['Other Menu', 'Check-in']],
   ] as const)('offers for %s: %j', async (name, offered) => {
     await open(name);

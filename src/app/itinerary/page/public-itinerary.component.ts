@@ -24,6 +24,7 @@ import { tripTitle } from './itinerary';
 import { ItineraryActions } from './itinerary-actions';
 import { ItineraryLoadingComponent } from './itinerary-loading.component';
 import { ItineraryStore } from './itinerary.store';
+import { nextStepOf } from './next-step';
 import { orderStatus } from './cards/order-status';
 import { OrderStatusComponent } from './cards/order-status.component';
 import { PassengerTripsComponent } from './cards/passenger-trips.component';
@@ -68,6 +69,10 @@ export class PublicItineraryComponent {
   protected readonly order = computed(() => {
     const itinerary = this.store.itinerary();
     return itinerary && orderStatus(itinerary.booking);
+  });
+  protected readonly nextStep = computed(() => {
+    const itinerary = this.store.itinerary();
+    return itinerary && nextStepOf(itinerary);
   });
   protected readonly title = computed(() =>
     this.order()?.asksForPayment ? 'itin.label.your.balance.due' : 'itin.label.your.itinerary',

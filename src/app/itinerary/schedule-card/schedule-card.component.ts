@@ -5,6 +5,7 @@ import { ScheduleTypeEnum } from '../../core/constants/enums';
 import { dateTostring } from '../../core/dates/calendar';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { RouteLineComponent } from '../../shared/route-line.component';
+import { statusLook } from '../status-look';
 
 const { UPCOMMING, BOARDINGPASS, TRACKING } = ScheduleTypeEnum;
 const layouts: readonly ScheduleTypeEnum[] = [UPCOMMING, BOARDINGPASS, TRACKING];
@@ -28,7 +29,7 @@ const layouts: readonly ScheduleTypeEnum[] = [UPCOMMING, BOARDINGPASS, TRACKING]
       />
       @if (type() === types.UPCOMMING) {
         <div class="row between">
-          <span class="badge" [class.grey]="bookingStatus() !== 'Confirm'">{{ bookingStatus() }}</span>
+          <span class="badge" [class]="statusLook(bookingStatus() ?? '')">{{ bookingStatus() }}</span>
           <span class="green end">{{ flight.flightNo }}</span>
         </div>
       } @else if (type() === types.TRACKING) {
@@ -71,6 +72,7 @@ export class HistoriesFlight {
 
   protected readonly types = ScheduleTypeEnum;
   protected readonly write = dateTostring;
+  protected readonly statusLook = statusLook;
   protected readonly flight = computed(() => (layouts.includes(this.type()) ? this.schedule() : undefined));
 
   constructor() {

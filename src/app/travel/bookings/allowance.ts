@@ -7,7 +7,7 @@ import { isPremium } from './sold-as';
 /*
  * What a made booking still allows, to whom, and why not. Whoever lets a traveller change or pay one asks here, and
  * says what is said here: a door that judges by itself lets in whom the next one refuses. Check-in has rules and
- * screens of its own (`check-in/start/eligibility.ts`).
+ * screens of its own (`check-in-eligibility.ts`).
  */
 
 /** Nothing can be changed any more on a journey that has left, or that somebody has checked in for. */

@@ -14,7 +14,7 @@ import { BookingLookup } from '../../../travel/bookings/booking-lookup';
 import { CHECKIN_HANDOVER, type CheckinHandover } from '../../../travel/bookings/checkin-handover';
 import { entriesPerJourney } from '../../../travel/bookings/schedule-entries';
 import { noteBooking } from '../../../travel/bookings/stored-booking';
-import { unpaidNoticeOf } from '../../start/eligibility';
+import { unpaidNoticeOf } from '../../../travel/bookings/check-in-eligibility';
 import { passengerListRows } from './passenger-list-rows';
 
 const log = new Logger('BoardingPassComponent');

@@ -10,6 +10,7 @@ import { bcaLogo } from '../../../payment/purchase/logos';
 import { addIcons, IconComponent } from '../../../shared/icon/icon.component';
 import { PictureComponent } from '../../../shared/picture.component';
 import { PriceComponent } from '../../../shared/price.component';
+import { statusLook } from '../../status-look';
 import { CopyComponent } from './copy.component';
 import { JourneyLineComponent } from './journey-line.component';
 import { orderStatus } from './order-status';
@@ -42,6 +43,7 @@ export class OrderStatusComponent {
   readonly payNow = output();
 
   protected readonly bcaLogo = bcaLogo;
+  protected readonly statusLook = statusLook;
   protected readonly order = computed(() => orderStatus(this.booking()));
   protected readonly virtualAccount = computed(
     () => this.#config.bcavano + this.booking().numericRecordLocator,

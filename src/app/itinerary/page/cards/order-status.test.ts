@@ -18,7 +18,7 @@ it.each([
     bookingHold: { holdDateTime: '2027-01-05T10:00:00Z' },
     bookingSum: { balanceDue },
   } as Booking);
-  expect({ box: order.asksForPayment, waits: !!order.deadline, status: order.status?.text }).toEqual(told);
+  expect({ box: order.asksForPayment, waits: !!order.deadline, status: order.status }).toEqual(told);
 });
 
 it("writes an order's dates on the airline's clock, wherever the device is", () => {

@@ -1,8 +1,8 @@
 import type { BookedJourney, Booking } from 'contract/reservation';
 import { PageTypeEnum } from '../../core/constants/enums';
-import { isUnderWay, nextTwo } from '../../travel/bookings/booked-flights';
-import { hasLapsed, isPaid } from '../../travel/bookings/made-booking';
-import { hasLeft, isPastCutOff } from '../check-in-window';
+import { isUnderWay, nextTwo } from './booked-flights';
+import { hasLapsed, isPaid } from './made-booking';
+import { hasLeft, isPastCutOff } from './check-in-window';
 
 // Check-in knows two journeys: a way there, and its way back.
 

@@ -1,5 +1,5 @@
 import type { BookedSegment } from 'contract/reservation';
-import { departureOf } from '../travel/bookings/booked-flights';
+import { departureOf } from './booked-flights';
 
 export type Departure = Pick<BookedSegment, 'departureStation' | 'std' | 'legs'>;
 
