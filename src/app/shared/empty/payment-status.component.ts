@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
-import { addIcons, IconComponent } from '../icon/icon.component';
+import { PageHeaderComponent } from '../header/page-header.component';
 import { PriceComponent } from '../price.component';
 
 /** As much of a booking's record as the panel shows. Hotels and memberships have no more. */
@@ -14,7 +14,7 @@ export interface PendingBooking {
 /** The booking whose payment is still on its way, with what the bank asks for. */
 @Component({
   selector: 'app-payment-status',
-  imports: [IconComponent, PriceComponent, TranslatePipe],
+  imports: [IonButton, PageHeaderComponent, PriceComponent, TranslatePipe],
   templateUrl: './payment-status.component.html',
   styleUrl: './payment-status.component.css',
 })
@@ -22,10 +22,8 @@ export class PaymentStatusComponent {
   readonly booking = input<PendingBooking>();
   /** Of the amount, if that isn't rupiah. */
   readonly currency = input<string>();
+  /** Until then, what is placed inside comes first. */
+  readonly isUnderWay = input(true);
   /** The traveller asks for the booking's itinerary. */
   readonly opened = output<void>();
-
-  constructor() {
-    addIcons({ chevronForwardOutline });
-  }
 }

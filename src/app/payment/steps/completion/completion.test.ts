@@ -85,7 +85,7 @@ it("opens a wallet's page, remembers a guest's purchase without its session, and
     },
   ]);
   expect(url()).toBe('/');
-  step.page.querySelector<HTMLElement>('app-payment-status button.card')!.click();
+  step.page.querySelector<HTMLElement>('app-payment-status ion-button')!.click();
   await arrivesAt(`/public-itinerary?pnr=${recordLocator}`);
 });
 
@@ -285,7 +285,7 @@ describe('on a phone', () => {
     ]);
     expect(step.forms).not.toHaveBeenCalled();
     phone().tell('InAppBrowser.closeEvent');
-    step.page.querySelector<HTMLElement>('app-payment-status button.card')!.click();
+    step.page.querySelector<HTMLElement>('app-payment-status ion-button')!.click();
     await arrivesAt(`/public-itinerary?pnr=${recordLocator}`);
   });
 

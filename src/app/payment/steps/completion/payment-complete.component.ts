@@ -37,6 +37,7 @@ const itineraryWanted = 'goItinerary:clicked';
         <app-payment-status
           [booking]="booking"
           [currency]="currency"
+          [isUnderWay]="!isBlocked()"
           (opened)="ways.follow({ action: 'status', stations: [] })"
         >
           @if (isBlocked()) {
