@@ -38,7 +38,7 @@ test('a member opens a booking that waits for payment, and finds it paid on retu
   await expect(page).toHaveURL('/members/activity/history');
 
   // A trip that is added meanwhile is among them, too.
-  await press(page, 'Upcoming flight');
+  await press(page, 'Upcoming Trips');
   await press(page, 'Add Trip');
   const added = await airline.booking('family');
   await askForBooking(page, added);
@@ -86,7 +86,7 @@ test('a member goes from an upcoming flight to its extras', async ({ page, airli
   await page.goto('/members/flight');
   // The first page after the sign-in: nobody else has asked for the flown trips yet.
   await expect(card(page, 'app-flight', 'Surabaya To Lombok')).toBeVisible();
-  const flights = page.locator('app-flight section').filter({ hasText: code }).getByRole('button');
+  const flights = card(page, 'app-flight', code).getByRole('button');
   await expect(flights).toHaveCount(2);
   await expectAccessible();
 

@@ -5,9 +5,6 @@
 
 /** The trip list that a screen shows. */
 export const ScheduleTypeEnum = {
-  UPCOMMING: 0,
-  HISTORY: 1,
-  ITINERARY: 2,
   BOARDINGPASS: 3,
   TRACKING: 4,
 } as const;

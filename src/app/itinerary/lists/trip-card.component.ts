@@ -1,4 +1,4 @@
-import { LowerCasePipe } from '@angular/common';
+import { LowerCasePipe, NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import airplane from 'ionicons/svg/airplane.svg' with { loader: 'text' };
@@ -32,6 +32,10 @@ export interface TripCard {
   travellers?: number;
   /** One for each way, on the station's clock. A text that is no such time stands as it is. */
   departures: readonly string[];
+  /** One number for each departure, on a list where each flight opens by itself. */
+  flights?: readonly string[];
+  /** As the airline words it. A booking that awaits its payment says that instead. */
+  status?: string;
   /** In rupiah. */
   balanceDue?: number;
   awaitsPayment?: boolean;
@@ -47,6 +51,7 @@ export interface TripCard {
   imports: [
     IconComponent,
     LowerCasePipe,
+    NgTemplateOutlet,
     PictureComponent,
     PriceComponent,
     RouteLineComponent,
@@ -62,7 +67,8 @@ export class TripCardComponent {
   readonly offersRating = input(false, { transform: booleanAttribute });
   /** Something is being fetched for it. */
   readonly isBusy = input(false);
-  readonly open = output();
+  /** Answers the flight's place among the card's departures. */
+  readonly open = output<number>();
   readonly rate = output();
   /** The time to pay has ended: what became of the booking, the airline tells. */
   readonly lapse = output();

@@ -10,15 +10,17 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
     <app-page-header isBranded leave="none">
       <h1 class="for-readers">{{ 'tabs.title.activity' | translate }}</h1>
       <div class="row">
-        @for (label of labels(); track $index) {
-          <button
-            type="button"
-            class="chip"
-            [attr.aria-pressed]="isPast() === $last"
-            (click)="togglePast.emit($last)"
-          >
-            {{ label | translate }}
-          </button>
+        @if (isPast() !== undefined) {
+          @for (side of ['upcoming', 'past']; track side) {
+            <button
+              type="button"
+              class="chip"
+              [attr.aria-pressed]="isPast() === $last"
+              (click)="togglePast.emit($last)"
+            >
+              {{ 'page.activity.label.' + side | translate }}
+            </button>
+          }
         }
         <ng-content />
       </div>
@@ -39,11 +41,7 @@ import { PageHeaderComponent } from '../../shared/header/page-header.component';
   `,
 })
 export class TripsHeaderComponent {
-  readonly isPast = input(false);
-  /** Keys, or texts as they are. None on a page that places links to both in their stead. */
-  readonly labels = input<readonly [upcoming: string, past: string] | readonly []>([
-    'page.activity.label.upcoming',
-    'page.activity.label.past',
-  ]);
+  /** Not said by a page that is neither, and places links to both instead. */
+  readonly isPast = input<boolean>();
   readonly togglePast = output<boolean>();
 }

@@ -5,10 +5,9 @@ import { ScheduleTypeEnum } from '../../core/constants/enums';
 import { dateTostring } from '../../core/dates/calendar';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { RouteLineComponent } from '../../shared/route-line.component';
-import { statusLook } from '../status-look';
 
-const { UPCOMMING, BOARDINGPASS, TRACKING } = ScheduleTypeEnum;
-const layouts: readonly ScheduleTypeEnum[] = [UPCOMMING, BOARDINGPASS, TRACKING];
+const { BOARDINGPASS, TRACKING } = ScheduleTypeEnum;
+const layouts: readonly ScheduleTypeEnum[] = [BOARDINGPASS, TRACKING];
 
 /** One flight of a booking, inside a card or a button of its host. What a tap does is the host's affair. */
 @Component({
@@ -27,12 +26,7 @@ const layouts: readonly ScheduleTypeEnum[] = [UPCOMMING, BOARDINGPASS, TRACKING]
         [arrival]="write(flight.arrTime, 'HH:mm')"
         [above]="write(flight.flightDate, 'DD MMM YYYY', 'en')"
       />
-      @if (type() === types.UPCOMMING) {
-        <div class="row between">
-          <span class="badge" [class]="statusLook(bookingStatus() ?? '')">{{ bookingStatus() }}</span>
-          <span class="green end">{{ flight.flightNo }}</span>
-        </div>
-      } @else if (type() === types.TRACKING) {
+      @if (type() === types.TRACKING) {
         <div class="row between">
           <span class="badge">{{ flight.flightNo }}</span>
           <span class="row green" lang="en">Tracking <app-icon name="arrow-forward-circle" /></span>
@@ -67,12 +61,9 @@ const layouts: readonly ScheduleTypeEnum[] = [UPCOMMING, BOARDINGPASS, TRACKING]
 export class HistoriesFlight {
   readonly schedule = input<FlightScheduleEntry>();
   readonly type = input.required<ScheduleTypeEnum>();
-  /** Only the upcoming flights show it. */
-  readonly bookingStatus = input<string>();
 
   protected readonly types = ScheduleTypeEnum;
   protected readonly write = dateTostring;
-  protected readonly statusLook = statusLook;
   protected readonly flight = computed(() => (layouts.includes(this.type()) ? this.schedule() : undefined));
 
   constructor() {

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
 import { CredentialsService } from '../../core/session/credentials.service';
 import { TripsHeaderComponent } from '../../itinerary/lists/trips-header.component';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
@@ -9,12 +10,12 @@ import { tripLists } from '../../travel/bookings/trip-lists';
 /** The third view of "My Booking", beside the trips to come and those gone by. The airline grants no credit yet. */
 @Component({
   selector: 'app-flight-credit',
-  imports: [EmptyStateComponent, IonContent, RouterLink, TripsHeaderComponent],
+  imports: [EmptyStateComponent, IonContent, RouterLink, TranslatePipe, TripsHeaderComponent],
   template: `
-    <app-trips-header [labels]="[]">
+    <app-trips-header>
       @for (list of listsOfSession(); track list.past) {
-        <a class="chip" lang="en" [routerLink]="list.upcoming">Upcoming flight</a>
-        <a class="chip" lang="en" [routerLink]="list.past">Past</a>
+        <a class="chip" [routerLink]="list.upcoming">{{ 'page.activity.label.upcoming' | translate }}</a>
+        <a class="chip" [routerLink]="list.past">{{ 'page.activity.label.past' | translate }}</a>
       }
       <span class="chip" lang="en" aria-current="true">Flight Credit</span>
     </app-trips-header>

@@ -49,7 +49,6 @@ function checkInRefused(reason: string): EmptyScreen {
 /** `PROCESS_PAYMENT_STATUS` is missing here: it has a form of its own. */
 export const emptyScreens: Partial<Record<PageTypeEnum, EmptyScreen>> = {
   [PageTypeEnum.UPCOMING]: {
-    ...pictures.emptyFlight,
     title: 'template.empty.upcoming.label.line1',
     button: { text: 'button.book.flight', action: 'book' },
   },

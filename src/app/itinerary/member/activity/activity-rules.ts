@@ -30,6 +30,30 @@ export function activityCards(rows: readonly UpcomingFlightEntry[]): ActivityCar
   });
 }
 
+/** A coming booking whose flights open one by one. */
+export function upcomingCard(entry: UpcomingFlightEntry): TripCard {
+  const { recordLocator, bookingStatus, journeyHistories: flights, balanceDue } = entry;
+  const first = flights[0];
+  const last = lastOfJourney(flights, 1) ?? first;
+  return {
+    code: recordLocator,
+    status: bookingStatus,
+    from: first?.depCity ?? '',
+    to: last?.arrCity ?? '',
+    stations: first && last && [first.depStation, last.arrStation],
+    isRoundTrip: !!lastOfJourney(flights, 2),
+    travellers: entry.jmlPax,
+    departures: flights.map(
+      ({ deptime, arrTime }) =>
+        `${dateTostring(deptime, 'DD MMM YYYY - HH:mm', 'en')}–${dateTostring(arrTime, 'HH:mm', 'en')}`,
+    ),
+    flights: flights.map(({ flightNo }) => flightNo),
+    balanceDue,
+    awaitsPayment: balanceDue > 0,
+    payBy: deadlineOf(entry),
+  };
+}
+
 /** A booking of the member's history as an entry of the device's list. None for one without flights. */
 export function dataFlight(
   { recordLocator, bookingStatus, journeyHistories: flights }: UpcomingFlightEntry,

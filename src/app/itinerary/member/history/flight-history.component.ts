@@ -22,11 +22,7 @@ import { FlightHistoryStore } from './flight-history.store';
     TripsLoadingComponent,
   ],
   template: `
-    <app-trips-header
-      [isPast]="true"
-      [labels]="['Upcoming flight', 'Past']"
-      (togglePast)="togglePast($event)"
-    />
+    <app-trips-header [isPast]="true" (togglePast)="togglePast($event)" />
     <ion-content>
       <div class="page wide">
         @if (store.cards().length) {

@@ -2,14 +2,18 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { useAirline } from '../../../../testing/airline';
 import { memberWithTrips } from '../../../../testing/member-trips';
+import { show } from '../../../../testing/show';
 import { watchToasts } from '../../../../testing/toasts';
+import { wordsOf } from '../../../../testing/words';
 import { somethingBad } from '../../../core/overlays/messages';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PageStateService } from '../../../core/page-state/page-state.service';
 import { MANAGE_HANDOVER } from '../../../travel/add-ons/manage-handover';
+import { CHECKIN_HANDOVER } from '../../../travel/bookings/checkin-handover';
 import { memberPurchases } from '../../../travel/bookings/recent-purchases';
 import { TrackingLink } from '../../../travel/bookings/tracking-link';
 import type { FlightAction } from './flight-actions';
+import { FlightComponent } from './flight.component';
 import { UpcomingFlightsStore } from './upcoming-flights.store';
 
 const airline = useAirline();
@@ -141,4 +145,20 @@ it('tells a failed load from having no flights, and keeps the list when a refres
     false,
     upcoming,
   ]);
+});
+
+it('opens each flight of a return trip by itself', async () => {
+  const { paid, state } = await openPage();
+  vi.spyOn(TestBed.inject(Overlays), 'actionSheet').mockResolvedValue('checkin');
+  const { element } = await show(FlightComponent);
+  const card = await vi.waitUntil(() =>
+    [...element.querySelectorAll('app-trip-card')].find((one) => wordsOf(one).includes(paid.recordLocator)),
+  );
+  const flights = [...card.querySelectorAll('button')];
+  expect(flights).toHaveLength(2);
+  for (const [journeyIndex, flight] of flights.entries()) {
+    expect(wordsOf(flight)).toContain(paid.journeyHistories[journeyIndex]!.flightNo);
+    flight.click();
+    await vi.waitFor(() => expect(state.read(CHECKIN_HANDOVER)).toMatchObject({ journeyIndex }));
+  }
 });

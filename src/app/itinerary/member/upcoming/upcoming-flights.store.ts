@@ -18,6 +18,7 @@ import { CHECKIN_HANDOVER } from '../../../travel/bookings/checkin-handover';
 import { TrackingLink } from '../../../travel/bookings/tracking-link';
 import { CHOSEN_BOOKING } from '../../page/chosen-booking';
 import { forExtras, manageHandover } from '../../page/handovers';
+import { upcomingCard } from '../activity/activity-rules';
 import { injectMemberFlights } from '../member-flights';
 import { injectFlightActions } from './flight-actions';
 
@@ -41,6 +42,9 @@ export class UpcomingFlightsStore {
   readonly #lastLoadFailed = signal(false);
 
   readonly upcomingSchedules = signal<readonly UpcomingFlightEntry[]>([]);
+  readonly cards = computed(() =>
+    this.upcomingSchedules().map((entry) => ({ entry, trip: upcomingCard(entry) })),
+  );
   readonly codes = computed(() => this.upcomingSchedules().map(({ recordLocator }) => recordLocator));
   readonly isLoading = signal(false);
   /** No answer has held a flight yet. */
