@@ -22,6 +22,7 @@ import { fromEvent, map } from 'rxjs';
 import { dateTostring } from '../../core/dates/calendar';
 import { I18nService } from '../../core/texts/i18n.service';
 import { EmptyStateComponent } from '../../shared/empty/empty-state.component';
+import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { LoaderComponent } from '../../shared/loader/loader.component';
@@ -60,6 +61,7 @@ const wide = matchMedia('(min-width: 1100px)');
     JourneyCardComponent,
     JourneyListComponent,
     LoaderComponent,
+    LoadFailedComponent,
     LowerCasePipe,
     TranslatePipe,
   ],

@@ -3,13 +3,14 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { EmptyStateComponent } from './empty-state.component';
 
-/** Stands in the place of something that didn't arrive, and offers to ask again. */
+/** Stands in the place of something that didn't arrive, and offers to ask again. Other ways on are placed inside. */
 @Component({
   selector: 'app-load-failed',
   imports: [EmptyStateComponent, IonButton, TranslatePipe],
   template: `
     <app-empty-state [heading]="heading() | translate" [message]="message() | translate">
       <ion-button fill="outline" (click)="retry.emit()">{{ 'button.retry' | translate }}</ion-button>
+      <ng-content />
     </app-empty-state>
   `,
   styles: `

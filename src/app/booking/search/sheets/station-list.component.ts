@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@ngx-translate/core';
 import type { RouteStation } from 'contract/routes';
 import { RouteService } from '../../../api/route.service';
+import { LoadFailedComponent } from '../../../shared/empty/load-failed.component';
 import { FoundCountComponent } from '../../../shared/found-count.component';
 import { placeOf } from '../../../travel/search/place';
 import { type JourneyQuestion, lacksOrigin, stationsWith } from '../rules/stations';
@@ -10,7 +10,7 @@ import { type JourneyQuestion, lacksOrigin, stationsWith } from '../rules/statio
 /** The stations that a question allows and a text matches. What is placed inside shows when none does. */
 @Component({
   selector: 'app-station-list',
-  imports: [FoundCountComponent, TranslatePipe],
+  imports: [FoundCountComponent, LoadFailedComponent],
   templateUrl: './station-list.component.html',
   styleUrl: './station-list.component.css',
 })
