@@ -13,6 +13,7 @@ import { addIcons, IconComponent } from '../../shared/icon/icon.component';
 import { PictureComponent } from '../../shared/picture.component';
 import { PriceComponent } from '../../shared/price.component';
 import { RouteLineComponent } from '../../shared/route-line.component';
+import { statusLook } from '../status-look';
 
 /** What a list knows of a booking. */
 export interface TripCard {
@@ -73,6 +74,7 @@ export class TripCardComponent {
   /** The time to pay has ended: what became of the booking, the airline tells. */
   readonly lapse = output();
 
+  protected readonly statusLook = statusLook;
   protected readonly departures = computed(() =>
     this.trip().departures.map((time) =>
       /^\d{4}-/.test(time) ? dateTostring(time, 'DD MMM YYYY - HH:mm', 'en') : time,
