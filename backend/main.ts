@@ -24,6 +24,8 @@ let airline = createAirline(options);
 
 /** The built app; the bench puts an empty page in its place. */
 const app = process.env['NAVIRA_APP'] || 'dist/app';
+/** Where `npm run dev` serves the app itself. */
+const elsewhere = process.env['NAVIRA_ADDRESS'];
 
 interface Served {
   Bindings: HttpBindings;
@@ -42,9 +44,11 @@ if (process.env['NAVIRA_FAULTS']) {
   );
 }
 server.get(demoAddress, (context) => context.html(demoPage(airline.world, airline.demo)));
-server.use(serveStatic({ root: app, onFound: keep }));
-// Every other address is a page of the app.
-server.get('*', serveStatic({ path: `${app}/index.html`, onFound: keep }));
+if (!elsewhere) {
+  server.use(serveStatic({ root: app, onFound: keep }));
+  // Every other address is a page of the app.
+  server.get('*', serveStatic({ path: `${app}/index.html`, onFound: keep }));
+}
 
 async function answer({ req, env: { outgoing } }: Context<Served>): Promise<Response> {
   try {
@@ -64,7 +68,6 @@ function keep(path: string, context: Context): void {
 }
 
 const listening = serve({ fetch: server.fetch, port }, ({ port }) => {
-  // `npm run dev` serves the app itself, elsewhere.
-  console.log(announcement(process.env['NAVIRA_ADDRESS'] || `http://localhost:${port}`, options.config));
+  console.log(announcement(elsewhere || `http://localhost:${port}`, options.config));
 });
 listening.on('error', refuseTakenPort);

@@ -1,27 +1,40 @@
 // Daily work: the app and the local airline, each starting anew when one of its files changes.
+import type { ChildProcess } from 'node:child_process';
+import { setTimeout } from 'node:timers/promises';
 import './configure.ts';
 import { readConfig } from '../config/read.ts';
 import { start } from './shell.ts';
 
 const port = Number(process.env['PORT'] || 4200);
+const address = `http://localhost:${port}`;
 const airlinePort = String(port + 1);
 // In the shell's place: ending the shell alone would leave the server running.
 const exec = process.platform === 'win32' ? '' : 'exec ';
-const servers = [
-  start(`${exec}node --watch --watch-preserve-output backend/main.ts`, 'inherit', {
-    PORT: airlinePort,
-    NAVIRA_GALLERY: '1',
-    NAVIRA_ADDRESS: `http://localhost:${port}`,
-  }),
-  start(`${exec}ng serve --hmr=${readConfig().hmr}`, 'inherit', {
-    PORT: String(port),
-    AIRLINE_PORT: airlinePort,
-  }),
-];
-
-// Neither is of use without the other.
-for (const server of servers) server.on('exit', end);
+const servers: ChildProcess[] = [];
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, end);
+
+run(`ng serve --hmr=${readConfig().hmr}`, { PORT: String(port), AIRLINE_PORT: airlinePort });
+// The airline says where to go, so it comes when there is something to see.
+while (!(await isServed())) await setTimeout(200);
+run('node --watch --watch-preserve-output backend/main.ts', {
+  PORT: airlinePort,
+  NAVIRA_GALLERY: '1',
+  NAVIRA_ADDRESS: address,
+});
+
+function run(command: string, env: NodeJS.ProcessEnv): void {
+  const server = start(exec + command, 'inherit', env);
+  servers.push(server);
+  // Neither is of use without the other.
+  server.on('exit', end);
+}
+
+function isServed(): Promise<boolean> {
+  return fetch(address).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+}
 
 function end(): void {
   for (const server of servers) server.kill();

@@ -74,6 +74,10 @@ if (values.help || positionals.length !== 1) {
 /** Narrower screens are a phone's. */
 const firstDesk = 768;
 const address = new URL(positionals[0]!, values.at);
+await fetch(address).catch(() => {
+  console.error(`There is no app at ${address.origin}: "npm start" starts one, and --at names another.`);
+  process.exit(1);
+});
 const name = values.name ?? nameOf(address);
 const browser = await chromium.launch({ executablePath: findBrowser() });
 try {

@@ -9,12 +9,13 @@ import { Injectable, type OnDestroy } from '@angular/core';
 export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy {
   /** What lies over the page, the topmost last. */
   readonly #layers = new Set<{ close: () => void | false; isLeft: (place: number) => boolean }>();
-  /** The entry whose page is on screen. The router may still refuse a step to another page. */
+  /** The entry whose page is on screen. After a step, `entry` is ahead of it until the router has agreed. */
   #shown = { place: -1, page: -1 };
   /** What the newest entry of each page says. An older one may still name a page whose place this one has taken. */
   readonly #pages: { state: unknown; href: string }[] = [];
   #tellRouter: LocationChangeListener = () => {};
   #ownSteps = Promise.resolve();
+  /** The step that the app itself is making, and what follows once the browser has taken it. Nobody else hears of it. */
   #awaited?: { place: number; arrive: () => void };
 
   constructor() {
@@ -29,7 +30,10 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     this.#ownSteps = new Promise(() => {});
   }
 
-  /** One that the browser has made by itself follows the last. */
+  /**
+   * Where the browser stands: the place of its entry among all, and that of the first entry of the same page. An entry
+   * that the browser has made by itself says neither, and follows the one on screen.
+   */
   get entry(): { place: number; page: number } {
     const next = this.#shown.place + 1;
     const { place = next, page = next } = (this.getState() ?? {}) as { place?: number; page?: number };
