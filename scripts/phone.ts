@@ -1,5 +1,5 @@
 // Builds the app for phones and puts it, with its plugins, into the native project of one of them:
-//   NAVIRA_CONFIG=config/phone.json npm run phone -- android
+//   NAVIRA_CONFIG=../my.json npm run phone -- android
 // A native project that isn't there yet is created; Android Studio or Xcode builds it (`cap open android`).
 import { existsSync } from 'node:fs';
 import { configFile, readConfig } from '../config/read.ts';
