@@ -6,7 +6,7 @@ const text = z.string().nullable();
 
 const payerSchema = z.strictObject({ LmsSignature: z.string(), CustomerNumber: z.string() });
 
-/** The miles that pay for a booking. Who redeems none only says who pays. */
+/** The miles that pay for a booking. Whoever redeems none only says who pays. */
 export const milesRedeemSchema = z.union(
   [
     payerSchema,

@@ -13,7 +13,7 @@ const travellerFields = {
   FirstName: text,
   LastName: text,
   CustomerNumber: text.optional(),
-  /** The countries are null for who travels without a passport; its two dates are made up then. */
+  /** The countries are null for whoever travels without a passport; its two dates are made up then. */
   Nationality: text,
   PassportBirthCountry: text,
   PassportExpDate: z.string(),

@@ -13,7 +13,7 @@ test('a guest checks in with an infant, and later the others', async ({
   await page.goto('/public/checkin-customer');
   await findBooking(page, await airline.booking('family'));
 
-  // Who stops to read begins the acceptances anew.
+  // Whoever stops to read begins the acceptances anew.
   const start = startPage(page);
   await start.getByRole('checkbox').first().click();
   await expect(button(start, 'Next')).toBeDisabled();

@@ -87,7 +87,7 @@ test(
 
     // No step shows in the address bar, and yet "back" leads to the one before.
     await page.goBack();
-    // Who only wanted to know more of the tests has bought none.
+    // Whoever only wanted to know more of the tests has bought none.
     await answerTestOffer(page, 'Learn More');
     await press(page.locator('app-rapid-page'), 'close');
     await press(page, "Yes, I'm sure");

@@ -30,7 +30,7 @@ test('a member opens a booking that waits for payment, and finds it paid on retu
   await expect(held).toBeVisible();
   await expect(held).not.toContainText('is waiting for your payment');
 
-  // Who looks through the past trips stays among them.
+  // Whoever looks through the past trips stays among them.
   await press(page, 'Past Trips');
   await card(page, 'app-activity-history', '').first().getByRole('button').first().click();
   await declineRating(page);

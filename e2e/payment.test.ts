@@ -82,7 +82,7 @@ test('a member holds a booking for a transfer, pays the cashier, and books again
   await goToPayment(page, trip);
   const amount = await total(page).innerText();
   const payNow = await acceptTerms(page, 'ATM BNI');
-  // Who misses the order books again.
+  // Whoever misses the order books again.
   await goBackAt(page, 'app-payment-complete', 'app-public-itinerary', 'app-order-status');
   await payNow.click();
   await expect(order(page)).toBeVisible();

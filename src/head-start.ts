@@ -59,7 +59,7 @@ function askForBooking(code: string): void {
     const question = address as string;
     const body = options?.body as string | undefined;
     const answer = answers.get(question);
-    // Who has signed in meanwhile asks with another signature, but for the same booking.
+    // Whoever has signed in meanwhile asks with another signature, but for the same booking.
     if (!answer || (body && !body.includes(JSON.stringify(code)))) return fetch(address, options);
     answers.delete(question);
     return answer;

@@ -3,7 +3,7 @@ import type { Seat } from '../seats/cabins.ts';
 
 const rowOf = (designator: string) => parseInt(designator, 10);
 
-/** Beside the exits of the A320. Who sits there must be seen at the counter. */
+/** Beside the exits of the A320. Whoever sits there must be seen at the counter. */
 const besideExits = [11, 15];
 
 /**

@@ -149,7 +149,7 @@ export default function availabilityController({ config, fares, timetable, reser
     if (Adult + Elderly === 0) refuse(sayWhy, 'Children need an adult or a senior who travels with them.');
     if (Infant > Adult) refuse(sayWhy, 'Each infant needs an adult of its own.');
     const searches = searchesOf({ ...request, Arival });
-    // Who has flown out may still upgrade the way back.
+    // Whoever has flown out may still upgrade the way back.
     if (dayOf(Date) < fares.today() && !searches[0]!.forUpgrade)
       refuse(sayWhy, 'The departure date lies in the past.');
     if (Trip === 'RoundTrip' && ReturnDate && dayOf(ReturnDate) < dayOf(Date))

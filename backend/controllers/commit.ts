@@ -94,7 +94,7 @@ export default function commitController(world: World): Hono {
 }
 
 /**
- * Who has chosen other flights since would pay for those that the screen doesn't show. A hold names the first two
+ * Whoever has chosen other flights since would pay for those that the screen doesn't show. A hold names the first two
  * journeys, or none where the caller knows of none.
  */
 function checkJourneys({ journeys }: Booking, named: readonly string[]): void {

@@ -48,7 +48,7 @@ export function rescheduleJourneys(
   { others, now }: Counter,
 ): Exchange[] {
   const asked = exchangesOf(office, booking, request, terms, now);
-  // Who moves one way of a round trip may well choose the same flight again for the other.
+  // Whoever moves one way of a round trip may well choose the same flight again for the other.
   const exchanges = asked.filter(({ removed, added }) => keyOf(removed) !== keyOf(added));
   if (!exchanges.length) refuse(400, 'These are the flights that the booking has.');
   if (request.ListSegments.some((one) => !asked.some(({ added }) => flies(added, one.SegmentFareKey))))

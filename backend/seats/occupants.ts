@@ -42,7 +42,7 @@ export function takenSeats(
   for (const other of others)
     for (const [designator, traveller] of occupantsIn(other, key))
       taken.set(designator, other.travellers[traveller]!.name.title);
-  // Who came first stays, however full the flight has become since.
+  // Whoever came first stays, however full the flight has become since.
   for (const designator of occupantsIn(own, key).keys()) taken.delete(designator);
   return taken;
 }

@@ -76,7 +76,7 @@ export class Community {
     };
   }
 
-  /** Who orders again before paying gets the same booking, for the sport chosen last. */
+  /** Whoever orders again before paying gets the same booking, for the sport chosen last. */
   join(pk: number, membership: number, sport: number): MembershipOrderResponse {
     const member = this.#member(pk);
     if (!member) return refused('The community has no such member.');

@@ -17,9 +17,9 @@ import { transitionsEnd } from './transitions.ts';
 interface Options {
   /** The instant at which the journey begins, for the airline and in every browser. Time runs on from there. */
   now: string;
-  /** Who opens the app for the first time sees the welcome page; everybody else has passed it. */
+  /** Whoever opens the app for the first time sees the welcome page; everybody else has passed it. */
   firstStart: boolean;
-  /** Empty for who has never chosen one: then it is the browser's. */
+  /** Empty for whoever has never chosen one: then it is the browser's. */
   language: string;
 }
 

@@ -28,7 +28,7 @@ export interface CheckinFlow {
   };
 
   readonly start: {
-    /** Who has been through check-in for both journeys isn't asked to accept its terms again. */
+    /** Whoever has been through check-in for both journeys isn't asked to accept its terms again. */
     readonly skipsWhenCheckedIn: boolean;
     readonly unpaidNotice: typeof PageTypeEnum.PENDING_PAYMENT | typeof PageTypeEnum.PENDING_PAYMENT_B2C;
   };

@@ -67,7 +67,7 @@ export class ManageRapidStore {
   async load(): Promise<void> {
     if (!this.#lookup) return;
     const visit = this.#visit.begin();
-    // Who comes back from the payment can choose anew.
+    // Whoever comes back from the payment can choose anew.
     const earlier = purchases.get(this.#lookup.keySelected);
     if (earlier) return this.#begin({ ...earlier, visit });
     this.#state.set('loading');

@@ -7,7 +7,7 @@ import { type AddOnSegment, oneOf } from '../travel/add-ons/add-on-segment';
 import { buildSsr } from '../travel/add-ons/build-segments';
 import type { RapidTestLookupHandover } from './rapid-lookup';
 
-/** The reservation system wants a passport's dates also of who travels without one. */
+/** The reservation system wants a passport's dates also of whoever travels without one. */
 const standInPassportDays = 600;
 
 /** A journey's passengers, with the test chosen for each of them if the journey has it. */

@@ -134,7 +134,7 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     const left = [...this.#layers].filter(({ isLeft }) => isLeft(place));
     if (left.toReversed().some(({ close }) => close() === false)) return void this.goTo(from.place);
     if (page === from.page) this.#shown = this.entry;
-    // Who is here again has left for a page that hasn't opened yet: it would still open, in place of this one.
+    // Whoever is here again has left for a page that hasn't opened yet: it would still open, in place of this one.
     const isHereAgain = place === from.place;
     if (page !== from.page || left.length || isHereAgain) return this.#tellOfStep();
     // What has filled the page is there no more: the step has changed nothing yet.

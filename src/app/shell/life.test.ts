@@ -42,7 +42,7 @@ const lives = fc.record({
   begins: fc.constantFrom(...demos, 'economy', 'premium', 'festival'),
   /** Until the flights of a new booking. Some things need 48 hours' notice. */
   days: fc.constantFrom(1, 20),
-  /** Who takes flights twice has come back from payment. */
+  /** Whoever takes flights twice has come back from payment. */
   places: fc.array(place, { minLength: 1, maxLength: 2 }),
   extras: fc.option(extras),
   steps: fc.array(steps, { maxLength: 5 }),

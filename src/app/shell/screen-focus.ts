@@ -29,8 +29,8 @@ const partInFocus = 'button, a, input';
 const typedInto = 'textarea, input:not([type=checkbox], [type=radio])';
 
 /**
- * A new screen's heading takes the focus: screen readers tell of it, and the keyboard goes on from there. Who comes back
- * finds the control that they left.
+ * A new screen's heading takes the focus: screen readers tell of it, and the keyboard goes on from there. Whoever comes
+ * back finds the control that they left.
  */
 @Injectable({ providedIn: 'root' })
 export class ScreenFocus {

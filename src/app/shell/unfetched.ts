@@ -15,7 +15,7 @@ export class TellUnfetched extends ErrorHandler {
   readonly #overlays = inject(Overlays);
 
   override handleError(error: unknown): void {
-    // Who asked has signed in or out since then.
+    // Whoever asked has signed in or out since then.
     if (error instanceof EmptyError) return;
     if (!(error instanceof Error) || !unfetched.test(error.message)) return log.error('Uncaught', error);
     log.error(error);

@@ -63,7 +63,7 @@ export class LoginStore {
       void this.#resendActivation.offer(username, (outcome) => this.#overlays.failure(outcome));
     if (!(failure instanceof HttpErrorResponse)) return;
     trackFailedSignIn(this.#analytics, failure, username);
-    // A lost session has been reported already. Who still has one was refused by their company.
+    // A lost session has been reported already. Whoever still has one was refused by their company.
     if (failure.status !== 401 || this.#credentials.isAuthenticated()) this.#report(failure);
   }
 }

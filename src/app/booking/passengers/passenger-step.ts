@@ -29,7 +29,7 @@ export interface PassengerStep {
   sample(start: StepStart): StepStart;
   /** The time in which the flights stay sold. It begins anew with every sheet, and ends with "Next". */
   readonly countdown?: CountdownTimer;
-  /** Who books during the top-spender programme is invited to it. */
+  /** Whoever books during the top-spender programme is invited to it. */
   readonly invitesTopSpenders: boolean;
 
   readonly editing: {

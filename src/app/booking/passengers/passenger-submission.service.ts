@@ -70,7 +70,7 @@ export class PassengerSubmission {
       const isStillHere = this.#watchPage();
       if (this.#step.sending.remembersConsent) this.#credentials.setIsSpamPromo(this.#store.isSpamPromo());
       if (!this.#passesChecks(selection)) return;
-      // Who has left in the meantime isn't fetched back, and hears no more of it.
+      // Whoever has left in the meantime isn't fetched back, and hears no more of it.
       const hasLeft = () => !isStillHere() || this.#goingBack.isRunning();
       let booking: Booking;
       try {

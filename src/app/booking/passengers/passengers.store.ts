@@ -65,7 +65,7 @@ export class PassengersStore {
     inject(DestroyRef).onDestroy(() => this.closeSheet());
   }
 
-  /** Who returns to the same flights finds what they have typed; other flights begin afresh. */
+  /** Whoever returns to the same flights finds what they have typed; other flights begin afresh. */
   enter(): void {
     const selection = this.#pageState.read(SOLD_FLIGHTS);
     if (!selection || selection.keySelected === this.#selection()?.keySelected) return;

@@ -168,7 +168,7 @@ export class ScheduleComponent {
   protected async modifySearch(): Promise<void> {
     // The flights of a booking are changed for others on its own route.
     if (this.store.reschedule()) return this.handleBackButton();
-    // Who looks for other flights doesn't want the one that was just tapped.
+    // Whoever looks for other flights doesn't want the one that was just tapped.
     this.store.letGo();
     const sheet = import('../search/modify-search.component').then((m) => m.ModifySearchComponent);
     const RequestBooking = this.search.handover()?.requestBooking;

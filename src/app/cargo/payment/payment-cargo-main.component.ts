@@ -66,7 +66,7 @@ const log = new Logger('PaymentCargoMainComponent');
       border: 0;
     }
   `,
-  // The gateway has left the frame and taken the tab. Who steps back from there would find the frame as it was.
+  // The gateway has left the frame and taken the tab. Whoever steps back from there would find the frame as it was.
   host: { '(window:pageshow)': '$event.persisted && handleBackButton()' },
 })
 export class PaymentCargoMainComponent {

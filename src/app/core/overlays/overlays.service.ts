@@ -63,7 +63,7 @@ export class Overlays {
     ];
   }
 
-  /** For who is led away by a link, or by the end of a session: what lies open belongs to the page that they leave. */
+  /** When a link, or the end of a session, leads to another page: what lies open belongs to the one before. */
   closeAll(open = this.open): Promise<unknown> {
     return Promise.all(open.map((overlay) => overlay.dismiss()));
   }

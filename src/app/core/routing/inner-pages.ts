@@ -34,7 +34,7 @@ export class InnerPages {
     return isFilled;
   }
 
-  /** For who goes on from an inner page and leaves the one below with it: nothing is asked to close. */
+  /** For whoever goes on from an inner page and leaves the one below with it: nothing is asked to close. */
   leave(): Promise<void> {
     return this.#history.goTo(this.#history.entry.page);
   }

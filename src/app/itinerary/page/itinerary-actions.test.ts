@@ -69,7 +69,7 @@ it.each([
 
 it.each([
   ['guest', 'return', 'RoundTrip'],
-  // Who may pay for other flights than the agency's may choose some.
+  // Whoever may pay for other flights than the agency's may choose some.
   ['member', 'agent', 'OneWay'],
 ] as const)('a %s starts to reschedule the booking "%s"', async (who, name, Trip) => {
   await start(who);

@@ -62,7 +62,7 @@ export class ItineraryActions {
 
   async handleBackButton(): Promise<void> {
     const { upcoming, past } = tripLists[this.#credentials.countsAsGuest() ? 'guest' : 'member'];
-    // Who looks through the past trips goes on there.
+    // Whoever looks through the past trips goes on there.
     const list = this.#opener === past ? past : upcoming;
     await this.#leaving.run(() => this.#navigation.navigateBack(list, { replaceUrl: true }));
   }
@@ -90,7 +90,7 @@ export class ItineraryActions {
         this.#lookup.find(
           this.#store.pnr,
           handovers.forExtras,
-          // Who came without a last name goes on with the first passenger's.
+          // Whoever came without a last name goes on with the first passenger's.
           this.#store.lastname || (shown.booking.passengers[0]?.names[0]?.lastName ?? ''),
         ),
       (found) => {
@@ -177,7 +177,7 @@ export class ItineraryActions {
     this.#showDetail('/itinerary/payment-detail', details.PAYMENT_DETAIL_HANDOVER, pricesOf(shown));
   }
 
-  /** How to pay at the counters of a group, such as the stores. Who comes back may have paid there. */
+  /** How to pay at the counters of a group, such as the stores. Whoever comes back may have paid there. */
   selectPayment(paymentName: string): void {
     this.#pageState.replace(INSTRUCTIONS_HANDOVER, { paymentName });
     void this.#goTo(instructionsAddress);

@@ -126,7 +126,7 @@ export class ItineraryStore {
 
     this.pnr = pnr;
     this.lastname = query.get('lastname') ?? '';
-    // Who has only looked at another page, or reloads this one, still needs the account's number.
+    // Whoever has only looked at another page, or reloads this one, still needs the account's number.
     const { fromPage, recordLocator = pnr } = this.#pageState.read(PAID_THROUGH) ?? {};
     const step = recordLocator === pnr ? fromPage : undefined;
     if (step) this.#entry.note({ isBCAVA: step === 'BCAVA' });

@@ -14,7 +14,7 @@ export function nextStepOf(found: Wish): NextStep | undefined {
   return obstacleTo('extras', found) ? undefined : 'manage';
 }
 
-/** Check-in is open in the app for a flight ahead. Who has checked in finds the boarding pass there. */
+/** Check-in is open in the app for a flight ahead. Whoever has checked in finds the boarding pass there. */
 function isForCheckIn({ booking }: Wish): boolean {
   const now = clock.now();
   return (

@@ -10,7 +10,7 @@ import { heldBooking } from '../purchase/held-booking';
 import { readPurchase } from './purchase';
 
 /**
- * Payment works in the hand-over of the page that opened it. Who goes back finds that page's own again, or the
+ * Payment works in the hand-over of the page that opened it. Whoever goes back finds that page's own again, or the
  * itinerary if the booking has been made in the meantime.
  */
 @Injectable()
@@ -39,7 +39,7 @@ export class WayOut {
   /** `closeStep` answers whether there was one to close: going back leads from there to the list of ways to pay. */
   leave(closeStep: () => boolean): boolean | RedirectCommand {
     const navigation = this.#router.currentNavigation();
-    // Who doesn't see the outcome of a payment books again.
+    // Whoever doesn't see the outcome of a payment books again.
     if (isUnasked(navigation) && this.#chain.isRunning()) return false;
     const isBack = navigation?.trigger === 'popstate';
     const handover = this.#pageState.peek(STEP_HANDOVER);

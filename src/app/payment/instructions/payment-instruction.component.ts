@@ -55,7 +55,7 @@ import { injectPaymentOptions } from '../purchase/payment-options';
 export class PaymentInstructionComponent {
   readonly #pageState = inject(PageStateService);
   readonly #navigation = inject(NavController);
-  /** Read once: a chosen channel takes its place in the page state, and is found there by who comes here anew. */
+  /** Read once: a chosen channel takes its place in the page state, and is found there by whoever comes here anew. */
   readonly #wanted = this.#pageState.peek(INSTRUCTIONS_HANDOVER).paymentName;
 
   protected readonly back = injectWayBack(RoutePaths.HOME_PUBLIC_PATH);

@@ -159,7 +159,7 @@ describe.each(chains)('%s, as a %s, with %s', (name, who, paying, calls) => {
         : step.state().ebankingResponse?.postData.reference_id;
       if (key) expect(gateway.find(key)).toMatchObject({ code: made[0], amount: shown });
     };
-    /** Who gives up after a failure is led to what was booked all the same. */
+    /** Whoever gives up after a failure is led to what was booked all the same. */
     const expectToKnowIt = () => {
       const made = codes().filter((code) => !before.includes(code));
       if (isFlight) expect(made).toEqual(step.state().recordLocator ? [step.state().recordLocator] : []);

@@ -34,7 +34,7 @@ export type FestivalSelection = WithClaim &
     /** A benefit of the booking `pnr`: it is booked as soon as the passengers are known. */
     isFromBenefit?: boolean;
     pnr?: string;
-    /** For who goes back to the search, and forward again. */
+    /** For whoever goes back to the search, and forward again. */
     chosenFrom?: FestivalFlights;
   };
 export const FESTIVAL_SELECTION = new Handover<FestivalSelection>([

@@ -80,7 +80,7 @@ export function searchFor(
   };
 }
 
-/** Who has paid for the premium class is offered its fares, and not moved to economy with no refund. */
+/** Whoever has paid for the premium class is offered its fares, and not moved to economy with no refund. */
 export function inOwnCabin(search: FlightSearchRequest, journey: BookedJourney): FlightSearchRequest {
   return isPremium(journey) ? { ...search, ProductClass: 'CE' } : search;
 }

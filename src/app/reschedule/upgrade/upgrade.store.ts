@@ -80,7 +80,7 @@ export class UpgradeStore {
         error: (failure: unknown) => log.debug('No prices of services', failure),
       });
     this.#currency.refreshRate();
-    // The itinerary opens a session for the upgrade. Who comes by the address of its sheet has only the running one.
+    // The itinerary opens a session for the upgrade. At the address of its sheet there is only the running one.
     this.#booking
       .ClearBooking(trip.requestBooking.Signature || this.#credentials.signature)
       .pipe(

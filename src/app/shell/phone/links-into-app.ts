@@ -70,7 +70,7 @@ export class LinksIntoApp {
    */
   async arrive(pathname: string, queryParams: Params = {}): Promise<void> {
     const { open } = this.#overlays;
-    // Who comes for something has no use for the welcome page, also the first time.
+    // Whoever comes for something has no use for the welcome page, also the first time.
     firstLoad.set('true');
     const path = (this.#credentials.isAuthenticated() && targetOf(pathname)?.members) || pathname;
     const address = this.#router.createUrlTree([path], { queryParams });

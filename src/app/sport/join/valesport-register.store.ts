@@ -51,7 +51,7 @@ export class ValeSportRegisterStore {
     return (this.#lists = this.#load());
   }
 
-  /** Who taps early waits for the sports, and after a failure they are asked for again. Answers whether there are any. */
+  /** An early tap waits for the sports, and after a failure they are asked for again. Answers whether there are any. */
   async hasSports(): Promise<boolean> {
     const uncover = this.#overlays.cover('', 300);
     await (this.hasFailed() ? this.load() : this.#lists).finally(uncover);

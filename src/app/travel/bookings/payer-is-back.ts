@@ -4,7 +4,7 @@ import type { Booking } from 'contract/reservation';
 import { filter, fromEvent, merge, type Observable, switchMap, timer } from 'rxjs';
 import { isPayable } from './made-booking';
 
-/** Who comes back to a tab is announced twice within that time: it is visible, and has the focus. */
+/** Whoever comes back to a tab is announced twice within that time: it is visible, and has the focus. */
 const oneReturn = 200;
 
 /**

@@ -36,7 +36,7 @@ export class DiningStore {
   readonly mealCategoriesSelected = this.#tray.asReadonly();
 
   constructor() {
-    // Who leaves the hub ends the flow at any step.
+    // Whoever leaves the hub ends the flow at any step.
     inject(DestroyRef).onDestroy(() => void this.abandon());
   }
 

@@ -15,5 +15,5 @@ export const rapidFlow: AddOnFlow<RapidTestHandover> = {
   },
 };
 
-/** For who is still learning of the test: everybody is ticked, and only "save" makes that a choice. */
+/** For whoever is still learning of the test: everybody is ticked, and only "save" makes that a choice. */
 export const proposedRapidFlow: AddOnFlow<RapidTestHandover> = { ...rapidFlow, proposes: chooseRapidForAll };

@@ -35,7 +35,7 @@ export class RapidPageComponent {
   protected readonly trail = trail('booking', 'Extra');
 
   constructor() {
-    // Ticks stand in the hub's records at once. Who leaves by the browser's way back hasn't asked to buy them.
+    // Ticks stand in the hub's records at once. Whoever leaves by the browser's way back hasn't asked to buy them.
     inject(DestroyRef).onDestroy(() => this.#isSettled || this.#discard());
   }
 

@@ -50,7 +50,7 @@ function carryChoices(chosen: AddOnPassenger, passenger: AddOnPassenger, gained:
   passenger.loungeSsr = isOpen(loungeSsr) ? loungeSsr : null;
   passenger.pcrSwabSsr = isOpen(pcrSwabSsr) ? pcrSwabSsr : null;
   passenger.rapidTestSsr = isOpen(rapidTestSsr) ? rapidTestSsr : null;
-  // Who has a tray gets no second one.
+  // Whoever has a tray gets no second one.
   if (!passenger.dexSsrCodesTemp.length) passenger.dexSsrCodes = chosen.dexSsrCodes;
   const wrapCount = newPieces(chosen.valewrapSsr) - gained.filter((code) => code === 'WRPZ').length;
   if (wrapCount > 0) passenger.valewrapSsr = [{ ssrCode: 'WRPZ', wrapCount }];

@@ -201,7 +201,7 @@ export class HubStore {
       await this.#leaveIfOver(visit.handover);
       return;
     }
-    // Who has left in the meantime isn't fetched back.
+    // Whoever has left in the meantime isn't fetched back.
     if (this.#page.destroyed || this.#router.url !== address) return;
     this.#pageState.replace(PAYMENT_HANDOVER, handover);
     if (this.#hub.sale.announces?.(visit.trip.requestBooking)) this.#announce();

@@ -86,7 +86,7 @@ export function allowsPremium(booking: Booking): boolean {
   return daysAway(booking) < 30;
 }
 
-/** Every day that is begun counts. Who doesn't fly back has no limit. */
+/** Every day that is begun counts. Whoever doesn't fly back has no limit. */
 function daysAway(booking: Booking): number {
   return booking.journeys.length > 1
     ? Math.ceil(dateDiff(departureOf(firstFlight(booking)), arrivalOf(lastFlight(booking))) / 86_400_000)

@@ -44,7 +44,7 @@ export function offers(...codes: string[]): Gate {
 
 export const coversTrip = refuse(({ trip }) => !isInsurable(trip));
 
-/** The premium class has its insurance, too. Who flies in it only one way has none for the other. */
+/** The premium class has its insurance, too. Whoever flies in it only one way has none for the other. */
 export const insurable = refuse(
   ({ trip }) => journeysOf(trip).every(isPremium) || !trip.insurance.allowToInsurance,
   'page.ins.label.not_available',
@@ -70,7 +70,7 @@ export function hasSwabClinic(roundTripStations: readonly string[]): Gate {
   });
 }
 
-/** Who may not see what an agency's booking costs couldn't pay for what is added to it. */
+/** Whoever may not see what an agency's booking costs couldn't pay for what is added to it. */
 export function notAnAgents(reason = 'payment.obstacle.agency.advice'): Gate {
   return refuse(({ trip, allowSeePrice }) => trip.isFromMyBooking && !allowSeePrice, reason);
 }

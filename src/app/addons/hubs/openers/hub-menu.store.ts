@@ -132,7 +132,7 @@ export class HubMenuStore {
     const served = trip.journeys.filter((journey) => !refusal(journey));
 
     let journey = tapped === undefined ? (served[0] ?? trip.journeys[0]) : trip.journeys[tapped];
-    // Who could have it on no journey isn't asked for one.
+    // Whoever could have it on no journey isn't asked for one.
     if (asks && served.length && trip.journeys.length > 1) {
       journey = await this.#askForJourney(trip, asks);
       if (!journey) return undefined;
@@ -143,7 +143,7 @@ export class HubMenuStore {
       if (!offer || !this.#passes(refusalOf(onFreshOffer, this.#wish(trip, { ...journey, offer }))))
         return undefined;
     }
-    // Who has picked a journey, or edits a later one, gets that alone.
+    // Whoever has picked a journey, or edits a later one, gets that alone.
     return (asks || journey !== served[0] ? [journey] : served).map(({ index }) => index);
   }
 

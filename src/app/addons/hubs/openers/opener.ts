@@ -10,7 +10,7 @@ export interface Opener {
   /** Where these refuse every journey, the tile is grey. */
   greyedBy?: readonly Gate[];
   gates?: readonly Gate[];
-  /** The traveller picks one of several journeys, and gets that alone. Who picks none gets nothing, or the first. */
+  /** The traveller picks one of several journeys, and gets that alone. Without a pick, it is none, or the first. */
   asks?: 'journey' | 'journeyOrDeparture';
   /** These see what the airline offers at this moment, which it is asked for first. */
   onFreshOffer?: readonly Gate[];

@@ -110,7 +110,7 @@ function ownEntry(member: Member, selection: FlightSelectionState): PassengerEnt
   };
 }
 
-/** Who has no e-mail address or phone of their own is reached through the member's. */
+/** Whoever has no e-mail address or phone of their own is reached through the member's. */
 export function reachedThrough(contact: PaxContact, entry: PassengerEntry): PassengerEntry {
   return {
     ...entry,

@@ -152,7 +152,7 @@ export function withSafeNames({ person, isPaidWithMiles }: Situation): Person {
   return { ...person, FirstName: getSafeName(FirstName), LastName: getSafeName(LastName) };
 }
 
-/** Who has only one name flies with it twice. */
+/** Whoever has only one name flies with it twice. */
 export function handleNoLastName(person: Person, { isHasNoLastName }: Boxes): Person {
   return isHasNoLastName && isBlank(person.LastName) ? { ...person, LastName: person.FirstName } : person;
 }

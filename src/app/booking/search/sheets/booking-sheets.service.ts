@@ -77,7 +77,7 @@ export class BookingSheets {
     ));
   }
 
-  /** Whether the traveller wants the premium class. Who goes back instead hasn't answered. */
+  /** Whether the traveller wants the premium class. Whoever goes back instead hasn't answered. */
   async showCrestlineAlert(): Promise<boolean | undefined> {
     const role = await this.#overlays.alert({
       subHeader: 'crestline.common.popUpHeader',

@@ -43,7 +43,7 @@ export class TripSummaryStore {
   readonly detail = signal<JourneyCard | undefined>(undefined);
   readonly isLoading = signal(false);
 
-  /** Who comes from the extras only reads. */
+  /** Whoever comes from the extras only reads. */
   readonly nextStep = computed(() => {
     if (this.#isFromMMB()) return undefined;
     return this.#handover().rescheduled ? 'reschedule' : 'passengers';

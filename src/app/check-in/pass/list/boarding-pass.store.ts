@@ -82,7 +82,7 @@ export class BoardingPassStore {
     finding.pipe(this.#visit.whileItLasts()).subscribe({
       next: ({ record }) => {
         this.getBookingInfoResponse.set(record);
-        // Who has just checked in isn't reminded of it.
+        // Whoever has just checked in isn't reminded of it.
         noteBooking(record.bookingInfo.booking);
       },
       error: (failure: unknown) => {

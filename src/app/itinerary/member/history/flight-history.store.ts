@@ -38,7 +38,7 @@ export class FlightHistoryStore {
   getHistoriesFlight(): void {
     this.#reading.begin();
     const stored = storedCodes();
-    // Who returns finds the cards as they were left, until each is answered anew.
+    // Whoever returns finds the cards as they were left, until each is answered anew.
     this.#paid.update((paid) => paid.filter(({ recordLocator }) => stored.includes(recordLocator)));
     this.isLoading.set(true);
     this.isIncomplete.set(false);

@@ -106,7 +106,7 @@ export class ScheduleBnvStore {
     endForwardOnChange(this.#taken);
   }
 
-  /** Every entry of the page. What a later step has left of these flights stays for who goes forward again. */
+  /** Every entry of the page. What a later step has left of these flights stays for whoever goes forward again. */
   enter(): void {
     this.#visit.begin();
     const sold = this.#pageState.peek(FESTIVAL_SELECTION);

@@ -33,7 +33,7 @@ const festivalStep: Omit<PassengerStep, 'extras'> = {
   },
   sending: {
     ...guestStep.sending,
-    // Who claims a ticket has no account for which the airline could count it.
+    // Whoever claims a ticket has no account for which the airline could count it.
     hashCode: 'FESTIVAL',
     passportFirst: true,
   },

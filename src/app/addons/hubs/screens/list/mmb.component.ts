@@ -71,12 +71,12 @@ export class MmbComponent {
 
   constructor() {
     addIcons({ alertCircle, personOutline });
-    // Who comes back from the trip summary may get a new page, but opens no hub.
+    // Whoever comes back from the trip summary may get a new page, but opens no hub.
     const isBack = inject(Router).currentNavigation()?.trigger === 'popstate';
     const opening = effect(() => {
       if (isBack || !this.hub.trip()) return;
       opening.destroy();
-      // Not to a guest who can't buy anything for an agency's booking, nor to who has the seats with the fare.
+      // Not to a guest who can't buy anything for an agency's booking, nor to whoever has the seats with the fare.
       if (!this.menu.isGreyed('seat') && sellsSeats(this.hub.trip()!)) void this.#showModalSeatPromo();
     });
   }
