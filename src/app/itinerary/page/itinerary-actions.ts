@@ -67,6 +67,10 @@ export class ItineraryActions {
     await this.#leaving.run(() => this.#navigation.navigateBack(list, { replaceUrl: true }));
   }
 
+  async bookAnew(): Promise<void> {
+    await this.#leaving.run(() => this.#navigation.navigateRoot(RoutePaths.HOME_MEMBER_PATH));
+  }
+
   async payNow(shown: Itinerary): Promise<void> {
     if (isValesportPNR(shown.booking)) return this.#payNowValesport(shown);
     await this.#change(

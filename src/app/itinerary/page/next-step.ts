@@ -1,25 +1,22 @@
 import { BookingStatusEnum, PageTypeEnum } from '../../core/constants/enums';
 import { clock } from '../../core/dates/clock';
-import { obstacleTo, type Wish } from '../../travel/bookings/allowance';
-import { refusalsOf } from '../../travel/bookings/check-in-eligibility';
-import { hasLeft } from '../../travel/bookings/check-in-window';
+import { isCheckedInOrBoarded, refusalsOf } from '../../travel/bookings/check-in-eligibility';
+import { hasLeft, opensLater } from '../../travel/bookings/check-in-window';
 import { isPayable } from '../../travel/bookings/made-booking';
+import type { Itinerary } from './itinerary';
 
-export type NextStep = 'pay' | 'checkIn' | 'manage';
+export type NextStep = 'pay' | 'checkIn';
 
-/** What a booking waits for: of all its buttons, that one stands out. None does once nothing can be done any more. */
-export function nextStepOf(found: Wish): NextStep | undefined {
-  if (isPayable(found.booking)) return 'pay';
-  if (isForCheckIn(found)) return 'checkIn';
-  return obstacleTo('extras', found) ? undefined : 'manage';
-}
-
-/** Check-in is open in the app for a flight ahead. Whoever has checked in finds the boarding pass there. */
-function isForCheckIn({ booking }: Wish): boolean {
+/** What is due next on a booking: of all its buttons, that one stands out. */
+export function nextStepOf({ booking }: Pick<Itinerary, 'booking'>): NextStep | undefined {
+  if (isPayable(booking)) return 'pay';
   const now = clock.now();
-  return (
+  const isOpen =
     booking.bookingInfo.bookingStatus === BookingStatusEnum.CONFIRMED &&
-    refusalsOf(booking, PageTypeEnum.PENDING_PAYMENT, now).length === 0 &&
-    booking.journeys.some(({ segments }) => !hasLeft(segments[0]!, now))
-  );
+    refusalsOf(booking, PageTypeEnum.PENDING_PAYMENT, now).length === 0;
+  const isAhead = booking.journeys.some((journey) => {
+    const [first] = journey.segments;
+    return !isCheckedInOrBoarded(journey) && !hasLeft(first!, now) && !opensLater(first!, now);
+  });
+  return isOpen && isAhead ? 'checkIn' : undefined;
 }

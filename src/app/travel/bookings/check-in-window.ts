@@ -11,6 +11,13 @@ function leavesWithin(flight: Departure, minutes: number, now: Date): boolean {
   return departureOf(flight) - minutes * 60_000 < now.getTime();
 }
 
+/** Check-in opens this many minutes before a flight leaves. */
+const openingMinutes = 100 * 24 * 60;
+
+export function opensLater(flight: Departure, now: Date): boolean {
+  return !leavesWithin(flight, openingMinutes, now);
+}
+
 export function hasLeft(flight: Departure, now: Date): boolean {
   return leavesWithin(flight, 0, now);
 }

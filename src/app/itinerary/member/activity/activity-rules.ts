@@ -47,7 +47,10 @@ export function upcomingCard(entry: UpcomingFlightEntry): TripCard {
       ({ deptime, arrTime }) =>
         `${dateTostring(deptime, 'DD MMM YYYY - HH:mm', 'en')}–${dateTostring(arrTime, 'HH:mm', 'en')}`,
     ),
-    flights: flights.map(({ flightNo }) => flightNo),
+    // Of several, each says where it leads.
+    flights: flights.map(({ depStation, arrStation, flightNo }) =>
+      flights.length > 1 ? `${depStation}–${arrStation} ${flightNo}` : flightNo,
+    ),
     balanceDue,
     awaitsPayment: balanceDue > 0,
     payBy: deadlineOf(entry),
