@@ -41,9 +41,6 @@ const others = new Map<string, keyof Tabs>([
   ['flight-credit', 'activity'],
 ]);
 
-/** Where a wide screen has room for the bar to the end: an account, and the ways into one. */
-const lasting = new Set(['account', 'settings', 'login', 'register', 'forget-password']);
-
 type PageEvent = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLeave' | 'ionViewDidLeave';
 type Page = Partial<Record<PageEvent, () => void>>;
 
@@ -70,7 +67,6 @@ export class ShellComponent implements AfterViewInit {
   protected readonly service = inject(TabsService);
   protected readonly tabs = inject(TABS);
   protected readonly buttons = buttons;
-  protected readonly lasting = lasting;
   protected readonly showMore = signal(false);
   protected readonly current = computed(() => {
     if (this.showMore()) return 'more';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { delay, filter, map } from 'rxjs';
+import { delayWhen, filter, map, of, timer } from 'rxjs';
 import { Logger } from '../../core/log/logger';
 
 const log = new Logger('TabsService');
@@ -19,8 +19,11 @@ const hideTabBarPages: ReadonlySet<string> = new Set(
     .split(/\s+/),
 );
 
-/** The bar follows when the new page has slid in, so that the page that is left keeps its shape to the end. */
-const tabBarDelay = 500;
+/**
+ * On a phone the bar follows when the new page has slid in, so that the page that is left keeps its shape to the end.
+ * Beside a wide page it goes at once: the new page would jump into its place.
+ */
+const tabBarDelay = () => (matchMedia('(min-width: 768px)').matches ? of(0) : timer(500));
 
 /** Follows the traveller through the tab shells. */
 @Injectable({ providedIn: 'root' })
@@ -39,7 +42,9 @@ export class TabsService {
   readonly selectedTab = toSignal(this.#paths.pipe(map((path) => path[1] ?? '')), { initialValue: '' });
 
   /** Whether the tab bar would only be in the way. */
-  readonly hidden = toSignal(this.#paths.pipe(map(hidesTabs), delay(tabBarDelay)), { initialValue: false });
+  readonly hidden = toSignal(this.#paths.pipe(map(hidesTabs), delayWhen(tabBarDelay)), {
+    initialValue: false,
+  });
 }
 
 function hidesTabs(path: string[]): boolean {
