@@ -177,6 +177,20 @@ it.each([
 });
 
 it.each([
+  ['guest', 'showcountry', 'PhoneNoCode'],
+  ['guest', 'showcountryTypeP', 'DocIssue'],
+  ['member', 'showcountry', 'Nationality'],
+] as const)('a %s who cancels after "%s" for %s takes back all of it', async (who, role, code) => {
+  const { store, answer } = await open(steps[who]);
+  const before = [store.paxes(), store.paxContact()];
+  answer({ role, data: { code } }, { FirstName: 'Dewi', AreaCode: '65' });
+  answer({ role: 'confirm', data: { name: 'Singapore', dial_code: '65', code: 'SG' } });
+  answer({ role: 'cancel' }, { LastName: 'Lestari' });
+  await store.editPax(0);
+  expect([store.paxes(), store.paxContact()]).toEqual(before);
+});
+
+it.each([
   ['cancel', { DocNumber: '3' }, 0],
   ['backdrop', {}, 0],
   ['confirm', {}, 0],
@@ -200,7 +214,7 @@ it('writes to whom the sheet shows, however it was closed, and sends nobody who 
   const names = { FirstName: 'Dewi', LastName: 'Lestari', Dob: '1991-04-17' };
   answer({ role: 'showcountry', data: { code: 'PhoneNoCode' } }, names);
   answer({ role: 'confirm', data: { name: 'Singapore', dial_code: '65', code: 'SG' } });
-  answer({ role: 'cancel' }, { Email: 'nobody@example.test', PhoneNo: '81234567' });
+  answer({ role: 'backdrop' });
   await store.editPax(0);
   await submission.next();
   expect(alert.mock.calls[0]?.[0].message).toContain('save the contact details');

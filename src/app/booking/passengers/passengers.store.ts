@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import type { PassengerAutofill } from 'contract/account';
+import type { PaxContact } from 'contract/passengers';
 import { APP_CONFIG } from '../../core/config/config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { injectSheets } from '../../core/overlays/sheets';
@@ -26,6 +27,13 @@ interface CountryTrip {
   field: CountryField;
   /** A passport on a domestic trip has asked. */
   withPassport: boolean;
+  before?: Before;
+}
+
+/** What "cancel" puts back, also after countries were chosen. */
+interface Before {
+  paxes: readonly PassengerEntry[];
+  contact: PaxContact;
 }
 
 /** Of whichever road: the route lets in only who has its own. */
@@ -99,6 +107,8 @@ export class PassengersStore {
     const withPassport = after?.withPassport ?? false;
     const opening = editing.open(this.#paxes()[index]!, this.#contact(), withPassport);
     const { chooseDoctypeFromEdit, keepsCopy } = opening;
+    const now = keepsCopy ? { paxes: this.#paxes(), contact: this.#contact() } : undefined;
+    const before = after ? after.before : now;
     // The sheet writes every keystroke into it.
     const Datapax = signal(opening.entry);
 
@@ -110,7 +120,10 @@ export class PassengersStore {
     );
 
     const isContact = index === 0 && !editing.contactSheetType;
-    if (role !== 'cancel' || !keepsCopy) {
+    if (role === 'cancel' && before) {
+      this.#paxes.set(before.paxes);
+      this.#contact.set(before.contact);
+    } else {
       this.#changePax(index, Datapax());
       // However the sheet was closed, what it will show again is also where the airline writes to.
       if (isContact) this.#contact.update((contact) => setPaxContact(contact, Datapax()));
@@ -122,7 +135,7 @@ export class PassengersStore {
     }
     if (role === 'notvalid') await this.#overlays.toast((data as NotValid).errorMessage, { duration: 2000 });
     if (role === 'showcountry' || role === 'showcountryTypeP') {
-      const trip = { field: (data as CountryWanted).code, withPassport: role === 'showcountryTypeP' };
+      const trip = { field: (data as CountryWanted).code, withPassport: role === 'showcountryTypeP', before };
       if (await this.#showCountry(index, trip)) await this.editPax(index, trip);
     }
   }

@@ -8,10 +8,10 @@ const contact = { ...guestContact, Email: 'sari@example.test' };
 it.each<[keyof typeof openings, PassengerEntry['Doctype'], boolean, string | undefined, boolean, boolean]>([
   ['guest', null, false, 'KTP', true, false],
   ['guest', '', false, '', true, false],
-  ['guest', '', true, 'P', false, false],
+  ['guest', '', true, 'P', true, false],
   ['member', null, false, 'KTP', true, true],
   ['member', '', false, undefined, false, false],
-  ['member', '', true, 'P', false, true],
+  ['member', '', true, 'P', true, true],
 ])(
   "a %s's entry with health type %j, back from a passport: %s, starts with %j; copy: %s; contact lent: %s",
   (who, Doctype, withPassport, ...expected) => {

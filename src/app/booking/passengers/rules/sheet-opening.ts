@@ -7,7 +7,7 @@ export interface SheetOpening {
   entry: PassengerEntry;
   /** The type of document that the sheet's rows start with. */
   chooseDoctypeFromEdit?: string | null;
-  /** "cancel" puts back the entry as it was before. */
+  /** "cancel" puts back what was there before. */
   keepsCopy: boolean;
 }
 
@@ -15,8 +15,8 @@ export interface SheetOpening {
 export type OpenEntry = (entry: PassengerEntry, contact: PaxContact, withPassport: boolean) => SheetOpening;
 
 export const guestOpening: OpenEntry = (entry, _contact, withPassport) => {
-  if (withPassport) return { entry, chooseDoctypeFromEdit: 'P', keepsCopy: false };
-  return { entry, chooseDoctypeFromEdit: entry.Doctype === '' ? '' : entry.DoctypeId, keepsCopy: true };
+  const before = entry.Doctype === '' ? '' : entry.DoctypeId;
+  return { entry, chooseDoctypeFromEdit: withPassport ? 'P' : before, keepsCopy: true };
 };
 
 export const memberOpening: OpenEntry = (entry, contact, withPassport) => {
