@@ -42,8 +42,10 @@ test('a guest chooses a flight there, with an eye on its details', async ({ page
   await expectAccessible();
   await page.getByRole('button', { name: 'Back' }).click();
 
-  await free(page).first().click();
+  await free(page).last().click();
   await expect(page).toHaveURL(summary);
+  await page.goBack();
+  await expect(free(page).last()).toBeInViewport();
 });
 
 test(

@@ -103,7 +103,7 @@ export class ScheduleComponent {
     return `page.book.label.flight_schedule_select_${step}`;
   });
   protected readonly view = computed(() => {
-    if (this.search.isLoading() || this.store.isSelling()) return 'loading';
+    if (this.search.isLoading()) return 'loading';
     if (this.search.failure()) return 'failed';
     if (this.search.requestBooking()?.IsDUO) return this.budget.isEmpty() ? 'empty' : 'duo';
     return this.store.availableFlightJourney().length ? 'list' : 'empty';
@@ -136,10 +136,10 @@ export class ScheduleComponent {
 
   constructor() {
     addIcons({ funnelOutline, pencilOutline });
-    // Each direction is read from its first flight on, and the word that a sale is running stands at the top.
+    // Each list is read from its first flight on.
     effect(() => {
+      this.search.handover();
       this.store.journeyIndex();
-      this.store.isSelling();
       void untracked(this.content)?.scrollToTop();
     });
   }
