@@ -8,6 +8,7 @@ import { Logger } from '../log/logger';
 import { noConnection } from '../overlays/messages';
 import { Overlays } from '../overlays/overlays.service';
 import { isForStranger, WITHOUT_RENEWAL } from '../request-context';
+import { CredentialsService } from '../session/credentials.service';
 import { sessionStore } from '../session/session-storage';
 import { SignOut } from '../session/sign-out.service';
 import { errorBody } from './api-error-body';
@@ -23,13 +24,16 @@ export const ErrorHandlerInterceptor: HttpInterceptorFn = (request, next) => {
   const overlays = inject(Overlays);
   const router = inject(Router);
   const signOut = inject(SignOut);
+  // By the time of a refusal, another tab may have brought a new one.
+  const refreshToken = inject(CredentialsService).credentials?.refresh_token;
 
   const handle = (failure: HttpErrorResponse): void => {
     const { error, error_description, isNetwork, isDown } = errorBody(failure);
     if (failure.status === 400 && /oauth\/token/i.test(failure.url ?? '')) {
       if (/username or password/i.test(error_description ?? '')) return;
       if (!/invalid_grant/i.test(error ?? '')) void signOut.everybody();
-      else if (sessionStore.member.get() && router.url !== RoutePaths.LOGIN_PATH) void signOut.askToRelogin();
+      else if (sessionStore.member.get() && router.url !== RoutePaths.LOGIN_PATH)
+        void signOut.askToRelogin(refreshToken);
       return;
     }
     const isOver = !signOut.isUnderWay() && !request.context.get(WITHOUT_RENEWAL);

@@ -275,18 +275,31 @@ describe('Request chain', () => {
     expect(overlays.alert).toHaveBeenCalledTimes(2);
   });
 
-  it('goes on with a member who has signed in again in another tab when asked to do so', async () => {
-    start({ member: 'sari' });
-    const credentials = TestBed.inject(CredentialsService);
-    overlays.alert.mockImplementationOnce(() => {
-      localStorage.setItem('credentials', '{"access_token":"new","refresh_token":"good","user_id":"sari"}');
-      credentials.takeRenewal();
-      return Promise.resolve();
-    });
-    await TestBed.inject(SignOut).askToRelogin();
-    expect(credentials.credentials?.refresh_token).toBe('good');
-    expect(localStorage.getItem('credentials')).toContain('good');
-  });
+  it.each(['before', 'when'])(
+    'goes on with a member who has signed in again in another tab %s this one asks for it',
+    async (moment) => {
+      start({ member: 'sari' });
+      const credentials = TestBed.inject(CredentialsService);
+      const signInElsewhere = () => {
+        localStorage.setItem('credentials', '{"access_token":"new","refresh_token":"good","user_id":"sari"}');
+        credentials.takeRenewal();
+      };
+      overlays.alert.mockImplementationOnce(() => {
+        if (moment === 'when') signInElsewhere();
+        return Promise.resolve();
+      });
+      TestBed.inject(AuthenticationService)
+        .refreshSignature()
+        .subscribe({ error: () => {} });
+      const question = backend.expectOne(renewal);
+      if (moment === 'before') signInElsewhere();
+      question.flush({ error: 'invalid_grant' }, { status: 400, statusText: 'Bad Request' });
+      await vi.waitFor(() => expect(TestBed.inject(SignOut).isUnderWay()).toBe(false));
+      expect(overlays.alert).toHaveBeenCalledOnce();
+      expect(credentials.credentials?.refresh_token).toBe('good');
+      expect(localStorage.getItem('credentials')).toContain('good');
+    },
+  );
 
   it('stands once, for all pages together', () => {
     start();

@@ -44,10 +44,9 @@ export class SignOut {
     await this.#ending.run(() => this.#end());
   }
 
-  /** Tells a member, once for all that was refused, that the session can't be renewed. */
-  async askToRelogin(): Promise<void> {
+  /** Tells a member, once for all that was refused, that the session can't be renewed with this token. */
+  async askToRelogin(refused?: string): Promise<void> {
     await this.#ending.run(async () => {
-      const refused = this.#credentials.credentials?.refresh_token;
       await this.#overlays.alert({
         header: 'Unauthorized',
         message: 'Please Relogin to continue',
