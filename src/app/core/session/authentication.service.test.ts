@@ -217,6 +217,7 @@ describe('At the airline', () => {
       LoyaltyTrailMiles: '{"cardNumber":"TM2"}',
       autoFillMember: '{"firstName":"BUDI"}',
       recent_flight_data_member: '[]',
+      recent_buy_data_member: '[]',
     };
     localStorage.clear();
     Object.assign(localStorage, theirs);

@@ -129,10 +129,10 @@ export class CredentialsService {
     const isOfOtherTab = this.isOutdated();
     this.#keep(this.#member, credentials);
     if (credentials) return;
-    // Here a payment leaves what it has bought, also among the things of whoever another tab has signed in meanwhile.
-    sessionStore.memberPurchases.remove(localStorage);
+    // A payment leaves its code here, also among the things of whoever another tab has signed in meanwhile.
     sessionStore.communityBooking.remove(localStorage);
     if (isOfOtherTab) return;
+    sessionStore.memberPurchases.remove(localStorage);
     sessionStore.memberSince.remove();
     sessionStore.memberFlights.remove(localStorage);
     sessionStore.festivalFlights.remove(localStorage);

@@ -6,16 +6,16 @@ import type { PaymentHandover } from '../../travel/payment/payment-handover';
 
 /* What was booked goes into the device's list at once: its payment may fail, or never come back from the gateway. */
 
-type Buyer = Pick<CredentialsService, 'countsAsGuest'>;
+type Buyer = Pick<CredentialsService, 'countsAsGuest' | 'isOutdated'>;
 
 /** A member's flights are listed by the airline. */
 export function rememberFlight(code: string, purchase: PaymentHandover, buyer: Buyer): void {
   if (buyer.countsAsGuest()) guestPurchases.add(flightEntry(code, purchase));
 }
 
-/** The airline lists nobody's hotels. */
+/** The airline lists nobody's hotels. By now the list may belong to whoever another tab has signed in. */
 export function rememberHotel(code: string, hotel: HotelPayment, buyer: Buyer): void {
-  purchasesOf(buyer).add(hotelEntry(code, hotel));
+  if (!buyer.isOutdated()) purchasesOf(buyer).add(hotelEntry(code, hotel));
 }
 
 function flightEntry(recordLocator: string, purchase: PaymentHandover): RecentPurchase | undefined {
