@@ -275,19 +275,23 @@ describe('Request chain', () => {
     expect(overlays.alert).toHaveBeenCalledTimes(2);
   });
 
-  it.each(['before', 'when'])(
+  it.each([
+    ['before', 0],
+    ['when', 1],
+  ])(
     'goes on with a member who has signed in again in another tab %s this one asks for it',
-    async (moment) => {
+    async (moment, questions) => {
       start({ member: 'sari' });
       const credentials = TestBed.inject(CredentialsService);
       const signInElsewhere = () => {
         localStorage.setItem('credentials', '{"access_token":"new","refresh_token":"good","user_id":"sari"}');
         credentials.takeRenewal();
       };
-      overlays.alert.mockImplementationOnce(() => {
-        if (moment === 'when') signInElsewhere();
-        return Promise.resolve();
-      });
+      if (moment === 'when')
+        overlays.alert.mockImplementationOnce(() => {
+          signInElsewhere();
+          return Promise.resolve();
+        });
       TestBed.inject(AuthenticationService)
         .refreshSignature()
         .subscribe({ error: () => {} });
@@ -295,7 +299,7 @@ describe('Request chain', () => {
       if (moment === 'before') signInElsewhere();
       question.flush({ error: 'invalid_grant' }, { status: 400, statusText: 'Bad Request' });
       await vi.waitFor(() => expect(TestBed.inject(SignOut).isUnderWay()).toBe(false));
-      expect(overlays.alert).toHaveBeenCalledOnce();
+      expect(overlays.alert).toHaveBeenCalledTimes(questions);
       expect(credentials.credentials?.refresh_token).toBe('good');
       expect(localStorage.getItem('credentials')).toContain('good');
     },

@@ -46,14 +46,16 @@ export class SignOut {
 
   /** Tells a member, once for all that was refused, that the session can't be renewed with this token. */
   async askToRelogin(refused?: string): Promise<void> {
+    // The member may have signed in again in another tab: that session can be renewed, and serves this one too.
+    const isOver = () => this.#credentials.credentials?.refresh_token === refused;
     await this.#ending.run(async () => {
+      if (!isOver()) return;
       await this.#overlays.alert({
         header: 'Unauthorized',
         message: 'Please Relogin to continue',
         buttons: ['Relogin'],
       });
-      // The member may have done so in another tab: that session can be renewed, and serves this one too.
-      if (this.#credentials.credentials?.refresh_token === refused) await this.#end();
+      if (isOver()) await this.#end();
     });
   }
 

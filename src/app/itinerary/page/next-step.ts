@@ -1,7 +1,8 @@
-import { BookingStatusEnum, PageTypeEnum } from '../../core/constants/enums';
+import type { BookedJourney } from 'contract/reservation';
+import { BookingStatusEnum, LiftStatusEnum, PageTypeEnum } from '../../core/constants/enums';
 import { clock } from '../../core/dates/clock';
-import { isCheckedInOrBoarded, refusalsOf } from '../../travel/bookings/check-in-eligibility';
-import { hasLeft, opensLater } from '../../travel/bookings/check-in-window';
+import { refusalsOf } from '../../travel/bookings/check-in-eligibility';
+import { isPastCutOff, opensLater } from '../../travel/bookings/check-in-window';
 import { isPayable } from '../../travel/bookings/made-booking';
 import type { Itinerary } from './itinerary';
 
@@ -11,12 +12,15 @@ export type NextStep = 'pay' | 'checkIn';
 export function nextStepOf({ booking }: Pick<Itinerary, 'booking'>): NextStep | undefined {
   if (isPayable(booking)) return 'pay';
   const now = clock.now();
-  const isOpen =
+  const maySomebody = ({ segments }: BookedJourney) =>
+    !opensLater(segments[0]!, now) &&
+    !segments.some((flight) => isPastCutOff(flight, now)) &&
+    segments.some(({ paxSegments }) =>
+      paxSegments.some(({ liftStatus }) => liftStatus === LiftStatusEnum.DEFAULT),
+    );
+  const isCheckInDue =
     booking.bookingInfo.bookingStatus === BookingStatusEnum.CONFIRMED &&
-    refusalsOf(booking, PageTypeEnum.PENDING_PAYMENT, now).length === 0;
-  const isAhead = booking.journeys.some((journey) => {
-    const [first] = journey.segments;
-    return !isCheckedInOrBoarded(journey) && !hasLeft(first!, now) && !opensLater(first!, now);
-  });
-  return isOpen && isAhead ? 'checkIn' : undefined;
+    refusalsOf(booking, PageTypeEnum.PENDING_PAYMENT, now).length === 0 &&
+    booking.journeys.some(maySomebody);
+  return isCheckInDue ? 'checkIn' : undefined;
 }

@@ -35,6 +35,9 @@ export function upcomingCard(entry: UpcomingFlightEntry): TripCard {
   const { recordLocator, bookingStatus, journeyHistories: flights, balanceDue } = entry;
   const first = flights[0];
   const last = lastOfJourney(flights, 1) ?? first;
+  // Of several, each says where it leads, which leaves no room for the year.
+  const isSingle = flights.length === 1;
+  const day = isSingle ? 'DD MMM YYYY' : 'DD MMM';
   return {
     code: recordLocator,
     status: bookingStatus,
@@ -43,13 +46,15 @@ export function upcomingCard(entry: UpcomingFlightEntry): TripCard {
     stations: first && last && [first.depStation, last.arrStation],
     isRoundTrip: !!lastOfJourney(flights, 2),
     travellers: entry.jmlPax,
-    departures: flights.map(
-      ({ deptime, arrTime }) =>
-        `${dateTostring(deptime, 'DD MMM YYYY - HH:mm', 'en')}–${dateTostring(arrTime, 'HH:mm', 'en')}`,
-    ),
-    // Of several, each says where it leads.
+    departures: flights.map(({ deptime, arrTime }) => {
+      const [from, to] = [
+        dateTostring(deptime, `${day} - HH:mm`, 'en'),
+        dateTostring(arrTime, 'HH:mm', 'en'),
+      ];
+      return `${from}–${to}`;
+    }),
     flights: flights.map(({ depStation, arrStation, flightNo }) =>
-      flights.length > 1 ? `${depStation}–${arrStation} ${flightNo}` : flightNo,
+      isSingle ? flightNo : `${depStation}–${arrStation} ${flightNo}`,
     ),
     balanceDue,
     awaitsPayment: balanceDue > 0,
