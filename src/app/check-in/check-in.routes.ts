@@ -26,8 +26,8 @@ function page(flow: CheckinFlow, address: string, route: Route): Route {
 
 /**
  * The hand-over of each step takes the place of the one before. Whoever goes back or forward in the browser to a step
- * without its own therefore goes on at `resume`, with the same booking. Where there is none, as after a reload, it is the
- * one that the address names, or one that is looked up.
+ * without its own therefore goes on at `resume`, with the same booking. Where there is none, as after a reload, it is
+ * the one that the address names, or one that is looked up.
  */
 function needsStep<Keys extends object>(
   handover: Handover<Keys>,

@@ -9,8 +9,8 @@ import { PaymentAtWork } from '../session/payment-at-work';
 const ASKED_BY = new HttpContextToken<string | undefined>(() => undefined);
 
 /**
- * An answer reaches only whoever asked. After a sign-in or sign-out since then, here or in another tab, neither it nor a
- * refusal arrives: the request ends without a value, and with it all that would have followed. What another tab does
+ * An answer reaches only whoever asked. After a sign-in or sign-out since then, here or in another tab, neither it nor
+ * a refusal arrives: the request ends without a value, and with it all that would have followed. What another tab does
  * counts only once a payment here has ended.
  */
 export const OwnerInterceptor: HttpInterceptorFn = (request, next) => {

@@ -2,6 +2,7 @@ import { DestroyRef, inject, Injectable, Injector, type Type } from '@angular/co
 import type { ActionSheetOptions, AlertOptions, ToastOptions } from '@ionic/angular';
 import { BrowserHistory } from '../../platform/browser-history';
 import { I18nService } from '../texts/i18n.service';
+import { openOverlays } from './open-overlays';
 import type { SheetAnswer, SheetOptions } from './open-sheet';
 import type { OverlayKind, OverlayPresenter } from './overlay-presenter';
 
@@ -54,13 +55,9 @@ export class Overlays {
     await Promise.allSettled(this.#alerts);
   }
 
-  /** What lies over the page at this moment. */
-  get open(): HTMLIonModalElement[] {
-    return [
-      ...document.querySelectorAll<HTMLIonModalElement>(
-        'ion-action-sheet, ion-alert, ion-modal, ion-popover',
-      ),
-    ];
+  /** What lies over the page at this moment. A spinner isn't among it: it ends with its call. */
+  get open() {
+    return openOverlays().filter((overlay) => overlay.localName !== 'ion-loading');
   }
 
   /** When a link, or the end of a session, leads to another page: what lies open belongs to the one before. */

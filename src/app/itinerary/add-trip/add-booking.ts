@@ -48,7 +48,7 @@ export function injectAddBooking({ list, duration, expired }: AddBookingManner) 
       if (!entry || (isHere() && hasLapsed(booking))) void overlays.toast(expired, toast);
     } catch (error) {
       unsettled = typed;
-      // After leaving, nobody needs to hear of a wrong name or code. After a failed call they would believe the trip added.
+      // After leaving, nobody needs to hear of a wrong name. After a failed call they would believe the trip added.
       if (isHere() || !(error instanceof WrongLastName || isRefusal(error))) report(error);
     } finally {
       running.update((count) => count - 1);

@@ -48,7 +48,7 @@ export class SearchLaunch {
     return false;
   }
 
-  /** The hand-over for the schedule page, if the airline lets it be made. Only a caller that awaits it hears of a failure. */
+  /** The hand-over for the schedule page, if the airline lets it be made. Only whoever awaits it hears of a failure. */
   async prepare(search: FlightSearchRequest, isAwaited = () => true): Promise<ScheduleHandover | undefined> {
     this.#currency.refreshRate();
     if (!(await this.#checkPromoMileage(search))) return undefined;
