@@ -61,7 +61,9 @@ async function expectWhole(page: Page): Promise<void> {
     .or(page.locator('ion-alert'))
     .filter({ hasText: /\w/, visible: true });
   await expect(contents).not.toHaveCount(0);
-  const waits = page.locator('app-skeleton, app-cabin-skeleton, ion-spinner, ion-loading');
+  // At the end of a long list it waits for whoever scrolls there.
+  const spinner = '.spinner:not(app-transaction-history *)';
+  const waits = page.locator(`app-skeleton, app-cabin-skeleton, ${spinner}, ion-loading`);
   await expect(waits.filter({ visible: true })).toHaveCount(0);
   await expect(page.locator('app-load-failed').filter({ visible: true })).toHaveCount(0);
   expect(slips(`${await page.title()} ${await page.locator('body').innerText()}`)).toEqual([]);

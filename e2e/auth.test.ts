@@ -101,7 +101,7 @@ test('a forgotten password is reset by mail', async ({ page, airline }) => {
   await fill(page, { 'Enter your email': email });
   await airline.fail({ path: 'reset-password', status: 503, delay: 1000 });
   await press(page, 'Send');
-  await expect(page.locator('app-forget-password ion-spinner')).toBeVisible();
+  await expect(page.locator('app-forget-password .spinner')).toBeVisible();
   await expect(page.getByText('Failed to reset password')).toBeVisible();
   // What was typed is still there.
   await press(page, 'Send');

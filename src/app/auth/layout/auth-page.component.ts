@@ -1,6 +1,5 @@
 import { Component, input, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { HeaderComponent } from '../../shared/header/header.component';
 import { PageHeaderComponent } from '../../shared/header/page-header.component';
@@ -9,7 +8,7 @@ import { PictureComponent } from '../../shared/picture.component';
 /** The frame of the pages around an account: one card, with a view of the sea beside it where there is room. */
 @Component({
   selector: 'app-auth-page',
-  imports: [HeaderComponent, IonContent, IonSpinner, PageHeaderComponent, PictureComponent, TranslatePipe],
+  imports: [HeaderComponent, IonContent, PageHeaderComponent, PictureComponent, TranslatePipe],
   template: `
     @if (leave() === 'close') {
       <app-page-header leave="close" (back)="back.emit()" />
@@ -36,7 +35,11 @@ import { PictureComponent } from '../../shared/picture.component';
               <app-picture [path]="picture" alt="" [width]="200" [height]="125" />
             }
             @if (isLoading()) {
-              <ion-spinner name="crescent" [attr.aria-label]="'search.running' | translate" />
+              <span
+                class="spinner"
+                role="progressbar"
+                [attr.aria-label]="'search.running' | translate"
+              ></span>
             } @else {
               <ng-content />
             }

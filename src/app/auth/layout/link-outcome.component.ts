@@ -1,6 +1,5 @@
 import { Component, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronForwardOutline from 'ionicons/svg/chevron-forward-outline.svg' with { loader: 'text' };
 import { RoutePaths } from '../../core/constants/route-paths';
@@ -17,7 +16,7 @@ export interface Outcome {
 /** What became of a mailed link, once that is known. From here the traveller goes on to the sign-in. */
 @Component({
   selector: 'app-link-outcome',
-  imports: [AuthPageComponent, IconComponent, IonSpinner, RouterLink, TranslatePipe],
+  imports: [AuthPageComponent, IconComponent, RouterLink, TranslatePipe],
   template: `
     <app-auth-page leave="none" [picture]="outcome()?.picture">
       <div role="status">
@@ -32,7 +31,7 @@ export interface Outcome {
             <app-icon name="chevron-forward-outline" />
           </a>
         } @else {
-          <ion-spinner name="crescent" [attr.aria-label]="'search.running' | translate" />
+          <span class="spinner" role="progressbar" [attr.aria-label]="'search.running' | translate"></span>
         }
       </div>
     </app-auth-page>

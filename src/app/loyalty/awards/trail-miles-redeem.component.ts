@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FigurePipe } from '../../core/money/figure.pipe';
 import { LoadFailedComponent } from '../../shared/empty/load-failed.component';
@@ -16,7 +15,6 @@ import { AwardsStore } from './awards.store';
   imports: [
     FigurePipe,
     IonContent,
-    IonSpinner,
     LoaderComponent,
     LoadFailedComponent,
     PageHeaderComponent,

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
@@ -15,11 +14,11 @@ import { LoyaltyService } from './loyalty.service';
 /** Sends what the claim form has left, one after another, and goes back there. */
 @Component({
   selector: 'app-account-settings-claim-process',
-  imports: [IonContent, IonSpinner, TranslatePipe],
+  imports: [IonContent, TranslatePipe],
   template: `
     <ion-content>
       <div class="page center" role="status">
-        <ion-spinner aria-hidden="true" />
+        <i class="spinner"></i>
         <h1>{{ 'page.claim-mileage.message-process.title' | translate }}</h1>
         <p>{{ 'page.claim-mileage.message-process.detail' | translate }}</p>
       </div>
@@ -30,6 +29,9 @@ import { LoyaltyService } from './loyalty.service';
       place-content: center;
       justify-items: center;
       min-height: 100%;
+    }
+    .spinner {
+      color: var(--green-act);
     }
   `,
 })

@@ -12,7 +12,6 @@ import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -35,7 +34,6 @@ import { IconComponent } from '../icon/icon.component';
     IonSelect,
     IonSelectOption,
     IonSkeletonText,
-    IonSpinner,
     IonTextarea,
     IonToggle,
     ReactiveFormsModule,

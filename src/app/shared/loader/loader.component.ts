@@ -1,14 +1,16 @@
 import { booleanAttribute, Component, input } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { SkeletonComponent, type SkeletonKind } from './skeleton.component';
 
 /** What a screen shows while it waits: a small spinner with a word, or the shape of the page that is coming. */
 @Component({
   selector: 'app-comps-loader',
-  imports: [IonSpinner, SkeletonComponent],
+  imports: [SkeletonComponent],
   template: `
     @if (isLoading()) {
-      <span class="row"><ion-spinner [color]="color()" aria-hidden="true" /> {{ message() }}</span>
+      <span class="row">
+        <i class="spinner" [class.quiet]="color() === 'grey3'"></i>
+        {{ message() }}
+      </span>
     }
     @if (page(); as page) {
       @if (page !== 'ONE_LIST' || !isLoading()) {
@@ -25,12 +27,11 @@ import { SkeletonComponent, type SkeletonKind } from './skeleton.component';
       background: var(--surface);
       box-shadow: var(--lift);
     }
-    ion-spinner {
-      width: 20px;
-      height: 20px;
+    .spinner {
+      color: var(--green-act);
     }
-    .ion-color-grey3 {
-      --ion-color-base: var(--ink-3);
+    .quiet {
+      color: var(--ink-3);
     }
   `,
   host: { role: 'status' },
@@ -38,7 +39,7 @@ import { SkeletonComponent, type SkeletonKind } from './skeleton.component';
 export class LoaderComponent {
   readonly isLoading = input(false, { transform: booleanAttribute });
   readonly message = input<string>();
-  /** A colour of the control kit, or "grey3" for a spinner that stands quietly among other things. */
-  readonly color = input<string>();
+  /** "grey3" for a spinner that stands quietly among other things. */
+  readonly color = input<'primary' | 'grey3'>('primary');
   readonly page = input<SkeletonKind>();
 }

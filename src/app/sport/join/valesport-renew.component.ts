@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import checkmarkCircle from 'ionicons/svg/checkmark-circle.svg' with { loader: 'text' };
 import type { ExtendMembershipRequest, SportProgramme } from 'contract/sport';
 import { BookingService } from '../../api/booking.service';
@@ -19,7 +18,7 @@ import { SheetHeadComponent } from '../sheet-head.component';
 /** One more term of a membership. Confirmed, it answers with what is to be paid. */
 @Component({
   selector: 'app-valesport-renew',
-  imports: [IconComponent, IonButton, IonContent, IonFooter, IonInput, IonSpinner, SheetHeadComponent],
+  imports: [IconComponent, IonButton, IonContent, IonFooter, IonInput, SheetHeadComponent],
   template: `
     <app-sheet-head heading="Extend Membership" />
     <ion-content lang="en">
@@ -47,7 +46,7 @@ import { SheetHeadComponent } from '../sheet-head.component';
       <div class="foot">
         <ion-button expand="block" [disabled]="isLoading()" (click)="extend()">
           @if (isLoading()) {
-            <ion-spinner name="dots" aria-label="Extend membership" />
+            <span class="spinner" role="progressbar" aria-label="Extend membership"></span>
           } @else {
             Extend membership
           }
@@ -58,9 +57,6 @@ import { SheetHeadComponent } from '../sheet-head.component';
   styles: `
     ion-input app-icon {
       color: var(--green-act);
-    }
-    ion-spinner {
-      color: inherit;
     }
   `,
 })
