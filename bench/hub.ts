@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { goToHub, tile } from '../e2e/support/extras.ts';
 import { clicked, seen } from './moments.ts';
-import { phone, slowdown, slowDown, startAsGuest, timeRounds } from './rounds.ts';
+import { phone, slowDown, startAsGuest, timeRounds } from './rounds.ts';
 
 const passengers = 9;
 const segments = 4;
@@ -10,7 +10,7 @@ const segments = 4;
 export function measureHub(): Promise<string[]> {
   return timeRounds({
     name: 'extras',
-    title: `The extras of ${passengers} passengers on ${segments} flights, processor slowed ${slowdown} times`,
+    title: `The extras of ${passengers} passengers on ${segments} flights, on a slow phone`,
     figures: { report: { label: "from a flow's report to the hub", goal: 50 } },
     device: phone,
     measure,

@@ -4,9 +4,14 @@ import { store } from '../e2e/support/session.ts';
 import { findBrowser } from '../scripts/browser.ts';
 import { median } from './median.ts';
 
-const rounds = 3;
+const rounds = 5;
 
-export const slowdown = 4;
+/**
+ * What the drawing of `timeDrawing` takes on the slow phone that the goals are for. They were set where that was a
+ * processor slowed four times; our machines differ by more than half, and one from minute to minute.
+ */
+const phoneDrawing = 62;
+
 export const phone = { viewport: { width: 360, height: 780 }, hasTouch: true, isMobile: true };
 
 /** A promise of how soon the traveller sees what has changed. */
@@ -56,9 +61,32 @@ export async function networkRests(page: Page, milliseconds: number): Promise<vo
   while (performance.now() - latest < milliseconds) await page.waitForTimeout(100);
 }
 
+/** From here on the page has the phone's processor. */
 export async function slowDown(page: Page): Promise<void> {
+  const rate = phoneDrawing / (await timeDrawing(page.context().browser()!));
   const processor = await page.context().newCDPSession(page);
-  await processor.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  await processor.send('Emulation.setCPUThrottlingRate', { rate });
+}
+
+/** Milliseconds that this machine needs now to draw a long page, undisturbed. */
+async function timeDrawing(browser: Browser): Promise<number> {
+  const page = await browser.newPage();
+  const times = await page.evaluate(() => {
+    const draw = () => {
+      const begun = performance.now();
+      const lines = Array.from({ length: 2_000 }, (_, at) => {
+        const line = document.createElement('p');
+        line.textContent = `Line ${at}`;
+        return line;
+      });
+      document.body.replaceChildren(...lines);
+      document.body.getBoundingClientRect();
+      return performance.now() - begun;
+    };
+    return Array.from({ length: 15 }, draw);
+  });
+  await page.close();
+  return Math.min(...times);
 }
 
 async function visitOften<Figure extends string>({ airline: settings, device, measure }: Timing<Figure>) {

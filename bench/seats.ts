@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { goToHub, tile } from '../e2e/support/extras.ts';
 import { answered, seen, tapTime } from './moments.ts';
-import { phone, slowdown, slowDown, startAsGuest, timeRounds } from './rounds.ts';
+import { phone, slowDown, startAsGuest, timeRounds } from './rounds.ts';
 
 /** Measures the largest cabin on a slow phone; answers with the goals that it misses. */
 export function measureSeats(): Promise<string[]> {
   return timeRounds({
     name: 'seats',
-    title: `The seats of an A330, processor slowed ${slowdown} times`,
+    title: 'The seats of an A330 on a slow phone',
     figures: {
       map: { label: 'from the answer to the cabin', goal: 200 },
       tap: { label: 'the first tap on a seat', goal: 50 },

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { goToPayment } from '../e2e/support/extras.ts';
 import { acceptTerms } from '../e2e/support/payment.ts';
-import { phone, slowdown, slowDown, startAsGuest, timeRounds } from './rounds.ts';
+import { phone, slowDown, startAsGuest, timeRounds } from './rounds.ts';
 
 declare global {
   interface Window {
@@ -16,7 +16,7 @@ const figure = (label: string) => ({ label: `a tap on the ${label} page`, goal: 
 export function measureTaps(): Promise<string[]> {
   return timeRounds({
     name: 'taps',
-    title: `A tap's first effect, processor slowed ${slowdown} times`,
+    title: "A tap's first effect on a slow phone",
     figures: {
       bookcustomer: figure('search'),
       schedulecustomer: figure('schedule'),

@@ -58,6 +58,8 @@ export async function pack(): Promise<void> {
   const aside = [
     withImports(outputs, kit, main),
     ...Object.values(textsOfItinerary).map((file) => filesOf([file])),
+    // It reckons its tables as it loads: a tap that opens the first sheet would wait for them on a slow phone.
+    filesOf(['src/app/core/session/crypto.service.ts']),
   ];
 
   // What several pages need makes one file, and what one alone needs another: a browser fetches only a few at once.
