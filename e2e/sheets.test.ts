@@ -84,5 +84,17 @@ test(
       await page.keyboard.press('Escape');
       await expect(left).toBeFocused();
     }
+
+    await opener.press('Enter');
+    await province.press('Enter');
+    await expect(choices).toBeVisible();
+    for (const [closed, kept] of [
+      [choices, sheet],
+      [sheet, opener],
+    ] as const) {
+      await page.goBack();
+      await expect(closed).toBeHidden();
+      await expect(kept).toBeVisible();
+    }
   },
 );

@@ -276,11 +276,11 @@ describe('Request chain', () => {
   });
 
   it.each([
-    ['before', 0],
-    ['when', 1],
+    ['before', 0, ['good']],
+    ['when', 1, []],
   ])(
     'goes on with a member who has signed in again in another tab %s this one asks for it',
-    async (moment, questions) => {
+    async (moment, questions, renewedWith) => {
       start({ member: 'sari' });
       const credentials = TestBed.inject(CredentialsService);
       const signInElsewhere = () => {
@@ -288,9 +288,9 @@ describe('Request chain', () => {
         credentials.takeRenewal();
       };
       if (moment === 'when')
-        overlays.alert.mockImplementationOnce(() => {
+        overlays.alert.mockImplementationOnce(async () => {
+          await new Promise((read) => setTimeout(read));
           signInElsewhere();
-          return Promise.resolve();
         });
       TestBed.inject(AuthenticationService)
         .refreshSignature()
@@ -300,6 +300,8 @@ describe('Request chain', () => {
       question.flush({ error: 'invalid_grant' }, { status: 400, statusText: 'Bad Request' });
       await vi.waitFor(() => expect(TestBed.inject(SignOut).isUnderWay()).toBe(false));
       expect(overlays.alert).toHaveBeenCalledTimes(questions);
+      const tokenOf = (body: unknown) => new URLSearchParams(body as string).get('refresh_token');
+      expect(backend.match(renewal).map(({ request }) => tokenOf(request.body))).toEqual(renewedWith);
       expect(credentials.credentials?.refresh_token).toBe('good');
       expect(localStorage.getItem('credentials')).toContain('good');
     },

@@ -13,6 +13,7 @@ import {
   tap,
 } from 'rxjs';
 import type { HalcyraMilesMembership, ProfileAnswer, TrailMilesMembership } from 'contract/account';
+import type { TokenAnswer } from 'contract/token';
 import { Device } from '../../platform/device';
 import { START_CONFIG } from '../config/start-config';
 import { getNow } from '../dates/clock';
@@ -168,7 +169,7 @@ export class AuthenticationService {
   }
 
   #renew(member: AuthCredentials): Observable<AuthCredentials> {
-    return this.#calls.requestRefreshSignature(member.refresh_token).pipe(
+    return this.#requestRenewal(member).pipe(
       map(mapAuthResponse),
       concatMap((session) => {
         if (session.navitaire_token === this.#credentials.credentials?.navitaire_token)
@@ -181,6 +182,17 @@ export class AuthenticationService {
         this.#credentials.setCredentialsB2c();
         this.#credentials.setCredentials(session);
         this.credentialDetail();
+      }),
+    );
+  }
+
+  #requestRenewal({ refresh_token }: AuthCredentials): Observable<TokenAnswer> {
+    return this.#calls.requestRefreshSignature(refresh_token).pipe(
+      catchError((refusal: unknown) => {
+        // The member may have signed in again in another tab meanwhile.
+        const now = this.#credentials.credentials;
+        if (!now || now.refresh_token === refresh_token) throw refusal;
+        return this.#requestRenewal(now);
       }),
     );
   }

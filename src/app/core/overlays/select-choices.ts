@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent, merge } from 'rxjs';
+import { BrowserHistory } from '../../platform/browser-history';
+
+const opening = ['ionActionSheetWillPresent', 'ionAlertWillPresent', 'ionPopoverWillPresent'];
+const choices = '.select-action-sheet, .select-alert, .select-popover';
+
+/** "Back" closes the choices of a select, which the kit opens by itself, before what they lie over. */
+@Injectable({ providedIn: 'root' })
+export class SelectChoices {
+  readonly #history = inject(BrowserHistory);
+
+  constructor() {
+    merge(...opening.map((type) => fromEvent(document.body, type)))
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ target }) => this.#closeOnBack(target as HTMLIonPopoverElement));
+  }
+
+  #closeOnBack(overlay: HTMLIonPopoverElement): void {
+    if (!overlay.matches(choices)) return;
+    const forget = this.#history.cover(() => {
+      forget();
+      void overlay.dismiss();
+      return false;
+    });
+    void overlay.onWillDismiss().then(forget);
+  }
+}
