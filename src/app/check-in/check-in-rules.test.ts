@@ -1,8 +1,7 @@
 import type { BookedJourney, BookedSegment, Booking } from 'contract/reservation';
 import { PageTypeEnum } from '../core/constants/enums';
 import { isPastCutOff } from '../travel/bookings/check-in-window';
-import { standingOf } from './passengers/passenger-rules';
-import { refusalsOf } from '../travel/bookings/check-in-eligibility';
+import { refusalsOf, standingOf } from '../travel/bookings/check-in-eligibility';
 
 interface Flight extends Partial<BookedSegment> {
   /** On the day of the tests, unless it is a whole date. */

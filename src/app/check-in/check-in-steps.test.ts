@@ -134,6 +134,14 @@ describe('The start page', () => {
     expect(start.refusals()).toEqual([PageTypeEnum[refusal]]);
   });
 
+  it('offers no flight in place of a membership that wasn’t paid in time', async () => {
+    const { find, enter, start } = await walk(publicFlow);
+    airline().world.clock.advance(4 * 3_600_000);
+    await find('membership');
+    await enter();
+    expect(start.refusals()).toEqual([PageTypeEnum.LAPSED_ORDER]);
+  });
+
   it.each([
     { flow: 'public', journeys: 1, opens: 'start' },
     { flow: 'public', journeys: 2, opens: 'passengers' },

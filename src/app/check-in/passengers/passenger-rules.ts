@@ -1,11 +1,7 @@
 import type { BookedJourney, BookedPassenger, BookedSegment } from 'contract/reservation';
-import { LiftStatusEnum } from '../../core/constants/enums';
-import { isPastCutOff } from '../../travel/bookings/check-in-window';
+import { type Standing, standingOf } from '../../travel/bookings/check-in-eligibility';
 import { checkinName } from '../checkin-name';
 import type { CheckinEntry, CheckPaxHandover } from '../step-handovers';
-
-/** What a passenger can do on a journey: check in, see the boarding pass, or neither, and why. */
-export type Standing = 'open' | 'checkedIn' | 'closed' | 'restricted';
 
 /** A passenger on one journey. */
 export interface PassengerRow {
@@ -30,33 +26,6 @@ export function journeysOf(
       entries: entriesOf(opened, journey, passenger),
     })),
   }));
-}
-
-export function standingOf(journey: BookedJourney, passengerNumber: number, now: Date): Standing {
-  if (getStatus(journey, passengerNumber) !== LiftStatusEnum.DEFAULT) return 'checkedIn';
-  if (journey.segments.some((segment) => isPastCutOff(segment, now))) return 'closed';
-  return restrictionSeat(journey, passengerNumber) ? 'restricted' : 'open';
-}
-
-/** The first flight that is boarded or still to be checked in decides. Without one, nothing is left to do. */
-function getStatus({ segments }: BookedJourney, passengerNumber: number): LiftStatusEnum {
-  return (
-    segments
-      .flatMap(({ paxSegments }) => paxSegments)
-      .filter((entry) => entry.passengerNumber === passengerNumber)
-      .map(({ liftStatus }) => liftStatus)
-      .find((status) => status === LiftStatusEnum.BOARDED || status === LiftStatusEnum.DEFAULT) ??
-    LiftStatusEnum.CHECKED_IN
-  );
-}
-
-/** Rows 11 and 15 of the A320 lie next to its emergency exits: who sits there is checked in by a person. */
-function restrictionSeat({ segments }: BookedJourney, passengerNumber: number): boolean {
-  return segments.some(
-    ({ legs, paxSeats }) =>
-      legs[0]?.legInfo.equipmentType === '320' &&
-      paxSeats.some((seat) => seat.passengerNumber === passengerNumber && /11|15/.test(seat.unitDesignator)),
-  );
 }
 
 /** A passenger is checked in for a journey as a whole: also for those of its flights that are done already. */

@@ -31,6 +31,8 @@ export const PageTypeEnum = {
   ZUDADADUVI_EMPTY: 16,
   WRAPPING_EMPTY: 17,
   LAPSED: 18,
+  /** Of an order without flights, as for a membership. */
+  LAPSED_ORDER: 19,
 } as const;
 export type PageTypeEnum = ValueOf<typeof PageTypeEnum>;
 

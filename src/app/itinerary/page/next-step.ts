@@ -1,8 +1,9 @@
 import type { BookedJourney } from 'contract/reservation';
-import { BookingStatusEnum, LiftStatusEnum, PageTypeEnum } from '../../core/constants/enums';
+import { BookingStatusEnum, PageTypeEnum } from '../../core/constants/enums';
 import { clock } from '../../core/dates/clock';
-import { refusalsOf } from '../../travel/bookings/check-in-eligibility';
-import { isPastCutOff, opensLater } from '../../travel/bookings/check-in-window';
+import { nextTwo } from '../../travel/bookings/booked-flights';
+import { refusalsOf, standingOf } from '../../travel/bookings/check-in-eligibility';
+import { opensLater } from '../../travel/bookings/check-in-window';
 import { isPayable } from '../../travel/bookings/made-booking';
 import type { Itinerary } from './itinerary';
 
@@ -12,15 +13,12 @@ export type NextStep = 'pay' | 'checkIn';
 export function nextStepOf({ booking }: Pick<Itinerary, 'booking'>): NextStep | undefined {
   if (isPayable(booking)) return 'pay';
   const now = clock.now();
-  const maySomebody = ({ segments }: BookedJourney) =>
-    !opensLater(segments[0]!, now) &&
-    !segments.some((flight) => isPastCutOff(flight, now)) &&
-    segments.some(({ paxSegments }) =>
-      paxSegments.some(({ liftStatus }) => liftStatus === LiftStatusEnum.DEFAULT),
-    );
+  const maySomebody = (journey: BookedJourney) =>
+    !opensLater(journey.segments[0]!, now) &&
+    booking.passengers.some(({ passengerNumber }) => standingOf(journey, passengerNumber, now) === 'open');
   const isCheckInDue =
     booking.bookingInfo.bookingStatus === BookingStatusEnum.CONFIRMED &&
     refusalsOf(booking, PageTypeEnum.PENDING_PAYMENT, now).length === 0 &&
-    booking.journeys.some(maySomebody);
+    nextTwo(booking.journeys).some(maySomebody);
   return isCheckInDue ? 'checkIn' : undefined;
 }

@@ -71,6 +71,11 @@ export const emptyScreens: Partial<Record<PageTypeEnum, EmptyScreen>> = {
     message: 'template.empty.lapsed.label.line2',
     button: { text: 'button.book.flight', action: 'book' },
   },
+  [PageTypeEnum.LAPSED_ORDER]: {
+    ...pictures.paymentPending,
+    title: 'template.empty.lapsed.label.line1',
+    button: { text: 'page.book.label.flight_payment_see_detail', action: 'itinerary' },
+  },
   [PageTypeEnum.DISABLE_NOTIFICATION]: {
     ...pictures.notFound,
     title: 'template.empty.notif.disable.label.line1',
