@@ -7,10 +7,10 @@ import { median } from './median.ts';
 const rounds = 5;
 
 /**
- * What the drawing of `timeDrawing` takes on the slow phone that the goals are for. They were set where that was a
- * processor slowed four times; our machines differ by more than half, and one from minute to minute.
+ * Milliseconds that `timeDrawing` takes on the slow phone that the goals are for: where they were set, a processor slowed
+ * four times. Our machines differ by half, and one of them from minute to minute.
  */
-const phoneDrawing = 62;
+const phoneDrawing = 74;
 
 export const phone = { viewport: { width: 360, height: 780 }, hasTouch: true, isMobile: true };
 
@@ -86,7 +86,7 @@ async function timeDrawing(browser: Browser): Promise<number> {
     return Array.from({ length: 15 }, draw);
   });
   await page.close();
-  return Math.min(...times);
+  return median(times);
 }
 
 async function visitOften<Figure extends string>({ airline: settings, device, measure }: Timing<Figure>) {
