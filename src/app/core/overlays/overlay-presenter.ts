@@ -194,7 +194,8 @@ export class OverlayPresenter {
     message: string,
     header: string,
   ): Promise<HTMLIonActionSheetElement | HTMLIonLoadingElement> {
-    if (!header) return new (await kit.cover())().create({ message });
+    // The kit's usual spinner would take most of each frame on a slow phone.
+    if (!header) return new (await kit.cover())().create({ message, spinner: 'crescent' });
     return new (await kit.actionSheet())().create({
       header: this.#textOf(header),
       subHeader: this.#textOf(message),

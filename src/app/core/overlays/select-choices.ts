@@ -3,8 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent, merge } from 'rxjs';
 import { BrowserHistory } from '../../platform/browser-history';
 
-const opening = ['ionActionSheetWillPresent', 'ionAlertWillPresent', 'ionPopoverWillPresent'];
-const choices = '.select-action-sheet, .select-alert, .select-popover';
+const opening = ['ionActionSheetWillPresent', 'ionPopoverWillPresent'];
+const choices = '.select-action-sheet, .select-popover';
 
 /** "Back" closes the choices of a select, which the kit opens by itself, before what they lie over. */
 @Injectable({ providedIn: 'root' })

@@ -1,15 +1,20 @@
 import { booleanAttribute, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { SkeletonComponent, type SkeletonKind } from './skeleton.component';
 
 /** What a screen shows while it waits: a small spinner with a word, or the shape of the page that is coming. */
 @Component({
   selector: 'app-comps-loader',
-  imports: [SkeletonComponent],
+  imports: [SkeletonComponent, TranslatePipe],
   template: `
     @if (isLoading()) {
       <span class="row">
         <i class="spinner" [class.quiet]="color() === 'grey3'"></i>
-        {{ message() }}
+        @if (message()) {
+          {{ message() }}
+        } @else {
+          <span class="for-readers">{{ 'search.running' | translate }}</span>
+        }
       </span>
     }
     @if (page(); as page) {
