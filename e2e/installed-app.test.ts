@@ -33,16 +33,17 @@ test.describe.configure({ mode: 'default' });
 /** The browser keeps files in its own time, the later the busier the machine is. */
 const inItsOwnTime = { timeout: 30_000 };
 
-/** The app registers its worker by itself, once its first page is there. Then the browser fetches what starts it. */
+/**
+ * The app registers its worker by itself, once its first page is there. Then the browser fetches what starts it, of which
+ * not one file may be missing.
+ */
 const isKept = (page: Page) =>
   expect
     .poll(
       () =>
         page.evaluate(async () => {
-          const start = [...document.querySelectorAll<HTMLScriptElement>('script[src]')].map(
-            ({ src }) => src,
-          );
-          const kept = await Promise.all(['/index.html', ...start].map((file) => caches.match(file)));
+          const list = (await (await fetch('/ngsw.json')).json()) as { assetGroups: { urls: string[] }[] };
+          const kept = await Promise.all(list.assetGroups[0]!.urls.map((file) => caches.match(file)));
           return !!navigator.serviceWorker.controller && kept.every(Boolean);
         }),
       inItsOwnTime,
