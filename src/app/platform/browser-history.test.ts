@@ -18,10 +18,7 @@ it('takes two steps for one when the second comes before the first is taken back
   const { place } = steps.entry;
   const router = vi.fn();
   steps.onPopState(router);
-  const uncover = steps.cover(() => {
-    uncover();
-    return false;
-  });
+  steps.cover(() => {});
   addEventListener('popstate', () => steps.back(), { once: true });
   steps.back();
   await arrival();
@@ -33,11 +30,7 @@ it('closes by the next step what opened while the last one was taken back', asyn
   const steps = TestBed.inject(BrowserHistory);
   steps.pushState(null, '', location.href);
   const closeSecond = vi.fn();
-  const uncover = steps.cover(() => {
-    uncover();
-    steps.cover(closeSecond);
-    return false;
-  });
+  steps.cover(() => void steps.cover(closeSecond));
   steps.back();
   await arrival();
   await arrival();

@@ -103,13 +103,24 @@ export class BrowserHistory extends BrowserPlatformLocation implements OnDestroy
     }));
   }
 
-  /** A step closes what lies over the page; if `close` answers false, the page stays. Answers with what ends that. */
-  cover(close: () => void | false, isLeft?: (place: number) => boolean): () => void {
+  /** For what lies over the page: the next step closes it instead. Answers with what ends that. */
+  cover(close: () => void): () => void {
     // A step from a visit's first entry would leave the app unheard. Browsers skip one that was added before any tap.
-    if (!isLeft && !this.#shown.place) this.fill();
+    if (!this.#shown.place) this.fill();
     // While a step is being taken back, that is where the page will stand again.
     const { place } = this.#shown;
-    const layer = { close, isLeft: isLeft ?? ((now: number) => now !== place) };
+    const isLeft = (now: number) => now !== place;
+    const uncover = this.closeWhen(isLeft, () => {
+      uncover();
+      close();
+      return false;
+    });
+    return uncover;
+  }
+
+  /** For what closes with some of the steps; if `close` answers false, the page stays. Answers with what ends that. */
+  closeWhen(isLeft: (place: number) => boolean, close: () => void | false): () => void {
+    const layer = { close, isLeft };
     this.#layers.add(layer);
     return () => this.#layers.delete(layer);
   }

@@ -112,7 +112,7 @@ export class OverlayPresenter {
     );
     // A question can be left unanswered, and news stay until the page is another one.
     const asks = (options.buttons?.length ?? 0) > 1;
-    return answerTo(alert, (close) => (asks ? this.#closeOnBack(close) : this.#closeOnOtherPage(close)));
+    return answerTo(alert, (close) => (asks ? this.#history.cover(close) : this.#closeOnOtherPage(close)));
   }
 
   async actionSheet({ header, subHeader, buttons, ...options }: ActionSheetOptions) {
@@ -123,7 +123,7 @@ export class OverlayPresenter {
       ...options,
     });
     await sheet.present();
-    return answerTo(sheet, (close) => this.#closeOnBack(close));
+    return answerTo(sheet, (close) => this.#history.cover(close));
   }
 
   async sheet<Result>(
@@ -143,7 +143,7 @@ export class OverlayPresenter {
     });
 
     const leave = () => sheet.close();
-    const forget = this.#closeOnBack(leave);
+    const forget = this.#history.cover(leave);
     void answered.then(forget);
     signal?.addEventListener('abort', leave);
     try {
@@ -159,20 +159,10 @@ export class OverlayPresenter {
     }
   }
 
-  /** As the phone's own button does, the browser's "back" closes what lies on top, and the page below stays. */
-  #closeOnBack(close: () => void): () => void {
-    const forget = this.#history.cover(() => {
-      forget();
-      close();
-      return false;
-    });
-    return forget;
-  }
-
   /** For what keeps nobody on the page: a step to another one takes it along. */
   #closeOnOtherPage(close: () => void): () => void {
     const { pathname } = location;
-    return this.#history.cover(close, () => location.pathname !== pathname);
+    return this.#history.closeWhen(() => location.pathname !== pathname, close);
   }
 
   cover(message: string, header: string): () => void {

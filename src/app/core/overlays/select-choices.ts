@@ -19,11 +19,7 @@ export class SelectChoices {
 
   #closeOnBack(overlay: HTMLIonPopoverElement): void {
     if (!overlay.matches(choices)) return;
-    const forget = this.#history.cover(() => {
-      forget();
-      void overlay.dismiss();
-      return false;
-    });
+    const forget = this.#history.cover(() => void overlay.dismiss());
     void overlay.onWillDismiss().then(forget);
   }
 }

@@ -15,7 +15,7 @@ export class InnerPages {
     const below = this.#history.entry;
     this.#history.fill();
     // Steps among the pages that were opened from here are theirs: this one still waits behind them.
-    const uncover = this.#history.cover(close, (place) => place <= below.place);
+    const uncover = this.#history.closeWhen((place) => place <= below.place, close);
     this.#shown++;
     try {
       await show();

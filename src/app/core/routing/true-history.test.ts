@@ -153,10 +153,8 @@ it.each(['before the step back that closes it', 'as that step closes it'])(
     await walk(pages, '/home', '/search', '/list');
     await back();
     const change = () => steps.endHere();
-    const uncover = steps.cover(() => {
-      uncover();
+    steps.cover(() => {
       if (when.startsWith('as')) queueMicrotask(change);
-      return false;
     });
     if (when.startsWith('before')) change();
     await moment();
