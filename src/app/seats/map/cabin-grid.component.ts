@@ -119,9 +119,9 @@ export class CabinGridComponent {
   protected tap({ target }: Event): void {
     const spot = this.#spotOf(target);
     if (!spot) return;
-    this.tabStop.set(spot.seat.name);
     if (spot.standing === 'free' && !this.#checkAdditionalNotAvailable(spot.seat.name))
       this.chooseSeat(spot.seat);
+    else this.tabStop.set(spot.seat.name);
   }
 
   /** The mark is painted first: what the host makes of the tap would hold it up for several frames on a slow phone. */
@@ -130,7 +130,9 @@ export class CabinGridComponent {
     this.#view.detectChanges();
     this.#tasks.run(async () => {
       await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
-      if (!this.#life.destroyed) this.changeSeat.emit({ seatChoosen: seat });
+      if (this.#life.destroyed) return;
+      this.tabStop.set(seat.name);
+      this.changeSeat.emit({ seatChoosen: seat });
     });
   }
 
