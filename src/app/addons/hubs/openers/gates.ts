@@ -1,4 +1,3 @@
-import { hoursCompare } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
 import { getSsrDetail, listedIn } from '../../../travel/add-ons/offers';
 import { isPremium } from '../../../travel/bookings/sold-as';
@@ -75,9 +74,8 @@ export function notAnAgents(reason = 'payment.obstacle.agency.advice'): Gate {
   return refuse(({ trip, allowSeePrice }) => trip.isFromMyBooking && !allowSeePrice, reason);
 }
 
-/** Whole hours. */
 export function hoursUntil({ leaves }: AddOnJourney): number {
-  return hoursCompare(leaves, clock.now());
+  return (leaves - Number(clock.now())) / 3_600_000;
 }
 
 const journeysOf = ({ booking }: AddOnTrip) => booking.bookingInfo.booking.journeys;

@@ -28,7 +28,7 @@ export interface Sync {
 /** Asks each rule about each passenger on each segment. Nothing is sent, and nothing is changed. */
 export function syncMyBooking(rules: readonly Rule[], facts: Facts): Sync {
   const entries = placesOf(facts).flatMap((place) =>
-    rules.flatMap((rule) => rule(place).map((entry): PlacedEntry => ({ ...entry, place }))),
+    rules.flatMap((rule) => rule(place).map((entry): PlacedEntry => ({ place, ...entry }))),
   );
   const { journeys, booking } = facts.trip;
   const { bookingSum, sourcePOS } = booking.bookingInfo.booking;
@@ -73,7 +73,6 @@ function placesOf(facts: Facts): Place[] {
       return segment.passenggers.map((passenger, index): Place => {
         const number = passenger.passenggerNumber;
         return {
-          ...facts,
           journey,
           segment,
           segmentIndex,
@@ -83,6 +82,7 @@ function placesOf(facts: Facts): Place[] {
           holds: (code) =>
             bookedSegment.paxSSRs.filter((one) => one.passengerNumber === number && one.ssrCode === code)
               .length,
+          ...facts,
         };
       });
     }),
