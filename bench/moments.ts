@@ -7,17 +7,19 @@ export function seen(page: Page, selector: string, place = 'body'): Promise<numb
     ([selector, place]) =>
       new Promise<number>((resolve) => {
         const around = document.querySelector(place)!;
+        const end = () => resolve(performance.now());
+        const { port1, port2 } = new MessageChannel();
+        port1.onmessage = end;
+        const frame = new ResizeObserver(() => {
+          frame.disconnect();
+          // This frame is drawn before the next message, and before the next frame, which a busy page puts first.
+          requestAnimationFrame(end);
+          port2.postMessage(null);
+        });
         const watch = new MutationObserver(() => {
           if (!around.querySelector(selector)) return;
           watch.disconnect();
-          // A new observer is first called inside the frame that shows the change, even one that has already begun.
-          const frame = new ResizeObserver(() => {
-            frame.disconnect();
-            // That frame is drawn before the next message.
-            const { port1, port2 } = new MessageChannel();
-            port1.onmessage = () => resolve(performance.now());
-            port2.postMessage(null);
-          });
+          // What is observed anew is told of inside the frame that shows the change, even one that has already begun.
           frame.observe(document.documentElement);
         });
         watch.observe(around, {
