@@ -58,6 +58,8 @@ export async function pack(): Promise<void> {
   const aside = [
     withImports(outputs, kit, main),
     ...Object.values(textsOfItinerary).map((file) => filesOf([file])),
+    // These come together, after the first page.
+    filesOf(['src/app/shell/keyboard.ts', 'src/app/shell/kept-place.ts']),
     // It reckons its tables as it loads: a tap that opens the first sheet would wait for them on a slow phone.
     filesOf(['src/app/core/session/crypto.service.ts']),
   ];
