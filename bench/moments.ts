@@ -52,9 +52,11 @@ export function tapTime(page: Page, selector: string): Promise<number> {
   return page.evaluate(
     (selector) =>
       new Promise<number>((resolve, reject) => {
-        addEventListener('click', () => {
+        // Asked for later than the app's own changes, this comes after them in the same frame.
+        const check = () => {
           if (!document.querySelector(selector)) reject(new Error(`The tap's own frame lacks ${selector}.`));
-        });
+        };
+        addEventListener('click', () => requestAnimationFrame(check));
         // The browser counts in steps of 8 ms, and tells of nothing quicker than this.
         const options = { type: 'event', durationThreshold: 16 };
         new PerformanceObserver((entries) => {

@@ -1,6 +1,5 @@
 import {
   afterNextRender,
-  ChangeDetectorRef,
   Component,
   computed,
   DestroyRef,
@@ -42,7 +41,6 @@ import type { SeatMapSeat } from './seat-rows';
 })
 export class CabinGridComponent {
   readonly #element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  readonly #view = inject(ChangeDetectorRef);
   readonly #tasks = inject(PendingTasks);
   readonly #life = inject(DestroyRef);
   readonly #translate = inject(TranslateService);
@@ -127,7 +125,6 @@ export class CabinGridComponent {
   /** The mark is painted first: what the host makes of the tap would hold it up for several frames on a slow phone. */
   protected chooseSeat(seat: SeatMapSeat): void {
     this.seatPicked.set(seat.name);
-    this.#view.detectChanges();
     this.#tasks.run(async () => {
       await new Promise((painted) => requestAnimationFrame(() => setTimeout(painted)));
       if (this.#life.destroyed) return;
