@@ -27,6 +27,7 @@ export interface Sync {
 
 /** Asks each rule about each passenger on each segment. Nothing is sent, and nothing is changed. */
 export function syncMyBooking(rules: readonly Rule[], facts: Facts): Sync {
+  // What is spread comes last, here and in `placesOf`: before other fields, the build makes a far slower copy of it.
   const entries = placesOf(facts).flatMap((place) =>
     rules.flatMap((rule) => rule(place).map((entry): PlacedEntry => ({ place, ...entry }))),
   );
