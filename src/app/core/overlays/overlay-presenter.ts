@@ -152,7 +152,7 @@ export class OverlayPresenter {
       );
       nameAfterHeading(modal);
       // The kit can dismiss only what it has presented, so an early answer waits until here.
-      void answered.then(({ role, data }) => modal.dismiss(data, role));
+      void answered.then(({ role, data }) => inNextFrame(() => void modal.dismiss(data, role)));
       return await dismissal<Result>(modal);
     } finally {
       forget();
@@ -255,6 +255,12 @@ async function answerTo(
 ): Promise<string | undefined> {
   const forget = closeOnBack(() => void overlay.dismiss());
   return (await dismissal(overlay).finally(forget)).role;
+}
+
+/** What a tap changes in the page comes with the same frame, and a slow phone styles both at once. */
+function inNextFrame(act: () => void): void {
+  if (document.hidden) act();
+  else requestAnimationFrame(act);
 }
 
 /**
