@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { goToHub, tile } from '../e2e/support/extras.ts';
-import { clicked, seen } from './moments.ts';
+import { clicked, seen, tap } from './moments.ts';
 import { phone, slowDown, startAsGuest, timeRounds } from './rounds.ts';
 
 const passengers = 9;
@@ -42,7 +42,7 @@ async function measure(page: Page, address: string) {
   await slowDown(page);
   const [click, shown] = [clicked(page), seen(page, 'app-list-tile .part', 'app-mmb .tiles')];
   await page.waitForTimeout(100);
-  await page.touchscreen.tap(done.x + done.width / 2, done.y + done.height / 2);
+  await tap(page, done);
   const report = (await shown) - (await click);
   await expect(meals.getByRole('button', { name: /^Edit/ })).toHaveCount(segments);
   return { report };

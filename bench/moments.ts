@@ -67,6 +67,18 @@ export function tapTime(page: Page, selector: string): Promise<number> {
   );
 }
 
+/**
+ * Taps the middle of a box as a finger does, which rests for a moment. One that is lifted at once waits until the page has
+ * dealt with its touch, and the tap seems to take longer.
+ */
+export async function tap(page: Page, box: { x: number; y: number; width: number; height: number }) {
+  const finger = await page.context().newCDPSession(page);
+  const touchPoints = [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }];
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+  await page.waitForTimeout(80);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
 /** When the last answer to a call had arrived. */
 export function answered(page: Page, call: string): Promise<number> {
   return page.evaluate((call) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { goToHub, tile } from '../e2e/support/extras.ts';
-import { answered, seen, tapTime } from './moments.ts';
+import { answered, seen, tap, tapTime } from './moments.ts';
 import { phone, slowDown, startAsGuest, timeRounds } from './rounds.ts';
 
 /** Measures the largest cabin on a slow phone; answers with the goals that it misses. */
@@ -39,8 +39,8 @@ async function measure(page: Page, address: string) {
 
   await page.waitForTimeout(500);
   const seat = (await page.locator('button.regularseat').first().boundingBox())!;
-  const tap = tapTime(page, '.seat.pickseat[name]');
+  const time = tapTime(page, '.seat.pickseat[name]');
   await page.waitForTimeout(100);
-  await page.touchscreen.tap(seat.x + seat.width / 2, seat.y + seat.height / 2);
-  return { map: shown - arrival, tap: await tap };
+  await tap(page, seat);
+  return { map: shown - arrival, tap: await time };
 }
