@@ -181,7 +181,7 @@ test('going back in the browser closes a flow and keeps the hub', async ({ page 
     const opener = tile(page, name).getByRole('button', { name: 'Add' });
     await opener.click();
     await expect(page.locator(flow)).toBeVisible();
-    // It takes the focus once it is drawn. Before that, nobody could go back from it.
+    // It takes the focus with its first frame, before anybody sees it.
     await expect(page.locator(':is(h1, ion-modal):focus')).toBeVisible();
     await page.goBack();
     await expect(page.locator(flow)).toHaveCount(0);

@@ -152,8 +152,11 @@ export class OverlayPresenter {
       );
       nameAfterHeading(modal);
       // The kit can dismiss only what it has presented, so an early answer waits until here.
-      void answered.then(({ role, data }) => inNextFrame(() => void modal.dismiss(data, role)));
-      return await dismissal<Result>(modal);
+      void answered.then(() => inNextFrame(() => void modal.dismiss()));
+      const dismissed = dismissal(modal);
+      await dismissed;
+      // The answer counts, even if the escape key was quicker than the next frame.
+      return (await Promise.race([answered, dismissed])) as SheetAnswer<Result>;
     } finally {
       forget();
     }
@@ -267,10 +270,8 @@ function inNextFrame(act: () => void): void {
  * Waits until an overlay has gone. The kit hides the page from screen readers while one shows, and gives it back
  * only when the last leaves alone: of two that leave together, each counts on the other.
  */
-async function dismissal<Result>(
-  overlay: Pick<HTMLIonModalElement, 'onDidDismiss'>,
-): Promise<SheetAnswer<Result>> {
-  const answer = await overlay.onDidDismiss<Result>();
+async function dismissal(overlay: Pick<HTMLIonModalElement, 'onDidDismiss'>): Promise<SheetAnswer<unknown>> {
+  const answer = await overlay.onDidDismiss<unknown>();
   const another = openOverlays().find((overlay) => !overlay.matches('.overlay-hidden'));
   if (another) {
     // The choices of a select, which the kit opens by itself, may outlast the sheet that it stands in.

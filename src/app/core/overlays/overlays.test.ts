@@ -89,6 +89,16 @@ describe('A sheet', () => {
     expect(await answers).toEqual([['guest', 'flights'], undefined]);
   });
 
+  it('keeps its answer when the escape key follows at once', async () => {
+    TestBed.inject(EscapeKey);
+    const answer = sheets.open(Sheet);
+    const back = await vi.waitUntil(() => document.querySelector<HTMLElement>('ion-modal button'));
+    await settled();
+    back.click();
+    document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+    expect(await answer).toMatchObject({ role: 'confirm' });
+  });
+
   it('stays away when its opener has gone while it was fetched', async () => {
     const answer = sheets.open(Promise.resolve(Sheet));
     opener.destroy();
