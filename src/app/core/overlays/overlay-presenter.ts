@@ -147,16 +147,18 @@ export class OverlayPresenter {
     void answered.then(forget);
     signal?.addEventListener('abort', leave);
     try {
-      const modal = await this.#presentOnce(which, async () =>
-        (await modalController(opener)).create({ component, componentProps, injector, ...options }),
-      );
+      const modal = await this.#presentOnce(which, async () => {
+        const controller = await modalController(opener);
+        const modal = await controller.create({ component, componentProps, injector, ...options });
+        // Every way out is an answer, also the escape key, and the first one counts.
+        void modal.onWillDismiss().then(({ role, data }) => sheet.close(role, data));
+        return modal;
+      });
       nameAfterHeading(modal);
       // The kit can dismiss only what it has presented, so an early answer waits until here.
       void answered.then(() => inNextFrame(() => void modal.dismiss()));
-      const dismissed = dismissal(modal);
-      await dismissed;
-      // The answer counts, even if the escape key was quicker than the next frame.
-      return (await Promise.race([answered, dismissed])) as SheetAnswer<Result>;
+      await dismissal(modal);
+      return (await answered) as SheetAnswer<Result>;
     } finally {
       forget();
     }

@@ -89,14 +89,28 @@ describe('A sheet', () => {
     expect(await answers).toEqual([['guest', 'flights'], undefined]);
   });
 
-  it('keeps its answer when the escape key follows at once', async () => {
+  it('counts the first of its ways out: its button or the escape key', async () => {
     TestBed.inject(EscapeKey);
-    const answer = sheets.open(Sheet);
-    const back = await vi.waitUntil(() => document.querySelector<HTMLElement>('ion-modal button'));
-    await settled();
-    back.click();
-    document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
-    expect(await answer).toMatchObject({ role: 'confirm' });
+    const escape = () =>
+      document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+    const open = async () => {
+      const answer = sheets.open(Sheet);
+      const back = await vi.waitUntil(() => document.querySelector<HTMLElement>('ion-modal button'));
+      await settled();
+      return { answer, back };
+    };
+
+    const confirmed = await open();
+    confirmed.back.click();
+    escape();
+    expect(await confirmed.answer).toMatchObject({ role: 'confirm' });
+
+    const calledOff = await open();
+    addEventListener('ionModalWillDismiss', () => queueMicrotask(() => calledOff.back.click()), {
+      once: true,
+    });
+    escape();
+    expect(await calledOff.answer).toEqual({});
   });
 
   it('stays away when its opener has gone while it was fetched', async () => {
