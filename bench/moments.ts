@@ -68,8 +68,8 @@ export function tapTime(page: Page, selector: string): Promise<number> {
 }
 
 /**
- * Taps the middle of a box as a finger does, which rests for a moment. One that is lifted at once waits until the page has
- * dealt with its touch, and the tap seems to take longer.
+ * Taps the middle of a box. The finger rests there for a moment, as every finger does: if it left at once, the time of the
+ * tap would include what the page does when it is touched.
  */
 export async function tap(page: Page, box: { x: number; y: number; width: number; height: number }) {
   const finger = await page.context().newCDPSession(page);
