@@ -87,7 +87,8 @@ export class HubStore {
   });
   readonly insurancePriceTotal = computed(() => {
     const trip = this.trip();
-    return trip ? insurancePriceTotal(trip.booking.bookingInfo.booking, newInsurance(trip)) : 0;
+    if (!trip) return 0;
+    return insurancePriceTotal(trip.booking.bookingInfo.booking, newInsurance(trip), trip.charged);
   });
   readonly allowSeePrice = computed(() => this.#state()?.visit.handover.allowSeePrice ?? true);
 
