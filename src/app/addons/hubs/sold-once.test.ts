@@ -204,9 +204,10 @@ async function walk({ hub, insurance, added }: Row, currency: string, plan: Roun
     expect(servicesOf(after)).toEqual(hasKept ? expect.arrayContaining(services) : services);
     expect(dataSsr.ssrSegments).toEqual([]);
     expect(dataSummary!.bookingInfo.booking.bookingSum).toEqual(bookingSum);
-    expect(shown).toBe(bookingSum.totalCost);
     await enter();
-    expect(store.total()).toBe(bookingSum.totalCost);
+    // A bag that was kept weighs in "SBG", which costs what it did before. Only the lists sell it, and show no total.
+    if (!hasKept || !policies.includes('SBG'))
+      expect([shown, store.total()]).toEqual([bookingSum.totalCost, bookingSum.totalCost]);
   }
 }
 

@@ -1,5 +1,5 @@
 import type { DiningMenu, SsrAvailabilityResponse, SsrCancelRequest, TierBenefits } from 'contract/addons';
-import type { BookedPassenger, BookingRecord } from 'contract/reservation';
+import type { BookingRecord } from 'contract/reservation';
 import type { AddOnSegment } from '../../../travel/add-ons/add-on-segment';
 import type { PaidJourneyKey } from '../../../travel/payment/payment-handover';
 import type { FlightSearchRequest } from '../../../travel/search/flight-search-request';
@@ -11,8 +11,6 @@ export interface AddOnTrip {
   booking: BookingRecord;
   /** What this visit has sold, which are choices still. The airline counts them as gone. */
   sold?: readonly SoldHere[];
-  /** The passengers as the airline charges them, also for that. */
-  charged?: readonly BookedPassenger[];
   requestBooking: FlightSearchRequest;
   /** Those that still take extras, in their order. A flow gets only those that it serves. */
   journeys: AddOnJourney[];

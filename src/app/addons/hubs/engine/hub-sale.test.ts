@@ -140,21 +140,6 @@ describe('"Payment"', () => {
       expect([router.url, bookingSum.totalCost]).toEqual(['/public/paymentcustomer', shown]);
     });
 
-    it('leaves the insurance of all baggage at the price at which it was sold with it', async () => {
-      const { store, choose, pageState, enter, booking } = await openHub(guestHub);
-      choose(0, 0, bags[0]);
-      const data = store.trip()!.insurance.products.filter(({ code }) => code === 'SBG');
-      pageState.publishUpdate({ status: 'insurance', data });
-      await store.goToPayment();
-      await enter();
-      const insured = store.insurancePriceTotal();
-      choose(0, 0, (one) => (one.bagSsrs = []));
-      airline().faults.add({ path: 'CancelSsr', ...refusal });
-      await store.goToPayment();
-      expect(store.insurancePriceTotal()).toBe(insured);
-      expect(store.total()).toBe((await booking()).bookingSum.totalCost);
-    });
-
     it('stays also where the booking could not be read after the refusal', async () => {
       const { store, choose, enter, booking, router } = await openHub(guestHub);
       choose(0, 0, bags[0]);

@@ -66,7 +66,6 @@ export class HubVisit {
     this.#answers = { ...this.#answers, booking: { ...record, bookingInfo: { booking: rest } } };
     this.trip = buildTrip(this.hub, this.handover, this.#answers);
     this.trip.sold = this.sales.pieces;
-    this.trip.charged = structuredClone(record.bookingInfo.booking.passengers);
     carryOver(before, this.trip, gained);
     return gained.length > 0;
   }

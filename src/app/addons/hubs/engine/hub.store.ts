@@ -87,8 +87,7 @@ export class HubStore {
   });
   readonly insurancePriceTotal = computed(() => {
     const trip = this.trip();
-    if (!trip) return 0;
-    return insurancePriceTotal(trip.booking.bookingInfo.booking, newInsurance(trip), trip.charged);
+    return trip ? insurancePriceTotal(trip.booking.bookingInfo.booking, newInsurance(trip)) : 0;
   });
   readonly allowSeePrice = computed(() => this.#state()?.visit.handover.allowSeePrice ?? true);
 

@@ -2,10 +2,8 @@ import type { InsurancePremiumRequest, InsurancePrices } from 'contract/addons';
 import type { BookedSegment, Booking } from 'contract/reservation';
 import { dateDiff, hoursCompare } from '../../../core/dates/calendar';
 import { clock } from '../../../core/dates/clock';
-import { chargeOf } from '../../../travel/add-ons/charges';
 import { arrivalOf, departureOf } from '../../../travel/bookings/booked-flights';
 import type { AddOnTrip, InsuranceProduct } from '../../flows/frame/add-on-trip';
-import { isFor } from './seats';
 
 const priceList = [
   { entry: 'superShield', code: 'SSD', description: 'Zidoz Uvadav' },
@@ -68,38 +66,14 @@ export function newInsurance(trip: AddOnTrip): InsuranceProduct[] {
 }
 
 /** "SBG" is priced by the kilogram of everybody's allowance on every flight, the others by the passenger. */
-export function insurancePriceTotal(
-  { journeys, passengers }: Booking,
-  products: readonly InsuranceProduct[],
-  charged?: AddOnTrip['charged'],
-): number {
-  const segments = journeys.flatMap((journey) => journey.segments);
-  const baggage = (price: number) =>
-    segments
-      .flatMap((segment) => passengers.map((_, number) => baggagePremium(segment, number, price, charged)))
-      .reduce((sum, premium) => sum + premium, 0);
+export function insurancePriceTotal(booking: Booking, products: readonly InsuranceProduct[]): number {
+  const kilograms = booking.journeys
+    .flatMap(({ segments }) => segments.flatMap(({ paxSegments }) => paxSegments))
+    .reduce((sum, { baggageAllowanceWeight }) => sum + baggageAllowanceWeight, 0);
   return products.reduce(
-    (sum, { code, price }) => sum + (code === 'SBG' ? baggage(price) : price * passengers.length),
+    (sum, { code, price }) => sum + price * (code === 'SBG' ? kilograms : booking.passengers.length),
     0,
   );
-}
-
-/**
- * Rupiah for one passenger's baggage on one flight. What has been sold keeps its price, also if a bag that was sold with it
- * can't be taken back any more, and weighs from then on.
- */
-export function baggagePremium(
-  segment: BookedSegment,
-  passengerNumber: number,
-  price: number,
-  charged?: AddOnTrip['charged'],
-): number {
-  const flight = { departure: segment.departureStation, arrival: segment.arrivalStation };
-  const fees = charged?.[passengerNumber]?.passengerFees.filter(
-    (fee) => fee.ssrCode === 'SBG' && isFor(fee, flight),
-  );
-  if (fees?.length) return chargeOf(fees);
-  return price * segment.paxSegments[passengerNumber]!.baggageAllowanceWeight;
 }
 
 /** Until six whole hours before the first flight, for trips of up to 31 days. */

@@ -4,7 +4,7 @@ import { getSelectRequired } from '../../../../travel/fares/flight-bundling-util
 import { hasPackage } from '../../../flows/dining/tray';
 import { isSold } from '../../../flows/wondera/surprise-offers';
 import { newPieces } from '../../../flows/wrapping/wraps';
-import { baggagePremium, newInsurance } from '../insurance';
+import { newInsurance } from '../insurance';
 import { isFor, seatCharge } from '../seats';
 import { type Entry, offeredPrice, onFirstSegment, type PricedTile, type Rule, sold } from './rule';
 
@@ -40,16 +40,14 @@ export const bagsNotHeld: Rule = (place) => bags(place).filter(({ sells }) => !p
 /** Each product on every flight, "SSD" on the way out only. The airline charges a policy once, kilograms each time. */
 export const insuranceProducts: Rule = (place) => {
   const { journey, segmentIndex, booked, passenger } = place;
+  const kilograms = booked.segment.paxSegments[passenger.passenggerNumber]!.baggageAllowanceWeight;
   const policies = journey.index === 0 && segmentIndex === 0 ? 1 : 0;
   return newInsurance(place.trip)
     .filter(({ code }) => journey.index === 0 || code !== 'SSD')
     .map(({ code, price }) => ({
       sells: { SsrCode: code },
       line: { chargeCode: code, price },
-      cost:
-        code === 'SBG'
-          ? baggagePremium(booked.segment, passenger.passenggerNumber, price, place.trip.charged)
-          : price * policies,
+      cost: price * (code === 'SBG' ? kilograms : policies),
     }));
 };
 
