@@ -144,7 +144,6 @@ export class OverlayPresenter {
 
     const leave = () => sheet.close();
     const forget = this.#history.cover(leave);
-    void answered.then(forget);
     signal?.addEventListener('abort', leave);
     try {
       const modal = await this.#presentOnce(which, async () => {
@@ -155,8 +154,9 @@ export class OverlayPresenter {
         return modal;
       });
       nameAfterHeading(modal);
-      // The kit can dismiss only what it has presented, so an early answer waits until here.
-      void answered.then(() => inNextFrame(() => void modal.dismiss()));
+      // The kit can dismiss only what it has presented, so an early answer waits until here. What a tap changes in the
+      // page comes with the next frame, and a slow phone styles both at once.
+      void answered.then(() => requestAnimationFrame(() => void modal.dismiss()));
       await dismissal(modal);
       return (await answered) as SheetAnswer<Result>;
     } finally {
@@ -260,12 +260,6 @@ async function answerTo(
 ): Promise<string | undefined> {
   const forget = closeOnBack(() => void overlay.dismiss());
   return (await dismissal(overlay).finally(forget)).role;
-}
-
-/** What a tap changes in the page comes with the same frame, and a slow phone styles both at once. */
-function inNextFrame(act: () => void): void {
-  if (document.hidden) act();
-  else requestAnimationFrame(act);
 }
 
 /**

@@ -89,8 +89,9 @@ describe('A sheet', () => {
     expect(await answers).toEqual([['guest', 'flights'], undefined]);
   });
 
-  it('counts the first of its ways out: its button or the escape key', async () => {
+  it('counts the first of its ways out: its button, the escape key or a step back', async () => {
     TestBed.inject(EscapeKey);
+    const steps = TestBed.inject(BrowserHistory);
     const escape = () =>
       document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
     const open = async () => {
@@ -111,6 +112,13 @@ describe('A sheet', () => {
     });
     escape();
     expect(await calledOff.answer).toEqual({});
+
+    const left = await open();
+    const { place } = steps.entry;
+    left.back.click();
+    history.back();
+    expect(await left.answer).toMatchObject({ role: 'confirm' });
+    expect(steps.entry.place).toBe(place);
   });
 
   it('stays away when its opener has gone while it was fetched', async () => {
