@@ -45,5 +45,8 @@ export class BackButton {
 
 async function closeTopmost(): Promise<boolean> {
   const topmost = openOverlays().findLast((overlay) => !isCover(overlay));
-  return topmost ? topmost.dismiss(undefined, 'backdrop') : false;
+  // What is still on its way is called off by a step back.
+  if (!topmost || topmost.matches('.overlay-hidden')) return false;
+  await topmost.dismiss(undefined, 'backdrop');
+  return true;
 }

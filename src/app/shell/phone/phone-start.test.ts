@@ -220,11 +220,12 @@ describe('The start on a phone', () => {
       expect(exits()).toBe(0);
     });
 
-    it('only closes what lies over the page', async () => {
+    it('only closes what lies over the page, also if that is closing already', async () => {
       phone().answers['CapacitorHttp.get'] = { data: { version: '4.0.0' } };
       await start();
       await TestBed.inject(Router).navigateByUrl('/members/book');
       await vi.waitUntil(prompt);
+      phone().tell('App.backButton');
       await press();
       expect(prompt()).toBeNull();
       await press();
