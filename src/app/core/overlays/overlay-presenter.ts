@@ -154,8 +154,8 @@ export class OverlayPresenter {
         return modal;
       });
       nameAfterHeading(modal);
-      // An early answer waits until here, as the kit can dismiss only what it has presented. The sheet then closes with
-      // what its answer changes on the page, so that a slow phone styles both at once.
+      // The kit can dismiss only what it has presented, so an early answer waits until here. What the tap has changed is
+      // drawn with the next frame, and a slow phone styles both at once.
       void answered.then(() => requestAnimationFrame(() => void modal.dismiss()));
       await dismissal(modal);
       return (await answered) as SheetAnswer<Result>;

@@ -43,10 +43,9 @@ export class BackButton {
   }
 }
 
+/** Answers true also if it is closing already: a second press then leaves the page open. */
 async function closeTopmost(): Promise<boolean> {
   const topmost = openOverlays().findLast((overlay) => !isCover(overlay));
-  // What is still on its way is called off by a step back.
-  if (!topmost || topmost.matches('.overlay-hidden')) return false;
-  await topmost.dismiss(undefined, 'backdrop');
-  return true;
+  await topmost?.dismiss(undefined, 'backdrop');
+  return !!topmost;
 }
