@@ -43,7 +43,7 @@ export class BackButton {
   }
 }
 
-/** Answers true also if it is closing already: a second press then leaves the page open. */
+/** Also true while it is closing already, so that a second press doesn't leave the page. */
 async function closeTopmost(): Promise<boolean> {
   const topmost = openOverlays().findLast((overlay) => !isCover(overlay));
   await topmost?.dismiss(undefined, 'backdrop');
